@@ -20,7 +20,7 @@ public sealed class GameServer : IDisposable
     private readonly FrameServer chatServer;
     private readonly FrameServer analyticsServer;
     private readonly WebServer webServer;
-    private readonly MeasuredLog log;
+    private readonly RateLimitedLog log;
     private readonly BattleClock battleClock;
     private long lead;
     private int isDisposed;
@@ -28,7 +28,7 @@ public sealed class GameServer : IDisposable
     private GameServer(ServerOptions options)
     {
         Options = options;
-        log = new MeasuredLog(options.Log);
+        log = new RateLimitedLog(options.Log);
         battleClock = new BattleClock(options.BattleTime);
         Database = new Database(options.DataFile);
         Features = new Features(this, options.FurtherFeatures);
@@ -37,7 +37,7 @@ public sealed class GameServer : IDisposable
         World = new GameWorld(this);
         MatchMaker = new MatchMaker(this);
         StartFeatures();
-        Battles = new BattleHouse(this);
+        Battles = new BattleRegistry(this);
         Datagrams = new DatagramServer(this, EndPoint(3));
         battleServer = Listen("battles", ServerTypeZL.WizardBattleServer, new Serializer(), 3);
         // Before anybody logs in who was in one.
@@ -72,9 +72,9 @@ public sealed class GameServer : IDisposable
     internal Features Features { get; }
 
     // Apart, so that strangers who guess proofs keep no battle from being judged, and those who guess passwords keep nobody out.
-    internal SlowWork Hashing { get; } = new();
-    internal SlowWork Proving { get; } = new();
-    internal SlowWork Judging { get; } = new();
+    internal BackgroundWorkQueue Hashing { get; } = new();
+    internal BackgroundWorkQueue Proving { get; } = new();
+    internal BackgroundWorkQueue Judging { get; } = new();
 
     /// <summary>What <see cref="WorldRecords.Look{T}"/> has unpacked. Guarded by the world's lock.</summary>
     internal Dictionary<(string Kind, string Key), object> KnownRecords { get; } = [];
@@ -87,10 +87,10 @@ public sealed class GameServer : IDisposable
     internal GameWorld World { get; }
     internal ChatRooms Chat { get; }
     internal MatchMaker MatchMaker { get; }
-    internal BattleHouse Battles { get; }
+    internal BattleRegistry Battles { get; }
     internal DatagramServer Datagrams { get; }
     internal Serializer Codec { get; } = new();
-    internal Mishaps? Mishaps => Options.Mishaps;
+    internal FaultInjector? FaultInjector => Options.FaultInjector;
     internal SettingsProvider Mechanics => Options.Mechanics ?? SettingsProvider.DefaultProvider;
     internal int BattleTickMillis => Options.BattleTickMillis;
     internal string PublicAddress => Options.VisibleAddress;

@@ -89,7 +89,7 @@ public sealed record ServerOptions
     public Random Random { get; init; } = new();
 
     /// <summary>What goes wrong on purpose.</summary>
-    public Mishaps? Mishaps { get; init; }
+    public FaultInjector? FaultInjector { get; init; }
 
     /// <summary>The disk did not take a change, which then has not happened. On any thread.</summary>
     public Action? NotSaved { get; init; }

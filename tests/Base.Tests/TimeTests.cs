@@ -27,7 +27,7 @@ public class TimeTests
     public void A_system_clock_that_is_set_moves_nothing()
     {
         var wall = new SettableTime { Moment = new DateTimeOffset(2030, 1, 7, 9, 0, 0, TimeSpan.Zero) };
-        var steady = new SteadyTime(wall);
+        var steady = new MonotonicTime(wall);
         wall.Moment += TimeSpan.FromDays(-1);
         var left = steady.GetUtcNow() - wall.Moment;
         Assert.InRange(left.TotalHours, 24, 25);

@@ -20,7 +20,7 @@ internal sealed class LoginRun : IDisposable
 
     public Play Play { get; }
 
-    public Mishaps Mishaps => Play.Mishaps;
+    public FaultInjector FaultInjector => Play.FaultInjector;
 
     /// <summary>The messages that were shown on the way.</summary>
     public List<string> Told { get; } = [];

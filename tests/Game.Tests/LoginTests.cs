@@ -11,8 +11,8 @@ public sealed class LoginTests : IDisposable
 {
     private static readonly ServerStep[] everyStep =
     [
-        new("web", 1), new("accounts", Mishaps.Connecting), new("accounts", HandlerCode.OVERSEER_LOGIN_OR_REGISTER),
-        new("world", Mishaps.Connecting), new("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER), new("web", 2),
+        new("web", 1), new("accounts", FaultInjector.Connecting), new("accounts", HandlerCode.OVERSEER_LOGIN_OR_REGISTER),
+        new("world", FaultInjector.Connecting), new("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER), new("web", 2),
     ];
 
     private readonly string data = Directory.CreateTempSubdirectory("login-").FullName;
@@ -73,7 +73,7 @@ public sealed class LoginTests : IDisposable
         Platform.Services.LeaveProgram = () => hasLeft = true;
         for (var i = 0; i < 5; i++)
         {
-            run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse)
+            run.FaultInjector.Plan(everyStep[4], new Fault(FaultKind.Refuse)
             {
                 Answer = new GWLoginResponse { status = GWLoginStatus.PREVIOUS_SESSION_ACTIVE },
             });
@@ -107,7 +107,7 @@ public sealed class LoginTests : IDisposable
         run.Play.Expect("[DynamicSettingsManager]");
         run.Play.Expect("Dynamic settings not fetched");
         long last = 0;
-        foreach (var kind in Enum.GetValues<MishapKind>())
+        foreach (var kind in Enum.GetValues<FaultKind>())
         {
             PlanMishaps(run, kind);
             run.ToTheMenu();
@@ -138,11 +138,11 @@ public sealed class LoginTests : IDisposable
         run.OutOfTheMenu();
     }
 
-    private static void PlanMishaps(LoginRun run, MishapKind kind)
+    private static void PlanMishaps(LoginRun run, FaultKind kind)
     {
-        run.Mishaps.Clear();
+        run.FaultInjector.Clear();
         foreach (var step in everyStep)
-            run.Mishaps.Plan(step, new Mishap(kind));
+            run.FaultInjector.Plan(step, new Fault(kind));
     }
 
     private void HearRefusals()
@@ -154,7 +154,8 @@ public sealed class LoginTests : IDisposable
             OSLoginStatus.GAMEWORLD_OFFLINE, OSLoginStatus.GAMEWORLD_MAINTENANCE, OSLoginStatus.GAMEWORLD_UNKNOWN,
         })
         {
-            run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = new OSLoginResponse { status = status } });
+            run.FaultInjector.Plan(
+                everyStep[2], new Fault(FaultKind.Refuse) { Answer = new OSLoginResponse { status = status } });
         }
 
         GWLoginResponse[] refusals =
@@ -166,7 +167,7 @@ public sealed class LoginTests : IDisposable
             new() { status = GWLoginStatus.PREVIOUS_SESSION_ACTIVE },
         ];
         foreach (var refusal in refusals)
-            run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = refusal });
+            run.FaultInjector.Plan(everyStep[4], new Fault(FaultKind.Refuse) { Answer = refusal });
         run.ToTheMenu();
         string[] expected =
         [
@@ -185,8 +186,8 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(run.Told);
 
         // Somebody who is banned is told so, and can only leave.
-        run.Mishaps.Plan(
-            everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.USER_BANNED } });
+        run.FaultInjector.Plan(
+            everyStep[4], new Fault(FaultKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.USER_BANNED } });
         NavigationZL.Instance.Logout(false, false);
         run.OutOfTheMenu().Until(() => run.Told.Count > 0);
         Assert.Equal([NLocalization.Get(InterruptHandlingNode.UserBannedMessageKey)], run.Told);
@@ -211,10 +212,10 @@ public sealed class LoginTests : IDisposable
                 new GameworldInfo { id = offer.availableGameworlds.Count, address = "127.0.0.1", port = port });
         }
 
-        run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = offer });
-        run.Mishaps.Plan(
+        run.FaultInjector.Plan(everyStep[2], new Fault(FaultKind.Refuse) { Answer = offer });
+        run.FaultInjector.Plan(
             everyStep[4],
-            new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.REGISTRATIONS_CLOSED } });
+            new Fault(FaultKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.REGISTRATIONS_CLOSED } });
         run.ToTheMenu();
         Assert.Empty(run.Told);
     }

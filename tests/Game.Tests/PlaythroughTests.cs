@@ -91,20 +91,20 @@ public sealed class PlaythroughTests
         using var play = Play.StartVeteran().SpoilNetwork(seed: 1, percent: 0);
         if (heldUp == "answer")
         {
-            play.Mishaps.Plan("world", HandlerCode.GET_SERVER_TIME, MishapKind.LoseAnswer);
+            play.FaultInjector.Plan("world", HandlerCode.GET_SERVER_TIME, FaultKind.LoseAnswer);
             SessionZl.GameworldServer.Send(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest(), (_, _) => { });
             play.Step(9);
         }
         else if (heldUp == "purchase")
         {
-            play.Mishaps.Plan("web", PretendPurchases.Step, MishapKind.Lose);
+            play.FaultInjector.Plan("web", PretendPurchases.Step, FaultKind.Lose);
             ShopModel.Instance.BuyTokenOffer(ShopModel.Instance.GetGemsOffers()[0]);
             play.Step(14);
         }
         else
         {
             play.Tap("MainScreen/Battle").BattleStarted().Step(1);
-            play.Mishaps.Plan("battles", Mishaps.Connecting, MishapKind.Cut, times: 100);
+            play.FaultInjector.Plan("battles", FaultInjector.Connecting, FaultKind.Cut, times: 100);
             NavigationZL.Instance.Logout(false, false);
             play.Wait("MainMenu");
         }

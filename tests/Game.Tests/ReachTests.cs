@@ -45,7 +45,7 @@ public sealed class ReachTests
         var scenes = string.Join('\n', new[] { "*.cs", "*.xml" }
             .SelectMany(kind => Directory.EnumerateFiles(folder, kind, SearchOption.AllDirectories))
             .Where(file => !file.Contains("/obj/") && !file.Contains("/bin/")).Select(File.ReadAllText));
-        var shown = File.ReadLines(Path.Combine(Repository.Root, "src", "Game", "Reach", Spares.File))
+        var shown = File.ReadLines(Path.Combine(Repository.Root, "src", "Game", "Reach", UnreachedAllowList.File))
             .SkipWhile(line => !line.Contains("tests/Gui.Scenes")).Skip(1).TakeWhile(line => line != "")
             .SelectMany(line => line.Split(' ')).ToList();
         Assert.NotEmpty(shown);

@@ -9,11 +9,12 @@ public sealed class BattleTests : IDisposable
 {
     private static readonly Serializer codec = new();
 
-    private readonly Mishaps mishaps = new();
+    private readonly FaultInjector mishaps = new();
     private readonly GameServer server;
 
     public BattleTests() =>
-        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = static _ => { }, Mishaps = mishaps });
+        server = GameServer.Start(
+            new ServerOptions { Mechanics = new NoMechanics(), Log = static _ => { }, FaultInjector = mishaps });
 
     public void Dispose() => server.Dispose();
 
@@ -58,7 +59,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(BattleStatus.AlreadyInBattle, ann.Seek());
 
         // Plays travel with every acknowledgement until they are confirmed. What is played for the other side is not heard.
-        mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, MishapKind.Lose, 2);
+        mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, FaultKind.Lose, 2);
         FollowTo(2, ann, ben);
         ann.Unconfirmed.AddRange([Play(ann, 100, 0), Play(ann, 101, 1600), Play(ben, 500, 0)]);
         ann.Acknowledge();
@@ -109,7 +110,7 @@ public sealed class BattleTests : IDisposable
         FollowTo(2, ann);
 
         var sent = mishaps.Steps.Count(step => step == broadcast);
-        mishaps.Plan(broadcast.Server, broadcast.Code, MishapKind.Lose, 3);
+        mishaps.Plan(broadcast.Server, broadcast.Code, FaultKind.Lose, 3);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             ann.Acknowledge(EndOfAnEarlierBattle);

@@ -21,7 +21,7 @@ public sealed class MailTests
         {
             messageId = survey.id,
             action = Mail.ActionMarkAsComplete,
-            body = JsonForm.Write(new PostmanRequestBody { score = "2" }),
+            body = JsonText.Write(new PostmanRequestBody { score = "2" }),
         });
 
         survey = LatestSurvey(ann);
@@ -31,6 +31,6 @@ public sealed class MailTests
     private static Mail LatestSurvey(TestPlayer player)
     {
         var feed = player.Pushed<StringMessage>(HandlerCode.MAILS_BROADCAST)[^1];
-        return JsonForm.Read<List<Mail>>(feed.message!)!.Single(item => item.type == Mail.TypeQuestion);
+        return JsonText.Read<List<Mail>>(feed.message!)!.Single(item => item.type == Mail.TypeQuestion);
     }
 }

@@ -9,14 +9,14 @@ public sealed class MishapTests : IDisposable
 {
     private const int Code = HandlerCode.GET_SERVER_TIME;
 
-    private readonly Mishaps mishaps = new();
+    private readonly FaultInjector mishaps = new();
     private readonly List<int> executed = [];
     private readonly List<string> log = [];
     private readonly GameServer server;
 
     public MishapTests()
     {
-        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Mishaps = mishaps, Log = log.Add });
+        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), FaultInjector = mishaps, Log = log.Add });
         server.Executing += (_, code, transactionId) =>
         {
             lock (executed)
@@ -27,14 +27,14 @@ public sealed class MishapTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Theory]
-    [InlineData(MishapKind.Lose, "7 pong", "8")]
-    [InlineData(MishapKind.LoseAnswer, "7 pong", "7 8")]
-    [InlineData(MishapKind.Cut, "end", "8")]
-    [InlineData(MishapKind.CutAfter, "end", "7 8")]
-    [InlineData(MishapKind.Delay, "7 time", "7 8")]
-    [InlineData(MishapKind.Repeat, "7 time, 7 time", "7 8")]
-    [InlineData(MishapKind.Refuse, "7 refusal", "8")]
-    public void One_request_goes_wrong_and_the_next_is_answered(MishapKind kind, string expected, string executions)
+    [InlineData(FaultKind.Lose, "7 pong", "8")]
+    [InlineData(FaultKind.LoseAnswer, "7 pong", "7 8")]
+    [InlineData(FaultKind.Cut, "end", "8")]
+    [InlineData(FaultKind.CutAfter, "end", "7 8")]
+    [InlineData(FaultKind.Delay, "7 time", "7 8")]
+    [InlineData(FaultKind.Repeat, "7 time, 7 time", "7 8")]
+    [InlineData(FaultKind.Refuse, "7 refusal", "8")]
+    public void One_request_goes_wrong_and_the_next_is_answered(FaultKind kind, string expected, string executions)
     {
         mishaps.Plan("world", Code, kind);
         using var client = new TestClient(server.WorldPort);
@@ -54,7 +54,7 @@ public sealed class MishapTests : IDisposable
         Assert.Equal(8, next.Read()!.TransactionId);
         Assert.Equal(executions, string.Join(' ', executed));
         Assert.Equal(
-            [new("world", Mishaps.Connecting), new("world", Code), new("world", Mishaps.Connecting),
+            [new("world", FaultInjector.Connecting), new("world", Code), new("world", FaultInjector.Connecting),
                 new ServerStep("world", Code)], mishaps.Steps);
     }
 
@@ -97,7 +97,7 @@ public sealed class MishapTests : IDisposable
             first.Write(MessageType.Handshake, 0, 0);
             id = first.Read()!.Payload!;
             Assert.NotEmpty(id);
-            mishaps.Plan("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, MishapKind.CutAfter);
+            mishaps.Plan("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, FaultKind.CutAfter);
             var login = new GWLoginRequest { loginInfo = TestClient.Guest("cut") };
             first.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, new Serializer().Serialize(login));
             Assert.Null(first.Read());
@@ -132,7 +132,7 @@ public sealed class MishapTests : IDisposable
     [Fact]
     public void What_is_answered_when_the_line_has_changed_does_not_overtake_what_was_lost_before()
     {
-        mishaps.Plan(new("world", Code), new Mishap(MishapKind.Delay) { Time = TimeSpan.FromSeconds(2) });
+        mishaps.Plan(new("world", Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
         using var first = new TestClient(server.WorldPort);
         first.Write(MessageType.Handshake, 0, 0);
         var id = first.Read()!.Payload!;

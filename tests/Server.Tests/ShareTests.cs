@@ -37,7 +37,7 @@ public sealed class ShareTests : IDisposable
         listener.Listen();
         var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         using TestClient player = new(port), stranger = new(port);
-        var doorkeeper = new Doorkeeper(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
+        var doorkeeper = new ConnectionLimiter(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
         var known = doorkeeper.LetIn(listener.Accept())!;
         known.Welcome();
         doorkeeper.LetIn(listener.Accept());

@@ -34,7 +34,7 @@ internal sealed class TestWorld : IDisposable
             Time = Time,
             SkipsTutorials = true,
             Random = new Random(1),
-            Mishaps = Mishaps,
+            FaultInjector = FaultInjector,
             Log = Log.Enqueue,
             Haste = 1000,
         };
@@ -46,7 +46,7 @@ internal sealed class TestWorld : IDisposable
 
     public GameServer Server { get; private set; }
     public SteppedTime Time { get; } = new(Beginning);
-    public Mishaps Mishaps { get; } = new();
+    public FaultInjector FaultInjector { get; } = new();
     public System.Collections.Concurrent.ConcurrentQueue<string> Log { get; } = new();
     public long Now => Server.Now;
 

@@ -20,7 +20,7 @@ public static class EngineAccess
     /// <summary>Seconds since the start, monotonic.</summary>
     public static Func<double> RealTimeSinceStartup { get; set; } = () => Stopwatch.GetElapsedTime(Start).TotalSeconds;
 
-    public static Func<DateTime> UtcNow { get; set; } = () => SteadyTime.Instance.GetUtcNow().UtcDateTime;
+    public static Func<DateTime> UtcNow { get; set; } = () => MonotonicTime.Instance.GetUtcNow().UtcDateTime;
 
     /// <summary>A built-in text resource by its path, or none.</summary>
     public static Func<string, string?> LoadText { get; set; } = _ => null;

@@ -53,9 +53,9 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
     }
 
     public override string ToString() => string.Join(", ",
-        keys.Select(key => ShortForm.Write(key.Time, key.Value, key.InSlope, key.OutSlope)));
+        keys.Select(key => ValueText.Write(key.Time, key.Value, key.InSlope, key.OutSlope)));
 
-    public static AnimationCurve Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<AnimationCurve>(s);
+    public static AnimationCurve Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<AnimationCurve>(s);
 
     /// <summary>"0 0, 0.4 1.2, 1 1": time and value of each key. Either all keys give two slopes as well, or none.</summary>
     public static bool TryParse(
@@ -71,7 +71,7 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
         for (var i = 0; i < parts.Length; i++)
         {
             n.Clear();
-            var count = ShortForm.ReadNumbers(parts[i], n);
+            var count = ValueText.ReadNumbers(parts[i], n);
             if (count is not (2 or 4))
                 return false;
             withSlopes += count == 4 ? 1 : 0;

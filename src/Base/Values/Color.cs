@@ -43,9 +43,9 @@ public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>
         r.Equals(other.r) && g.Equals(other.g) && b.Equals(other.b) && a.Equals(other.a);
     public override readonly bool Equals(object? obj) => obj is Color other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(r, g, b, a);
-    public override readonly string ToString() => ShortForm.Write(r, g, b, a);
+    public override readonly string ToString() => ValueText.Write(r, g, b, a);
 
-    public static Color Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Color>(s);
+    public static Color Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Color>(s);
 
     /// <summary>"#rrggbb" or "#rrggbbaa"; also three or four numbers from 0 to 1, for values beyond the displayable.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Color result)
@@ -57,7 +57,7 @@ public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>
         }
 
         Span<float> n = stackalloc float[4];
-        ShortForm.Read(s, n, out var count);
+        ValueText.Read(s, n, out var count);
         result = count is 3 or 4 ? new Color(n[0], n[1], n[2], count == 4 ? n[3] : 1f) : default;
         return count is 3 or 4;
     }

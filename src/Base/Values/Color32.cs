@@ -27,7 +27,7 @@ public struct Color32(byte r, byte g, byte b, byte a = 255) : IEquatable<Color32
     public override readonly int GetHashCode() => r | g << 8 | b << 16 | a << 24;
     public override readonly string ToString() => $"#{r:x2}{g:x2}{b:x2}{a:x2}";
 
-    public static Color32 Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Color32>(s);
+    public static Color32 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Color32>(s);
 
     /// <summary>"#rrggbb" or "#rrggbbaa".</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Color32 result)

@@ -31,7 +31,7 @@ public sealed class ColorGradient : IParsable<ColorGradient>
         return keys[^1].Color;
     }
 
-    public static ColorGradient Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<ColorGradient>(s);
+    public static ColorGradient Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<ColorGradient>(s);
 
     /// <summary>"0 #ffd27a, 0.4 #ff7a2a, 1 #3c2a5800": time and colour of each key.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ColorGradient result)
@@ -44,7 +44,7 @@ public sealed class ColorGradient : IParsable<ColorGradient>
         for (var i = 0; i < parts.Length; i++)
         {
             if (parts[i].Split(' ', 2, StringSplitOptions.TrimEntries) is not [var time, var color]
-                || !ShortForm.TryNumber(time, out keys[i].Time) || !Color.TryParse(color, provider, out keys[i].Color))
+                || !ValueText.TryNumber(time, out keys[i].Time) || !Color.TryParse(color, provider, out keys[i].Color))
             {
                 return false;
             }

@@ -171,8 +171,8 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
     }
 
     public override readonly string ToString() => string.Join(", ",
-        ShortForm.Write(m00, m01, m02, m03), ShortForm.Write(m10, m11, m12, m13),
-        ShortForm.Write(m20, m21, m22, m23), ShortForm.Write(m30, m31, m32, m33));
+        ValueText.Write(m00, m01, m02, m03), ValueText.Write(m10, m11, m12, m13),
+        ValueText.Write(m20, m21, m22, m23), ValueText.Write(m30, m31, m32, m33));
 
     /// <summary>The sixteen elements, column by column.</summary>
     public static ReadOnlySpan<float> Elements(in Matrix4x4 matrix) => MemoryMarshal.CreateReadOnlySpan(in matrix.m00, 16);

@@ -25,5 +25,5 @@ public struct Plane(Vector3 normal, float distance)
         return along > 0f;
     }
 
-    public override readonly string ToString() => $"{normal}, {ShortForm.Write(distance)}";
+    public override readonly string ToString() => $"{normal}, {ValueText.Write(distance)}";
 }

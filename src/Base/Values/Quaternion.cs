@@ -177,15 +177,15 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z) && w.Equals(other.w);
     public override readonly bool Equals(object? obj) => obj is Quaternion other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(x, y, z, w);
-    public override readonly string ToString() => ShortForm.Write(x, y, z, w);
+    public override readonly string ToString() => ValueText.Write(x, y, z, w);
 
-    public static Quaternion Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Quaternion>(s);
+    public static Quaternion Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Quaternion>(s);
 
     /// <summary>Three angles, "0 90 0", or the four components.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Quaternion result)
     {
         Span<float> n = stackalloc float[4];
-        ShortForm.Read(s, n, out var count);
+        ValueText.Read(s, n, out var count);
         result = count == 3 ? FromAngles(n[0], n[1], n[2]) : count == 4 ? new Quaternion(n[0], n[1], n[2], n[3]) : Identity;
         return count is 3 or 4;
     }

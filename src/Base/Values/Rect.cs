@@ -59,15 +59,15 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
         x.Equals(other.x) && y.Equals(other.y) && width.Equals(other.width) && height.Equals(other.height);
     public override readonly bool Equals(object? obj) => obj is Rect other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(x, y, width, height);
-    public override readonly string ToString() => ShortForm.Write(x, y, width, height);
+    public override readonly string ToString() => ValueText.Write(x, y, width, height);
 
-    public static Rect Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Rect>(s);
+    public static Rect Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Rect>(s);
 
     /// <summary>"x y width height".</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Rect result)
     {
         Span<float> n = stackalloc float[4];
-        ShortForm.Read(s, n, out var count);
+        ValueText.Read(s, n, out var count);
         result = count == 4 ? new Rect(n[0], n[1], n[2], n[3]) : default;
         return count == 4;
     }

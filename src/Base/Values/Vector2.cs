@@ -66,15 +66,15 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
     public readonly bool Equals(Vector2 other) => x.Equals(other.x) && y.Equals(other.y);
     public override readonly bool Equals(object? obj) => obj is Vector2 other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(x, y);
-    public override readonly string ToString() => ShortForm.Write(x, y);
+    public override readonly string ToString() => ValueText.Write(x, y);
 
-    public static Vector2 Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Vector2>(s);
+    public static Vector2 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Vector2>(s);
 
     /// <summary>"1 2", or one number for both.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Vector2 result)
     {
         Span<float> n = stackalloc float[2];
-        var read = ShortForm.Read(s, n, out var count);
+        var read = ValueText.Read(s, n, out var count);
         result = !read ? default : new Vector2(n[0], n[count - 1]);
         return read;
     }

@@ -116,15 +116,15 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
     public readonly bool Equals(Vector3 other) => x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z);
     public override readonly bool Equals(object? obj) => obj is Vector3 other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(x, y, z);
-    public override readonly string ToString() => ShortForm.Write(x, y, z);
+    public override readonly string ToString() => ValueText.Write(x, y, z);
 
-    public static Vector3 Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Vector3>(s);
+    public static Vector3 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Vector3>(s);
 
     /// <summary>"1 2 3"; two numbers leave z at 0, one number counts for all three.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Vector3 result)
     {
         Span<float> n = stackalloc float[3];
-        var read = ShortForm.Read(s, n, out var count);
+        var read = ValueText.Read(s, n, out var count);
         result = !read ? default : count == 1 ? new Vector3(n[0], n[0], n[0]) : new Vector3(n[0], n[1], n[2]);
         return read;
     }

@@ -56,15 +56,15 @@ public struct Vector4(float x, float y, float z = 0f, float w = 0f) : IEquatable
         x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z) && w.Equals(other.w);
     public override readonly bool Equals(object? obj) => obj is Vector4 other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(x, y, z, w);
-    public override readonly string ToString() => ShortForm.Write(x, y, z, w);
+    public override readonly string ToString() => ValueText.Write(x, y, z, w);
 
-    public static Vector4 Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Vector4>(s);
+    public static Vector4 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Vector4>(s);
 
     /// <summary>"1 2 3 4"; missing ones are 0, but one number counts for all four.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Vector4 result)
     {
         Span<float> n = stackalloc float[4];
-        var read = ShortForm.Read(s, n, out var count);
+        var read = ValueText.Read(s, n, out var count);
         result = !read ? default : count == 1 ? One * n[0] : new Vector4(n[0], n[1], n[2], n[3]);
         return read;
     }

@@ -34,7 +34,7 @@ public partial class Spell
     {
         if (Reaches(creep, new Stand(creep)))
             return true;
-        foreach (var stand in controller!.Whereabouts.Of(creep, firstTick, lastTick))
+        foreach (var stand in controller!.PositionHistory.Of(creep, firstTick, lastTick))
         {
             if (Reaches(creep, stand))
                 return true;

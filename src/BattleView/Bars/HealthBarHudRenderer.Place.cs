@@ -52,7 +52,7 @@ public partial class HealthBarHudRenderer
             // The last place is tried first, so that the bar does not hop about.
             var next = tries == 0 ? spot : (tries - 1 < spot ? tries - 1 : tries);
             var place = On(spots[next], feet, height);
-            if (!BarRoom.Take(place, half, owner))
+            if (!HealthBarLayout.Take(place, half, owner))
                 continue;
             spot = next;
             return place;

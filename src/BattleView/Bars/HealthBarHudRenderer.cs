@@ -51,7 +51,7 @@ public partial class HealthBarHudRenderer : NRenderer
             Visible = false;
             return;
         }
-        var badge = creepView is MinionView minion ? minion.Badge : TroopBadge.OfOne(creepView!);
+        var badge = creepView is MinionView minion ? minion.Badge : UnitGroupBadge.OfOne(creepView!);
         if (badge.Count == 0 || BarShroud.Hides(badge.Rear))
         {
             Visible = false;

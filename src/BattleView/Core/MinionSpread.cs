@@ -20,9 +20,9 @@ internal sealed class MinionSpread
 
     private const int Rounds = 4;
 
-    private readonly List<Standing> bodies = [];
+    private readonly List<UnitPlacement> bodies = [];
     private readonly List<SpellGround> grounds = [];
-    private readonly Troop troop = new();
+    private readonly UnitGroup troop = new();
     private readonly List<float> places = [];
 
     /// <summary>Whoever the spell hits is seen on its ground, and whoever it spares beside it, as long as it is here.</summary>
@@ -32,7 +32,7 @@ internal sealed class MinionSpread
 
     public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
     {
-        BarRoom.Begin();
+        HealthBarLayout.Begin();
         ShowWizard(views.GetWizard(CreepOwner.LeftPlayer));
         ShowWizard(views.GetWizard(CreepOwner.RightPlayer));
         for (var i = 0; i < lanes.Count; i++)
@@ -48,7 +48,7 @@ internal sealed class MinionSpread
             foreach (var body in bodies)
             {
                 body.Show();
-                BarRoom.Show(body.View);
+                HealthBarLayout.Show(body.View);
             }
 
             troop.Label(bodies);
@@ -59,7 +59,7 @@ internal sealed class MinionSpread
     private static void ShowWizard(CreepView? view)
     {
         if (view is WizardView wizard)
-            BarRoom.Show(wizard);
+            HealthBarLayout.Show(wizard);
     }
 
     private void ShowFront(int lane, float z)
@@ -85,8 +85,8 @@ internal sealed class MinionSpread
             {
                 if (views.GetView(group.Creeps[i]) is not MinionView view)
                     continue;
-                view.Standing.Begin(group, i);
-                bodies.Add(view.Standing);
+                view.UnitPlacement.Begin(group, i);
+                bodies.Add(view.UnitPlacement);
             }
         }
     }
@@ -102,7 +102,7 @@ internal sealed class MinionSpread
         for (var i = 0; i < bodies.Count; i++)
         {
             for (var j = i + 1; j < bodies.Count; j++)
-                Elbows.Part(bodies[i], bodies[j]);
+                UnitSeparation.Part(bodies[i], bodies[j]);
         }
 
         foreach (var body in bodies)

@@ -46,7 +46,7 @@ internal sealed class SpellGround(Spell spell)
         return isArea && spell.Parent is not (Spell or Creep) ? new SpellGround(spell) : null;
     }
 
-    public void Part(List<Standing> bodies, Lane lane)
+    public void Part(List<UnitPlacement> bodies, Lane lane)
     {
         if (!IsArea || spell.CastPosition.Lane != lane)
             return;

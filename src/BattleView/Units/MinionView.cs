@@ -18,11 +18,11 @@ public partial class MinionView : CharacterView
     private SceneObject? stunEffect;
     private BlobMesh? stand;
 
-    public MinionView() => Standing = new Standing(this);
+    public MinionView() => UnitPlacement = new UnitPlacement(this);
 
-    internal Standing Standing { get; }
+    internal UnitPlacement UnitPlacement { get; }
 
-    internal TroopBadge Badge { get; set; }
+    internal UnitGroupBadge Badge { get; set; }
 
     public override float Height => base.Height * LaneScaleFactor;
 
@@ -122,7 +122,7 @@ public partial class MinionView : CharacterView
     {
         base.OnViewActivated();
         deathAnimationCancelled = false;
-        Standing.StandUp();
+        UnitPlacement.StandUp();
         Badge = default;
         weight.Reset();
         animationAddon?.Reset();

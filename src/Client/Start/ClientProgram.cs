@@ -24,7 +24,7 @@ public static class ClientProgram
         if (!Services.SocialNetwork.IsOffered)
             Services.SocialNetwork = new CircleNetwork();
         CircleNetwork.Dialog = static signIn => CircleSignInPopup.Show(signIn);
-        WayBack.AskNewcomer = NewcomerChoice.Ask;
+        AccountRecovery.AskNewcomer = NewcomerChoice.Ask;
         AppInitializer.EngineRuntimeInitializeOnLoad();
         ModelHooks.Set();
         // The start-up steps run once in a process; a test that starts the program again needs a new relay.

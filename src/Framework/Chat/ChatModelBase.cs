@@ -23,7 +23,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     private Access? access;
 
     /// <summary>None before the room was entered for the first time.</summary>
-    private OwnLines? ownLines;
+    private UnconfirmedMessages? ownLines;
     private ITimerInfo? reconnectTimer;
     private bool isConnected;
     private bool isLoggedIn;
@@ -140,7 +140,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
             ReconnectInterval = settings.reconnectIntervalMillis / 1000f;
         if (response.serverTime != 0)
             ServerTimeDelta = TimeUtils.ToEpochTimestamp(NTime.UtcNow) - response.serverTime;
-        ownLines ??= new OwnLines(access!.Login.userId);
+        ownLines ??= new UnconfirmedMessages(access!.Login.userId);
         Array.ForEach(ownLines.CatchUp(response.history!), Send);
         try
         {

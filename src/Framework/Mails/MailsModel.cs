@@ -51,7 +51,7 @@ public sealed partial class MailsModel : BaseModel<MailsModel>
     {
         try
         {
-            mails = [.. (JsonForm.Read<List<Mail?>>((message as StringMessage)?.message ?? "") ?? []).OfType<Mail>()];
+            mails = [.. (JsonText.Read<List<Mail?>>((message as StringMessage)?.message ?? "") ?? []).OfType<Mail>()];
         }
         catch (JsonException error)
         {

@@ -29,7 +29,7 @@ public static class GoogleBillingUtil
         var productIds = offers.SelectMany(ProductsOf).OfType<string>().Where(id => !string.IsNullOrWhiteSpace(id)).Distinct();
         Services.Store.RequestProducts(canSell ? [.. productIds] : [], products =>
         {
-            var prices = JsonForm.Write(products.DistinctBy(product => product.Id).ToDictionary(product => product.Id, PriceOf));
+            var prices = JsonText.Write(products.DistinctBy(product => product.Id).ToDictionary(product => product.Id, PriceOf));
             var version = (canSell ? Services.Store.BillingVersion : 0).ToString(CultureInfo.InvariantCulture);
             Answer(agent => agent.PricesFound(prices));
             Answer(agent => agent.SetBillingSupported(version));
@@ -80,7 +80,7 @@ public static class GoogleBillingUtil
             TellWaits(request);
             if (request.Error == null)
             {
-                var payload = JsonForm.Write(new Dictionary<string, string?> { ["productId"] = proof.productId });
+                var payload = JsonText.Write(new Dictionary<string, string?> { ["productId"] = proof.productId });
                 Answer(agent => agent.PurchaseSuccessful(payload));
                 yield break;
             }
@@ -102,7 +102,7 @@ public static class GoogleBillingUtil
     }
 
     private static WebRequest Post(PurchaseProof proof) =>
-        WebRequest.Post(verificationAddress ?? "", Encoding.UTF8.GetBytes(JsonForm.Write(proof)));
+        WebRequest.Post(verificationAddress ?? "", Encoding.UTF8.GetBytes(JsonText.Write(proof)));
 
     private static void TellWaits(WebRequest request)
     {

@@ -105,7 +105,7 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
     {
         try
         {
-            return JsonForm.Read<T>(text);
+            return JsonText.Read<T>(text);
         }
         catch (JsonException)
         {

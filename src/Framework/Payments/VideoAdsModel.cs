@@ -86,7 +86,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
     {
         TotalRewardsGiven++;
         videosWatched[providerName] = videosWatched.GetValueOrDefault(providerName) + 1;
-        Storage.Instance.StoreStringForKey(VideosWatchedJsonKey, JsonForm.Write(videosWatched));
+        Storage.Instance.StoreStringForKey(VideosWatchedJsonKey, JsonText.Write(videosWatched));
     }
 
     /// <summary>A provider's zones are used up one after the other.</summary>
@@ -166,7 +166,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
             return;
         try
         {
-            videosWatched = (JsonForm.Read<Dictionary<string, JsonElement>>(stored) ?? throw new JsonException())
+            videosWatched = (JsonText.Read<Dictionary<string, JsonElement>>(stored) ?? throw new JsonException())
                 .ToDictionary(entry => entry.Key, entry => int.Parse(entry.Value.ToString(), CultureInfo.InvariantCulture));
         }
         catch (Exception error) when (error is JsonException or FormatException or OverflowException)

@@ -25,7 +25,7 @@ internal static class DataFolder
         var claim = Path.Combine(folder, "in-use");
         try
         {
-            OwnerFile.CreateFolder(folder);
+            PrivateFile.CreateFolder(folder);
             return OpenAlone(claim);
         }
         catch (IOException error) when (File.Exists(claim))

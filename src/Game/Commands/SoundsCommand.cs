@@ -8,7 +8,7 @@ namespace Gloamcraft.Game;
 /// <summary>Renders the recipes of sounds to files, to listen to or to look at.</summary>
 internal sealed class SoundsCommand : Command
 {
-    private const int Moments = 800;
+    private const int UnixTime = 800;
 
     public override string Name => "sounds";
     public override string Usage => "FOLDER [--only PATH] [--pictures]";
@@ -44,7 +44,7 @@ internal sealed class SoundsCommand : Command
         File.WriteAllBytes(file + ".wav", WaveFile.Write(samples, sound.SampleRate, 2));
 
         var score = recipe is Tune tune ? new Score(tune) : null;
-        var spectrum = new Spectrum(sound, Moments);
+        var spectrum = new Spectrum(sound, UnixTime);
         if (picture)
         {
             using var drawing = new SoundPicture(sound, score, spectrum);

@@ -21,12 +21,12 @@ internal sealed class ReachCheck
 
     public static IEnumerable<string> Faults()
     {
-        var (check, spares) = (new ReachCheck(), Spares.Read());
+        var (check, spares) = (new ReachCheck(), UnreachedAllowList.Read());
         var all = check.Components().Concat(check.Files()).Concat(check.Texts()).Concat(check.Told()).Concat(Sounds(check.names))
             .Where(unmet => unmet.By == null || !spares.Contains(unmet.By)).ToList();
         return all.Where(unmet => !spares.Contains(unmet.Name)).Select(unmet => unmet.Fault)
             .Concat(check.MissingFiles()).Concat(spares.Except(all.Select(unmet => unmet.Name))
-                .Select(name => $"{Spares.File}: '{name}' is in use, or no longer there, and needs no reason."));
+                .Select(name => $"{UnreachedAllowList.File}: '{name}' is in use, or no longer there, and needs no reason."));
     }
 
     /// <summary>A library that only another one uses is the program's, too.</summary>

@@ -49,7 +49,7 @@ internal static class LocalServer
         Options(packed) with
         {
             DataFile = Path.Combine(dataFolder, DataFile),
-            Time = SteadyTime.Instance,
+            Time = MonotonicTime.Instance,
             AllowsPretendPurchases = true,
             HasComputerPlayers = true,
             ProposedWord = ProposedWord,

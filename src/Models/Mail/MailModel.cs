@@ -31,7 +31,7 @@ public class MailModel : BaseModel<MailModel>
     {
         try
         {
-            if (message is not StringMessage { message: { } text } || JsonForm.Read<List<Mail?>>(text) is not { } items)
+            if (message is not StringMessage { message: { } text } || JsonText.Read<List<Mail?>>(text) is not { } items)
                 return;
             all = [.. items.OfType<Mail>().Select(item => new MailWrapper(item))];
         }

@@ -55,14 +55,14 @@ public class MailWrapper(Mail mail)
     {
         Status = Mail.StatusCompleted;
         Report(Mail.ActionMarkAsComplete, IsQuestion
-            ? JsonForm.Write(new PostmanRequestBody { score = Score, openEndedAnswer = OpenEndedAnswer, origin = Origin })
-            : JsonForm.Write(new PostmanOriginRequestBody { origin = Origin }));
+            ? JsonText.Write(new PostmanRequestBody { score = Score, openEndedAnswer = OpenEndedAnswer, origin = Origin })
+            : JsonText.Write(new PostmanOriginRequestBody { origin = Origin }));
     }
 
     public void SetScore(string score)
     {
         Score = score;
-        Report(Mail.ActionSetQuestionScore, JsonForm.Write(new PostmanRequestBody { score = score }));
+        Report(Mail.ActionSetQuestionScore, JsonText.Write(new PostmanRequestBody { score = score }));
     }
 
     /// <summary>It is sent with the completion.</summary>

@@ -39,7 +39,7 @@ public static class SpecialOfferUtil
     {
         try
         {
-            var list = string.IsNullOrWhiteSpace(text) ? null : JsonForm.Read<SpecialOffersList<SpecialOfferWrapper>>(text);
+            var list = string.IsNullOrWhiteSpace(text) ? null : JsonText.Read<SpecialOffersList<SpecialOfferWrapper>>(text);
             return [.. list?.Offers?.OfType<SpecialOfferWrapper>() ?? []];
         }
         catch (JsonException error)

@@ -30,9 +30,9 @@ internal sealed class PreferencesFile(string folder)
     /// <summary>False when the disk refuses.</summary>
     public bool Write(Dictionary<string, object> values) => Attempt("saved", () =>
     {
-        OwnerFile.CreateFolder(folder);
+        PrivateFile.CreateFolder(folder);
         var next = Path.Combine(folder, "preferences.new");
-        using (var stream = OwnerFile.Create(next))
+        using (var stream = PrivateFile.Create(next))
         {
             Write(values.Append(new(ChecksumKey, Checksum(values))), stream);
             stream.Flush(flushToDisk: true);

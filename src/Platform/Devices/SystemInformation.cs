@@ -61,9 +61,9 @@ public static class SystemInformation
         {
             if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } kept)
                 return kept;
-            OwnerFile.CreateFolder(folder);
+            PrivateFile.CreateFolder(folder);
             // It is also what a guest logs in with.
-            using var file = OwnerFile.Create(path);
+            using var file = PrivateFile.Create(path);
             file.Write(Encoding.ASCII.GetBytes(id));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -74,8 +74,8 @@ public static class ValueProtection
         {
             if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } kept)
                 return kept;
-            OwnerFile.CreateFolder(folder);
-            using var stream = OwnerFile.Create(path);
+            PrivateFile.CreateFolder(folder);
+            using var stream = PrivateFile.Create(path);
             stream.Write(made);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -49,7 +49,7 @@ public static class Clock
                 return moment;
             return Volatile.Read(ref manualTicks) is >= 0 and var ticks
                 ? new DateTime(wallOrigin + ticks, DateTimeKind.Utc)
-                : SteadyTime.Instance.GetUtcNow().UtcDateTime;
+                : MonotonicTime.Instance.GetUtcNow().UtcDateTime;
         }
     }
 

@@ -84,13 +84,13 @@ public static partial class LogFile
     private static void Open()
     {
         Close();
-        OwnerFile.CreateFolder(folder);
+        PrivateFile.CreateFolder(folder);
         for (var age = OlderFiles; age > 0; age--)
         {
             if (File.Exists(PathOf(age - 1)))
                 File.Move(PathOf(age - 1), PathOf(age), overwrite: true);
         }
-        writer = new StreamWriter(OwnerFile.Create(PathOf(0))) { AutoFlush = true };
+        writer = new StreamWriter(PrivateFile.Create(PathOf(0))) { AutoFlush = true };
     }
 
     private static void Close()

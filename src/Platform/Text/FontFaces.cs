@@ -38,7 +38,7 @@ internal sealed class FontFaces
     {
         var glyph = typeface.GlyphOf(character);
         if (glyph == 0)
-            glyph = JoinedForms.GlyphOf(typeface, character);
+            glyph = ArabicPresentationForms.GlyphOf(typeface, character);
         face = new GlyphFace(typeface, glyph,
             style.HasFlag(FontStyle.Italic) && !typeface.IsItalic, style.HasFlag(FontStyle.Bold) && !typeface.IsBold);
         return glyph != 0;

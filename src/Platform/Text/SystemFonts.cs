@@ -61,7 +61,7 @@ internal static class SystemFonts
     }
 
     private static bool Has(SKTypeface face, char character) =>
-        face.GlyphOf(character) != 0 || JoinedForms.GlyphOf(face, character) != 0;
+        face.GlyphOf(character) != 0 || ArabicPresentationForms.GlyphOf(face, character) != 0;
 
     private static SKTypeface? Best(string family, FontStyle style)
     {

@@ -19,7 +19,7 @@ public sealed class PasswordProof
     private const int SaltSize = 16;
 
     /// <param name="salt">As it was kept with the password's verifier.</param>
-    /// <param name="challenge">From the server's <see cref="PasswordExam"/>.</param>
+    /// <param name="challenge">From the server's <see cref="PasswordVerifier"/>.</param>
     /// <exception cref="Org.BouncyCastle.Crypto.CryptoException">No server that means it well sends such a challenge.</exception>
     public PasswordProof(string name, string password, byte[] salt, byte[] challenge)
     {

@@ -45,7 +45,7 @@ internal static class BattleSetup
             clanName = info.clanName,
             gameMechanicsVersion = server.MechanicsVersion,
             isVipActive = player.IsVip,
-            isFirstWinToday = info.lastWinTimestamp < Moments.StartOfDay(player.Now),
+            isFirstWinToday = info.lastWinTimestamp < UnixTime.StartOfDay(player.Now),
             tutorialNumberCompletedBattles = player.State.tutorialsProgress?.numCompletedBattles ?? 0,
         };
         participant.activeQuestIds.AddRange(player.State.questState?.activeQuests.Select(quest => quest.questId) ?? []);

@@ -32,18 +32,18 @@ internal sealed class DatagramServer : IDisposable
         socket.Dispose();
     }
 
-    public void Send(BattleSeat seat, byte code, object message) => Send(seat, code, server.Codec.Serialize(message));
+    public void Send(BattleParticipant seat, byte code, object message) => Send(seat, code, server.Codec.Serialize(message));
 
-    private void Send(BattleSeat seat, byte code, byte[] payload)
+    private void Send(BattleParticipant seat, byte code, byte[] payload)
     {
-        var mishap = server.Mishaps?.Next(Name, code);
-        if (mishap?.Kind is MishapKind.Lose or MishapKind.LoseAnswer)
+        var mishap = server.FaultInjector?.Next(Name, code);
+        if (mishap?.Kind is FaultKind.Lose or FaultKind.LoseAnswer)
             return;
         try
         {
             var datagram = new UdpMessage(code, seat.PlayerId, seat.Secret!.Value, payload).ToByteArray();
             socket.SendTo(datagram, seat.EndPoint!);
-            if (mishap?.Kind == MishapKind.Repeat)
+            if (mishap?.Kind == FaultKind.Repeat)
                 socket.SendTo(datagram, seat.EndPoint!);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)

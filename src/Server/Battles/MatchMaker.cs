@@ -9,9 +9,9 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class MatchMaker(GameServer server)
 {
-    private readonly List<Seeker> waiting = [];
+    private readonly List<WaitingPlayer> waiting = [];
 
-    private sealed record Seeker(long Player, int Rating, WizardType Wizard, BattleType Type, long BotAt);
+    private sealed record WaitingPlayer(long Player, int Rating, WizardType Wizard, BattleType Type, long BotAt);
 
     public bool IsWaiting(long player) => waiting.Exists(seeker => seeker.Player == player);
 
@@ -23,7 +23,7 @@ internal sealed class MatchMaker(GameServer server)
             server.Battles.SendTicket(player, battle.Info);
             return new FindBattleResponse { status = BattleStatus.AlreadyInBattle };
         }
-        var seeker = new Seeker(player.Id, player.Info.rating, wizard, type, server.BattleNow + TimeUntilBot(player));
+        var seeker = new WaitingPlayer(player.Id, player.Info.rating, wizard, type, server.BattleNow + TimeUntilBot(player));
         if (!waiting.Exists(other => (other.Player, other.Wizard, other.Type) == (seeker.Player, wizard, type)))
         {
             Leave(player);
@@ -57,7 +57,7 @@ internal sealed class MatchMaker(GameServer server)
         }
     }
 
-    private void Begin(Seeker left, Seeker? right)
+    private void Begin(WaitingPlayer left, WaitingPlayer? right)
     {
         try
         {
@@ -71,7 +71,7 @@ internal sealed class MatchMaker(GameServer server)
         {
             server.Log($"no battle came about: {error}");
             var failed = new WaitingForBattleFailedBroadcast { status = WaitingForBattleStatus.MATCHMAKING_OFFLINE };
-            foreach (var seeker in new[] { left, right }.OfType<Seeker>())
+            foreach (var seeker in new[] { left, right }.OfType<WaitingPlayer>())
                 server.World.PresenceOf(seeker.Player)?.Session.Push(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, failed);
         }
     }
@@ -81,6 +81,6 @@ internal sealed class MatchMaker(GameServer server)
         if (server.Mechanics.MatchMakingSettings is not { waitingBotOn: true, waitingTimeForBots: { Count: > 0 } times })
             return long.MaxValue / 2;
         var row = Math.Clamp(player.Info.level, 1, times.Count) - 1;
-        return player.Transaction.Random.Next(times.GetMinValue(row), times.GetMaxValue(row) + 1) * Moments.Second;
+        return player.Transaction.Random.Next(times.GetMinValue(row), times.GetMaxValue(row) + 1) * UnixTime.Second;
     }
 }

@@ -21,7 +21,7 @@ internal sealed partial class OnlineBattle
     private CreepOwner winner;
     private Task settling = Task.CompletedTask;
 
-    public void Report(BattleSeat seat, FinishBattleRequest report)
+    public void Report(BattleParticipant seat, FinishBattleRequest report)
     {
         seat.ReportedWinner = report.winner;
         isReported = true;

@@ -10,7 +10,7 @@ internal sealed partial class OnlineBattle
 
     private const int LargestBroadcast = 32_000;
 
-    public void SendTicks(BattleSeat seat, long now)
+    public void SendTicks(BattleParticipant seat, long now)
     {
         if (!seat.IsReady)
             return;
@@ -22,7 +22,7 @@ internal sealed partial class OnlineBattle
     }
 
     /// <summary>Everything that the client may lack, from the first such tick on: it takes them without a gap only.</summary>
-    private TickFinishedBroadcast TicksFor(BattleSeat seat, int mostBytes)
+    private TickFinishedBroadcast TicksFor(BattleParticipant seat, int mostBytes)
     {
         var broadcast = new TickFinishedBroadcast
         {
@@ -43,7 +43,7 @@ internal sealed partial class OnlineBattle
         return broadcast;
     }
 
-    public void Acknowledge(BattleSeat seat, LastTickAckRequest request, long now)
+    public void Acknowledge(BattleParticipant seat, LastTickAckRequest request, long now)
     {
         seat.Acknowledge(Math.Clamp(request.tickTime, -TickSize, (ticks.Count - 1) * (long)TickSize), now);
         foreach (var action in request.remoteActions)
@@ -61,7 +61,7 @@ internal sealed partial class OnlineBattle
     }
 
     /// <summary>A play comes again until the client learns that it has arrived, and counts once.</summary>
-    public void Schedule(BattleSeat seat, RemoteAction action)
+    public void Schedule(BattleParticipant seat, RemoteAction action)
     {
         if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId
             || action.actionId - Math.Max(Left.LastActionId, Right.LastActionId) > Limits.StepOfPlayNumbers
@@ -75,7 +75,7 @@ internal sealed partial class OnlineBattle
         announced.Add(action);
     }
 
-    public void Say(BattleSeat seat, int emoteId)
+    public void Say(BattleParticipant seat, int emoteId)
     {
         var emote = new Emote { owner = seat.Side, emoteId = emoteId };
         if (emotes.Count < Limits.PlaysAtOnce && HasRoom(seat, emote))
@@ -83,14 +83,14 @@ internal sealed partial class OnlineBattle
     }
 
     /// <summary>Takes effect with the next tick, for both at the same moment.</summary>
-    public void Surrender(BattleSeat seat)
+    public void Surrender(BattleParticipant seat)
     {
         if (surrendered == CreepOwner.UndefinedCreepOwner)
             surrendered = seat.Side;
     }
 
     /// <summary>All that gets into a tick is stored and passed on: nothing undeclared is, and not without end.</summary>
-    private bool HasRoom(BattleSeat seat, IMessage played, params ReadOnlySpan<IMessage?> inner)
+    private bool HasRoom(BattleParticipant seat, IMessage played, params ReadOnlySpan<IMessage?> inner)
     {
         played.GetExtensionObject(false)?.Clear();
         foreach (var message in inner)
@@ -100,7 +100,7 @@ internal sealed partial class OnlineBattle
     }
 
     /// <summary>Players play their own side, and that of a bot who doesn't think for itself on every peer.</summary>
-    private BattleSeat? Played(BattleSeat seat, CreepOwner owner) =>
+    private BattleParticipant? Played(BattleParticipant seat, CreepOwner owner) =>
         owner == seat.Side ? seat
         : owner == CreepOwner.RightPlayer && Right.IsBot && !BotsThinkOnEveryPeer ? Right
         : null;

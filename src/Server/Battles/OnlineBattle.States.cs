@@ -23,7 +23,7 @@ internal sealed partial class OnlineBattle
     }
 
     /// <param name="request">Counts the battle's ticks, although it speaks of time.</param>
-    public void Compare(BattleSeat seat, SaveTickHashRequest request)
+    public void Compare(BattleParticipant seat, SaveTickHashRequest request)
     {
         if (request.hashCode is not { Length: sizeof(int) } bytes)
             return;

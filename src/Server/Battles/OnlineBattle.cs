@@ -33,26 +33,26 @@ internal sealed partial class OnlineBattle
     public OnlineBattle(GameServer server, BattleInfo info, long left, long right, long now)
     {
         (this.server, Info, created) = (server, info, now);
-        Left = new BattleSeat(this, CreepOwner.LeftPlayer, left) { LastSeen = now, Datagrams = Datagrams() };
-        Right = new BattleSeat(this, CreepOwner.RightPlayer, right) { LastSeen = now, Datagrams = Datagrams() };
+        Left = new BattleParticipant(this, CreepOwner.LeftPlayer, left) { LastSeen = now, Datagrams = Datagrams() };
+        Right = new BattleParticipant(this, CreepOwner.RightPlayer, right) { LastSeen = now, Datagrams = Datagrams() };
 
-        Allowance Datagrams() => new(Limits.Datagrams * server.Options.Haste, server.Options.BattleTime);
+        TokenBucket Datagrams() => new(Limits.Datagrams * server.Options.Haste, server.Options.BattleTime);
     }
 
     public BattleInfo Info { get; }
-    public BattleSeat Left { get; }
-    public BattleSeat Right { get; }
+    public BattleParticipant Left { get; }
+    public BattleParticipant Right { get; }
     public bool HasStarted => nextTick != 0;
     public bool HasEnded { get; private set; }
 
     /// <summary>The battles' time when there is something to do again.</summary>
     public long NextStep { get; private set; }
 
-    public IEnumerable<BattleSeat> Players => Right.IsBot ? [Left] : [Left, Right];
+    public IEnumerable<BattleParticipant> Players => Right.IsBot ? [Left] : [Left, Right];
 
-    public BattleSeat? SeatOf(long userId) => Players.FirstOrDefault(seat => seat.PlayerId == userId);
+    public BattleParticipant? SeatOf(long userId) => Players.FirstOrDefault(seat => seat.PlayerId == userId);
 
-    public BattleServerLoginResponse Enter(BattleSeat seat, ClientSession session, long now)
+    public BattleServerLoginResponse Enter(BattleParticipant seat, ClientSession session, long now)
     {
         seat.Enter(session, (ticks.Count - 1) * (long)TickSize, now);
         var found = new BattleFoundBroadcast { status = BattleStatus.SuccessBattle, battle = Info };
@@ -151,7 +151,7 @@ internal sealed partial class OnlineBattle
         tickSizes.Add(server.Codec.Serialize(tick).Length + 3);
     }
 
-    private static void TakeDue(BattleSeat seat, long time, RemoteTick tick)
+    private static void TakeDue(BattleParticipant seat, long time, RemoteTick tick)
     {
         for (var i = 0; i < seat.Scheduled.Count; i++)
         {

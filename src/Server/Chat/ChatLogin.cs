@@ -13,7 +13,7 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
             && server.Chat.IsPassword(room, id, request.pass) && server.Chat.SeatOf(client) == null;
         var history = !isProven ? null : server.World.Transact(
             transaction => transaction.Find(id) is { } player && room != "" && player.Info.clanTag == room
-                ? server.Chat.Enter(transaction, client, ChatSeat.For(player, room))
+                ? server.Chat.Enter(transaction, client, ChatMember.For(player, room))
                 : null, client);
         if (history == null)
         {

@@ -15,7 +15,7 @@ internal sealed class ChatRooms : Feature
 {
     private static readonly ChatSerializer Codec = new();
 
-    private readonly ConcurrentDictionary<ClientSession, ChatSeat> seats = new();
+    private readonly ConcurrentDictionary<ClientSession, ChatMember> seats = new();
     private byte[] secret;
 
     public override string[] Migrations =>
@@ -35,10 +35,10 @@ internal sealed class ChatRooms : Feature
     public bool IsPassword(string room, long player, string? password) => CryptographicOperations.FixedTimeEquals(
         Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password ?? ""));
 
-    public ChatSeat? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);
+    public ChatMember? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);
 
     /// <summary>A player has one seat: a line that has silently died gives way to the new one.</summary>
-    public ChatHistory Enter(Transaction transaction, ClientSession session, ChatSeat seat)
+    public ChatHistory Enter(Transaction transaction, ClientSession session, ChatMember seat)
     {
         var others = seats.Values.Where(other => other.Room == seat.Room && other.Player != seat.Player);
         var history = new ChatHistory { roomId = seat.Room };
@@ -46,7 +46,7 @@ internal sealed class ChatRooms : Feature
             "SELECT message FROM messages WHERE room = $room ORDER BY number",
             row => Codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", seat.Room)));
         history.participants.AddRange(others.Append(seat)
-            .Concat(ComputerPlayers.In(transaction, seat.Room).Select(player => ChatSeat.For(player, seat.Room)))
+            .Concat(ComputerPlayers.In(transaction, seat.Room).Select(player => ChatMember.For(player, seat.Room)))
             .Select(one => new Participant { userId = one.User, alias = one.Alias, status = PresenceStatus.AVAILABLE }));
         Dismiss(transaction, seat.Room, seat.Player);
         transaction.Afterwards(() =>
@@ -62,7 +62,7 @@ internal sealed class ChatRooms : Feature
     /// <summary>A computer player has come, who is there without a line.</summary>
     public void Greet(Transaction transaction, string room, Player computer)
     {
-        var seat = ChatSeat.For(computer, room);
+        var seat = ChatMember.For(computer, room);
         transaction.Afterwards(() => TellOthers(seat, ChatMessageType.AvailableMessage));
     }
 
@@ -115,7 +115,7 @@ internal sealed class ChatRooms : Feature
         }
     }
 
-    private void TellOthers(ChatSeat seat, ChatMessageType presence) =>
+    private void TellOthers(ChatMember seat, ChatMessageType presence) =>
         Broadcast(seat.Room, new ChatMessage { type = (int)presence, senderId = seat.User, time = (ulong)Server.Now });
 
     private void Broadcast(string room, ChatMessage message)

@@ -28,7 +28,7 @@ internal sealed class SendChatMessage()
         {
             // The sender may have been removed meanwhile.
             if (server.Chat.SeatOf(client) == seat && transaction.Find(seat.Player) is { } speaker
-                && transaction.Feature<Manners>().Take(Limits.ChatLines, speaker))
+                && transaction.Feature<InteractionLimits>().Take(Limits.ChatLines, speaker))
             {
                 server.Chat.Say(transaction, seat.Room, message);
             }

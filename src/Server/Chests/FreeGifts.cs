@@ -8,9 +8,9 @@ namespace Gloamcraft.Server;
 internal sealed class FreeGifts : Feature
 {
     public override void Welcome(Player player) =>
-        player.State.nextFreeGiftRestockTimestamp = player.Now + RulesFor(player).RemainingTimerOnUnlockSeconds * Moments.Second;
+        player.State.nextFreeGiftRestockTimestamp = player.Now + RulesFor(player).RemainingTimerOnUnlockSeconds * UnixTime.Second;
 
-    public override void MakeVeteran(Player player) => player.State.nextFreeGiftRestockTimestamp = player.Now - Moments.Minute;
+    public override void MakeVeteran(Player player) => player.State.nextFreeGiftRestockTimestamp = player.Now - UnixTime.Minute;
 
     private static FreeGiftSettings RulesFor(Player player) => player.Transaction.Mechanics.FreeGiftSettings ?? new();
 
@@ -61,7 +61,7 @@ internal sealed class FreeGifts : Feature
         protected override ClaimFreeRewardResponse? Answer(ClaimFreeRewardRequest request, Player player, Transaction transaction)
         {
             var (state, rules) = (player.State, RulesFor(player));
-            if (rules.NumStacked(state.nextFreeGiftRestockTimestamp, player.Now + Moments.ClockLeeway) == 0)
+            if (rules.NumStacked(state.nextFreeGiftRestockTimestamp, player.Now + UnixTime.ClockLeeway) == 0)
                 return null;
             // What came while the pile was full is lost.
             var oldestKept = player.Now - (rules.MaxStacked - 1) * rules.RestockInterval;

@@ -10,7 +10,7 @@ internal sealed class OpenChest() : PlayerOperation<OpenChestRequest, OpenChestR
     {
         var answer = new OpenChestResponse();
         if (ChestSlots.Find(player, request.slot, request.chestType) is not { } chest
-            || request.gemsToSpend < transaction.Mechanics.PriceInGems(chest, player.IsVip, player.Now + Moments.ClockLeeway)
+            || request.gemsToSpend < transaction.Mechanics.PriceInGems(chest, player.IsVip, player.Now + UnixTime.ClockLeeway)
             || !player.PayGems(request.gemsToSpend))
         {
             answer.chests.AddRange(player.State.chests);

@@ -12,7 +12,7 @@ internal sealed class StartOpeningChest()
     {
         var chests = ChestSlots.Of(player);
         var isBusy =
-            chests.Exists(other => other.state == ChestState.OpeningChest && other.openingAt > player.Now + Moments.ClockLeeway);
+            chests.Exists(other => other.state == ChestState.OpeningChest && other.openingAt > player.Now + UnixTime.ClockLeeway);
         if (isBusy || ChestSlots.Find(player, request.slot, request.chestType) is not { state: ChestState.ClosedChest } chest)
         {
             var refusal = new StartOpeningChestResponse();

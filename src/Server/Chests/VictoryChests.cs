@@ -27,7 +27,7 @@ internal sealed class VictoryChests : Feature, IListener<BattleSettled>
         {
             var state = player.State;
             if (transaction.Mechanics.ChestSettings is not { } rules || state.victoryChestPoints < rules.VictoryPointsNeeded
-                || state.victoryChestCooldownEndTime > player.Now + Moments.ClockLeeway)
+                || state.victoryChestCooldownEndTime > player.Now + UnixTime.ClockLeeway)
             {
                 return null;
             }

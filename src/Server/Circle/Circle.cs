@@ -8,7 +8,7 @@ namespace Gloamcraft.Server;
 /// <summary>
 /// A small network of friends, in place of the great ones that a desktop lacks: who gives the same word is a friend. The other
 /// servers ask it who is whose friend, and whether somebody is the member he says. What members ask stands in
-/// <see cref="CircleDesk"/>.
+/// <see cref="CircleApi"/>.
 /// </summary>
 internal sealed class Circle : Feature, IListener<AccountDeleted>
 {
@@ -36,7 +36,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
 
     /// <summary>Of passwords and of words. Counts it.</summary>
     public bool MayGuess(string who) =>
-        Server.World.Transact(transaction => transaction.Feature<Manners>().Take(Limits.Guesses, who));
+        Server.World.Transact(transaction => transaction.Feature<InteractionLimits>().Take(Limits.Guesses, who));
 
     /// <summary>Whether the identity is a member's, and comes with what only that member knows.</summary>
     public bool Vouches(SocialNetworkLoginInfo identity) => Server.Options.HasCircles

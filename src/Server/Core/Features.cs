@@ -7,7 +7,7 @@ internal sealed class Features
 {
     public Features(GameServer server, IEnumerable<Feature> further)
     {
-        All = [.. Discovery.OneOfEach<Feature>().Concat(further).OrderBy(feature => feature.Order)
+        All = [.. FeatureDiscovery.OneOfEach<Feature>().Concat(further).OrderBy(feature => feature.Order)
             .ThenBy(NameOf, StringComparer.Ordinal)];
         foreach (var feature in All)
             feature.Server = server;

@@ -13,7 +13,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 {
     private const int WorldId = 1;
     private const int LongestPause = 200;
-    private const long Leap = 3 * Moments.Second;
+    private const long Leap = 3 * UnixTime.Second;
 
     private readonly ConcurrentDictionary<long, Presence> present = new();
     private readonly ManualResetEventSlim isDisposed = new(false, spinCount: 0);
@@ -162,7 +162,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         lock (ticking)
         {
             var now = server.Now;
-            if (Math.Abs(now - lastTick) < Moments.Second)
+            if (Math.Abs(now - lastTick) < UnixTime.Second)
                 return;
             foreach (var feature in ticking)
                 server.Guard($"the tick of {feature.GetType().Name}", () => Tick(feature, now));
@@ -178,7 +178,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     /// </summary>
     private void Tick(Feature feature, long begun) => Transact(transaction =>
     {
-        if (transaction.Now - begun < Moments.Minute)
+        if (transaction.Now - begun < UnixTime.Minute)
             feature.Tick(transaction);
     });
 

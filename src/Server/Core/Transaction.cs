@@ -54,8 +54,10 @@ internal sealed class Transaction
     }
 
     /// <summary>To look at somebody only, which costs much less.</summary>
-    public Person? Look(long id) =>
-        players.TryGetValue(id, out var known) ? new Person(known.Info, GuildAffairs.Of(known)) : Feature<People>().Find(id);
+    public PublicProfile? Look(long id) =>
+        players.TryGetValue(id, out var known)
+            ? new PublicProfile(known.Info, GuildAffairs.Of(known))
+            : Feature<PublicProfileCache>().Find(id);
 
     /// <summary>A new player for an account, welcomed by every feature.</summary>
     public Player CreatePlayer(long account, string name, bool isVeteran = false)
@@ -101,7 +103,7 @@ internal sealed class Transaction
             if (player.Row.Save(Database) && !isPushed)
                 pushes.Insert(walletPushes++, (player.Id, MessageCodeZL.WALLET_BROADCAST, player.Wallet));
             if (player.Row.HasChanged)
-                Feature<People>().Forget(player.Id);
+                Feature<PublicProfileCache>().Forget(player.Id);
         }
         Records.Save();
     }

@@ -31,7 +31,7 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
     {
         if (player.Now < player.Wallet.nextSoftCurrencyCapResetTimestamp)
             return;
-        player.Wallet.nextSoftCurrencyCapResetTimestamp = Moments.StartOfNextDay(player.Now);
+        player.Wallet.nextSoftCurrencyCapResetTimestamp = UnixTime.StartOfNextDay(player.Now);
         player.Wallet.remainingDailySoftCurrency = Cap(player, player.Info.level);
     }
 

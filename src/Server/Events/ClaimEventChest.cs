@@ -10,7 +10,7 @@ internal sealed class ClaimEventChest() : EventOperation<SimpleRequest, LiveEven
     {
         // The client's clock may be a little ahead; and a battle that still runs must not count for the next run.
         var server = player.Transaction.Server;
-        if (!run.IsFinished(player.Now + Moments.ClockLeeway) || server.Battles.ActiveBattleOf(player.Id) != null)
+        if (!run.IsFinished(player.Now + UnixTime.ClockLeeway) || server.Battles.ActiveBattleOf(player.Id) != null)
             return null;
 
         server.MatchMaker.Leave(player);

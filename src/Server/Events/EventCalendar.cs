@@ -10,13 +10,13 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal static class EventCalendar
 {
-    private const long ClassicLength = 4 * Moments.Day;
+    private const long ClassicLength = 4 * UnixTime.Day;
     private const string CardSkin = "CardEvent";
 
     /// <summary>When the event that runs at this moment began.</summary>
     public static long StartAt(long moment)
     {
-        var monday = Moments.StartOfWeek(moment);
+        var monday = UnixTime.StartOfWeek(moment);
         return moment < monday + ClassicLength ? monday : monday + ClassicLength;
     }
 
@@ -26,11 +26,11 @@ internal static class EventCalendar
         if (mechanics.LiveEventSettings?.ToProto(moment) is not { } running)
             return null;
 
-        var monday = Moments.StartOfWeek(moment);
+        var monday = UnixTime.StartOfWeek(moment);
         running.startTime = StartAt(moment);
-        running.endTime = monday + (running.startTime == monday ? ClassicLength : Moments.Week);
+        running.endTime = monday + (running.startTime == monday ? ClassicLength : UnixTime.Week);
         if (running.startTime != monday && Cards.Obtainable(mechanics).FindAll(IsEpic) is { Count: > 0 } epics)
-            Feature(running, epics[(int)(monday / Moments.Week % epics.Count)].SpellType);
+            Feature(running, epics[(int)(monday / UnixTime.Week % epics.Count)].SpellType);
         return running;
     }
 

@@ -14,7 +14,7 @@ internal sealed class EventNews : Feature, IListener<MailGathered>
     public void Hear(MailGathered gathered)
     {
         var transaction = gathered.Player.Transaction;
-        var id = FirstId + (int)(EventCalendar.StartAt(transaction.Now) / Moments.Day);
+        var id = FirstId + (int)(EventCalendar.StartAt(transaction.Now) / UnixTime.Day);
         if (post?.id != id)
             post = EventCalendar.At(transaction.Now, transaction.Mechanics) is { } running ? Write(id, running) : null;
         if (post != null)

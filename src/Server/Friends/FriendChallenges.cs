@@ -9,7 +9,7 @@ namespace Gloamcraft.Server;
 internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
 {
     /// <summary>So long a computer player thinks about one.</summary>
-    private const long Consideration = 4 * Moments.Second;
+    private const long Consideration = 4 * UnixTime.Second;
 
     private readonly List<Challenge> open = [];
 
@@ -17,7 +17,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     public long? Place(Player player, WizardType wizard, long opponentId)
     {
         var transaction = player.Transaction;
-        var manners = transaction.Feature<Manners>();
+        var manners = transaction.Feature<InteractionLimits>();
         if (opponentId == player.Id || player.IsEngaged || open.Exists(other => other.Challenger == player.Id)
             || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent
             || !transaction.Feature<Circle>().AreFriends(player.Id, opponentId)
@@ -26,7 +26,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
             return null;
         }
         double seconds = Math.Min(transaction.Mechanics.MatchMakingSettings?.ChallengeTimeout ?? int.MaxValue, int.MaxValue);
-        var challenge = new Challenge(player.Id, wizard, opponentId, player.Now, player.Now + (long)(seconds * Moments.Second));
+        var challenge = new Challenge(player.Id, wizard, opponentId, player.Now, player.Now + (long)(seconds * UnixTime.Second));
         transaction.Afterwards(() => open.Add(challenge));
         opponent.Push(Handlers.ChallengeNotification, new ChallengeNotification
         {
@@ -50,7 +50,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         Forget(transaction, challenge);
         TellChallenger(transaction, challenge, accepts);
         if (!accepts)
-            transaction.Feature<Manners>().Decline($"{challengerId}", player);
+            transaction.Feature<InteractionLimits>().Decline($"{challengerId}", player);
         else
             Server.Battles.Begin(BattleType.Challenge, challenger, challenge.Wizard, player, wizard);
         return true;

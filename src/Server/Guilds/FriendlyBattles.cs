@@ -16,7 +16,8 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     {
         var transaction = player.Transaction;
         if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsEngaged
-            || taunt?.Length > Limits.SignsOfChatLine || !transaction.Feature<Manners>().Take(Limits.Challenges, player))
+            || taunt?.Length > Limits.SignsOfChatLine
+            || !transaction.Feature<InteractionLimits>().Take(Limits.Challenges, player))
         {
             return false;
         }
@@ -60,7 +61,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
 
     public override void Tick(Transaction transaction) => CancelAll(transaction, challenge =>
     {
-        var lifetime = Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * Moments.Second;
+        var lifetime = Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * UnixTime.Second;
         return transaction.Now >= challenge.time + lifetime || !Server.World.IsOnline(challenge.userInfo!.userId);
     });
 

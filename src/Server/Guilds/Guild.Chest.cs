@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 /// <summary>The guild's chest: one a week, teased on Thursday and filled from Friday to Sunday.</summary>
 internal sealed partial class Guild
 {
-    private const long TeasedAfter = 3 * Moments.Day, BeginsAfter = 4 * Moments.Day;
+    private const long TeasedAfter = 3 * UnixTime.Day, BeginsAfter = 4 * UnixTime.Day;
 
     public ClanChestInfo Chest => stored.Chest;
 
@@ -52,7 +52,7 @@ internal sealed partial class Guild
 
     private ClanChestInfo NextChest()
     {
-        var monday = Moments.StartOfWeek(Now);
-        return new() { teaseTime = monday + TeasedAfter, startTime = monday + BeginsAfter, endTime = monday + Moments.Week };
+        var monday = UnixTime.StartOfWeek(Now);
+        return new() { teaseTime = monday + TeasedAfter, startTime = monday + BeginsAfter, endTime = monday + UnixTime.Week };
     }
 }

@@ -17,7 +17,7 @@ internal sealed partial class Guild
     {
         var affairs = GuildAffairs.Of(player);
         if (player.Card(spellType) == null || Rules.DonationLocked(player.Info.level)
-            || Now + Moments.ClockLeeway < affairs.LastCardRequest + Rules.CardRequestDuration)
+            || Now + UnixTime.ClockLeeway < affairs.LastCardRequest + Rules.CardRequestDuration)
         {
             return false;
         }
@@ -52,7 +52,7 @@ internal sealed partial class Guild
         card.count--;
         PlayerOf(request.userId).Grant(Rewards.Cards(type, 1));
         request.donations.Add(new CardDonation { donorUserId = donor.Id, numCards = 1, timestamp = moment });
-        affairs.DonationDay = Moments.StartOfDay(Now);
+        affairs.DonationDay = UnixTime.StartOfDay(Now);
         affairs.DonationPoints = points + Rules.GetDonatioPointsPerRarity(GuildSettings.RarityOf(type));
         Honour(donor, Rules.GetRewardForDonation(type));
         // No word of the donor: each client counts the card from this message, and the donor's its points from the answer.

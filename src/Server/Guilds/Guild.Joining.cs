@@ -69,7 +69,7 @@ internal sealed partial class Guild
             return false;
         if (invitations.Exists(invitation => invitation.Tag == Tag))
             return true;
-        var manners = transaction.Feature<Manners>();
+        var manners = transaction.Feature<InteractionLimits>();
         if (!manners.MayAsk(Tag, invited) || !manners.Take(Limits.Invitations, inviter))
             return false;
         invitations.RemoveAll(invitation => Find(transaction, invitation.Tag) == null);

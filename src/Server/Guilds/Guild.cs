@@ -40,7 +40,7 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
 
     public static UserInfo Profile(UserInfo player)
     {
-        var profile = (UserInfo)StoredForm.Codec.DeepClone(player);
+        var profile = (UserInfo)StoredRecord.Codec.DeepClone(player);
         profile.activeWizard = null;
         return profile;
     }
@@ -105,7 +105,7 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
 
     private ClanMemberInfo Describe(ClanMemberInfo member) => Describe(member, transaction.Look(member.userId)!);
 
-    private ClanMemberInfo Describe(ClanMemberInfo member, Person person) => new()
+    private ClanMemberInfo Describe(ClanMemberInfo member, PublicProfile person) => new()
     {
         userId = member.userId,
         role = member.role,

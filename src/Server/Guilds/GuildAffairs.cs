@@ -23,7 +23,7 @@ internal sealed class GuildAffairs
 
     public static GuildAffairs Of(Player player) => player.Record<GuildAffairs>();
 
-    public int DonationPointsAt(long now) => DonationDay == Moments.StartOfDay(now) ? DonationPoints : 0;
+    public int DonationPointsAt(long now) => DonationDay == UnixTime.StartOfDay(now) ? DonationPoints : 0;
 
     public sealed record Invitation(string Tag, long Inviter, long Moment);
 

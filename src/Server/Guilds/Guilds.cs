@@ -38,7 +38,7 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
 
     public override void Tick(Transaction transaction)
     {
-        var week = Moments.StartOfWeek(transaction.Now);
+        var week = UnixTime.StartOfWeek(transaction.Now);
         if (week == lastWeek)
             return;
         Guild.All(transaction).ForEach(guild => guild.TurnChest());

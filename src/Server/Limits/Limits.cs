@@ -82,7 +82,7 @@ internal static class Limits
     public const int BattleDumps = 100;
 
     /// <summary>A busy day's battles and a hundred failures with all their details. Strangers can cause lines as well.</summary>
-    public static readonly Rate LogSigns = new(1 << 20, 100);
+    public static readonly RateLimit LogSigns = new(1 << 20, 100);
 
     /// <summary>The cause of a failure stands at its beginning, and so does what is wrong with a path.</summary>
     public const int SignsOfLogLine = 4000, SignsOfLoggedPath = 100;
@@ -111,10 +111,10 @@ internal static class Limits
     // Requests. Whoever asks for more is served later, not refused.
 
     /// <summary>A login brings about twenty requests at once, and a battle ten in a second.</summary>
-    public static readonly Rate Requests = new(500, 50);
+    public static readonly RateLimit Requests = new(500, 50);
 
     /// <summary>Requests and their answers. The largest are a login's, with some ten thousand bytes.</summary>
-    public static readonly Rate Bytes = new(4 << 20, 256 << 10);
+    public static readonly RateLimit Bytes = new(4 << 20, 256 << 10);
 
     /// <summary>All who share an address ask for no more than this part of them could: they don't all click at once.</summary>
     public const double BusyPlayers = 0.25;
@@ -126,7 +126,7 @@ internal static class Limits
     /// New accounts for each player behind an address: everybody who sits there, and somebody new now and then. They stay on the
     /// disk for good.
     /// </summary>
-    public static readonly Rate Registrations = Rate.PerMinute(2, 0.05);
+    public static readonly RateLimit Registrations = RateLimit.PerMinute(2, 0.05);
 
     // Battles.
 
@@ -146,7 +146,7 @@ internal static class Limits
     public const long StepOfPlayNumbers = 1L << 44;
 
     /// <summary>To a battle, which needs ten in a second.</summary>
-    public static readonly Rate Datagrams = new(500, 50);
+    public static readonly RateLimit Datagrams = new(500, 50);
 
     /// <summary>States of a battle that wait for the other player's: those of more than a minute.</summary>
     public const int WaitingStates = 200;
@@ -154,7 +154,7 @@ internal static class Limits
     // People among each other.
 
     /// <summary>Faster than anybody types.</summary>
-    public static readonly Rate ChatLines = Rate.PerMinute(20, 30);
+    public static readonly RateLimit ChatLines = RateLimit.PerMinute(20, 30);
 
     /// <summary>A line in the chat is one thought, and so is a taunt.</summary>
     public const int SignsOfChatLine = 200;
@@ -163,16 +163,16 @@ internal static class Limits
     public const int ChatHistory = 50, ChatHistoryOfSpeaker = 25;
 
     /// <summary>To friends or the whole guild, whether they are taken back or not.</summary>
-    public static readonly Rate Challenges = Rate.PerMinute(5, 4);
+    public static readonly RateLimit Challenges = RateLimit.PerMinute(5, 4);
 
     /// <summary>Members hear of each who joins or wants to. Whoever founds a guild invites all friends at once.</summary>
-    public static readonly Rate GuildsEntered = Rate.PerMinute(5, 1), Invitations = Rate.PerMinute(30, 5);
+    public static readonly RateLimit GuildsEntered = RateLimit.PerMinute(5, 1), Invitations = RateLimit.PerMinute(30, 5);
 
     /// <summary>
     /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. That many find
     /// only the commonest.
     /// </summary>
-    public static readonly Rate Guesses = new(1, 0.5);
+    public static readonly RateLimit Guesses = new(1, 0.5);
 
     /// <summary>Of a circle: those who were there last.</summary>
     public const int ShownFriends = 100;
@@ -181,10 +181,10 @@ internal static class Limits
     /// Between the name and the password of those who sign in; and how long a name is kept that never came to play.
     /// </summary>
     public const int VisitsOfCircle = 1000;
-    public const long TimeOfIdleMember = Moments.Week;
+    public const long TimeOfIdleMember = UnixTime.Week;
 
     /// <summary>So often does somebody say no to the same player or guild. Then that one cannot ask for ten minutes.</summary>
-    public static readonly Rate Declined = Rate.PerMinute(2, 0.1);
+    public static readonly RateLimit Declined = RateLimit.PerMinute(2, 0.1);
 
     /// <summary>Those who were removed from a guild and need an invitation to come back: the latest.</summary>
     public const int RemovedMembers = 100;

@@ -36,7 +36,7 @@ internal sealed class ActOnMail()
     {
         try
         {
-            return body.Length == 0 ? null : JsonForm.Read<PostmanRequestBody>(body);
+            return body.Length == 0 ? null : JsonText.Read<PostmanRequestBody>(body);
         }
         catch (JsonException)
         {

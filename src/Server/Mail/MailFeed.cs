@@ -8,7 +8,7 @@ namespace Gloamcraft.Server;
 internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 {
     /// <summary>A feed may be so long on its way, by a line that has to be made anew.</summary>
-    private const long LongestWay = 30 * Moments.Second;
+    private const long LongestWay = 30 * UnixTime.Second;
 
     /// <summary>Others have caught up before they are asked for their news.</summary>
     public override int Order => 100;
@@ -49,7 +49,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     private void Push(Player player, List<Mail> items)
     {
-        var (box, feed, wording) = (player.Record<Box>(), JsonForm.Copy(items), new Wording(player));
+        var (box, feed, wording) = (player.Record<Box>(), JsonText.Copy(items), new ServerTexts(player));
         (box.Sent, box.SentAt) = (feed.ConvertAll(item => item.id), Server.Now);
         foreach (var item in feed)
         {
@@ -58,7 +58,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
             item.imagePath = Server.Features.Get<ContentFiles>().AddressOf(item.imagePath);
             wording.Translate(item);
         }
-        player.Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonForm.Write(feed) });
+        player.Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonText.Write(feed) });
     }
 
     /// <summary>What a player has done with an item.</summary>

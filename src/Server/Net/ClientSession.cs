@@ -36,7 +36,7 @@ internal sealed class ClientSession(FrameServer frames)
     public long PlayerId { get; set; }
 
     /// <summary>The side of a battle that was entered here.</summary>
-    public BattleSeat? Seat { get; set; }
+    public BattleParticipant? Seat { get; set; }
 
     /// <summary>Set when the client asked for a session that outlives its connections.</summary>
     public byte[]? Id { get; private set; }
@@ -45,7 +45,7 @@ internal sealed class ClientSession(FrameServer frames)
     public bool IsKnown { get; private set; }
 
     /// <summary>None while the line is down.</summary>
-    public Household? Household => connection?.Caller.Household;
+    public AddressQuota? AddressQuota => connection?.Caller.AddressQuota;
 
     public bool IsConnected => connection is { IsClosed: false };
 
@@ -228,14 +228,14 @@ internal sealed class ClientSession(FrameServer frames)
                 SendAnswer(known, line);
             return;
         }
-        var mishap = frames.Server.Mishaps?.Next(frames.Name, message.HandlerCode);
+        var mishap = frames.Server.FaultInjector?.Next(frames.Name, message.HandlerCode);
         if (Id != null)
             mishap = mishap?.WithTheLine();
         if (mishap != null && !mishap.LetsIn(Abort))
             return;
         // Known from now on: the client may repeat it on a new connection before there is an answer.
         Remember(message.TransactionId);
-        var payload = mishap is { Kind: MishapKind.Refuse }
+        var payload = mishap is { Kind: FaultKind.Refuse }
             ? mishap.Refusal(frames.Codec)
             : await frames.Execute(this, message).ConfigureAwait(false);
         var frame = payload == null
@@ -248,7 +248,7 @@ internal sealed class ClientSession(FrameServer frames)
         if (frame != null)
         {
             SendAnswer(frame, line);
-            if (mishap?.Kind == MishapKind.Repeat)
+            if (mishap?.Kind == FaultKind.Repeat)
                 SendAnswer(frame, line);
         }
         List<Action> actions;

@@ -7,7 +7,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>One TCP connection: cuts frames out of what arrives, and writes frames in the order they were given.</summary>
-internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfinishedFrames, ByteBudget untakenFrames)
+internal sealed class Connection(
+    ClientConnection caller, RequestBudget budget, ByteBudget unfinishedFrames, ByteBudget untakenFrames)
 {
     private const int ReadSize = 2048;
 
@@ -24,7 +25,7 @@ internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfini
     /// <summary>The client takes what it is sent, so it can have more.</summary>
     public bool HasRoom => Interlocked.Read(ref untaken) <= Limits.BytesUntakenBeforeRequest;
 
-    public Caller Caller => caller;
+    public ClientConnection Caller => caller;
 
     /// <summary>
     /// Returns when the connection has ended, however it did. The next frame waits until the last is dealt with.
@@ -54,7 +55,7 @@ internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfini
     public TimeSpan Charge(Message request)
     {
         var bytes = ProtocolParser.FullHeaderLength + request.Payload!.Length + Interlocked.Exchange(ref answered, 0);
-        var (own, shared) = (budget.Charge(1, bytes), caller.Household.Budget.Charge(1, bytes));
+        var (own, shared) = (budget.Charge(1, bytes), caller.AddressQuota.RequestBudget.Charge(1, bytes));
         return own > shared ? own : shared;
     }
 

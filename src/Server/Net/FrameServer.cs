@@ -25,7 +25,7 @@ internal sealed class FrameServer : IDisposable
     {
         (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
         operations = Operation.Of(serverType);
-        listener = new Listener(endPoint, new Doorkeeper(server.Options, Limits.Connections, Limits.TimeToLogIn), Serve);
+        listener = new Listener(endPoint, new ConnectionLimiter(server.Options, Limits.Connections, Limits.TimeToLogIn), Serve);
     }
 
     public GameServer Server { get; }
@@ -53,7 +53,7 @@ internal sealed class FrameServer : IDisposable
             client.Complain($"nobody answers the code {message.HandlerCode}");
             return [];
         }
-        using var turn = client.Household is { } household ? await household.TakeTurn().ConfigureAwait(false) : null;
+        using var turn = client.AddressQuota is { } household ? await household.TakeTurn().ConfigureAwait(false) : null;
         try
         {
             Server.OnExecuting(Name, message);
@@ -77,16 +77,16 @@ internal sealed class FrameServer : IDisposable
         }
     }
 
-    private async Task Serve(Caller caller)
+    private async Task Serve(ClientConnection caller)
     {
-        var connection = new Connection(caller, new Budget(Server.Options), Server.UnfinishedFrames, Server.UntakenFrames);
+        var connection = new Connection(caller, new RequestBudget(Server.Options), Server.UnfinishedFrames, Server.UntakenFrames);
         ClientSession? session = null;
         connections[connection] = 0;
         if (isDisposed)
             connection.Abort();
         try
         {
-            if (Server.Mishaps?.Next(Name, Mishaps.Connecting) is { } mishap && !mishap.LetsIn(connection.Abort))
+            if (Server.FaultInjector?.Next(Name, FaultInjector.Connecting) is { } mishap && !mishap.LetsIn(connection.Abort))
             {
                 // A line that is open but dead: whatever comes is lost.
                 await connection.Run(static _ => Task.CompletedTask).ConfigureAwait(false);
@@ -129,9 +129,9 @@ internal sealed class FrameServer : IDisposable
         }
     }
 
-    private Task Delay(Caller caller, TimeSpan wait)
+    private Task Delay(ClientConnection caller, TimeSpan wait)
     {
-        if (caller.Household.IsFirstDelay())
+        if (caller.AddressQuota.IsFirstDelay())
             Log($"{caller.Address} asks for more than its share, and is served later");
         return Task.Delay(wait);
     }

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Takes connections at one address, as the <see cref="Doorkeeper"/> says.</summary>
+/// <summary>Takes connections at one address, as the <see cref="ConnectionLimiter"/> says.</summary>
 internal sealed class Listener : IDisposable
 {
     private const int SignsOfLife = 4;
@@ -14,7 +14,7 @@ internal sealed class Listener : IDisposable
     private readonly Timer sweeper;
     private volatile bool isDisposed;
 
-    public Listener(IPEndPoint endPoint, Doorkeeper doorkeeper, Func<Caller, Task> serve)
+    public Listener(IPEndPoint endPoint, ConnectionLimiter doorkeeper, Func<ClientConnection, Task> serve)
     {
         listener = new TcpListener(endPoint);
         listener.Start(1024);
@@ -32,7 +32,7 @@ internal sealed class Listener : IDisposable
         listener.Stop();
     }
 
-    private async Task Accept(Doorkeeper doorkeeper, Func<Caller, Task> serve)
+    private async Task Accept(ConnectionLimiter doorkeeper, Func<ClientConnection, Task> serve)
     {
         while (!isDisposed)
         {
@@ -52,15 +52,15 @@ internal sealed class Listener : IDisposable
     }
 
     /// <summary>To connect counts as a request: who does it all the time is served later.</summary>
-    private static async Task Serve(Caller caller, Func<Caller, Task> serve)
+    private static async Task Serve(ClientConnection caller, Func<ClientConnection, Task> serve)
     {
-        var wait = caller.Household.Budget.Charge(1, 0);
+        var wait = caller.AddressQuota.RequestBudget.Charge(1, 0);
         if (wait > TimeSpan.Zero)
             await Task.Delay(wait).ConfigureAwait(false);
         await serve(caller).ConfigureAwait(false);
     }
 
-    private static Caller? Greet(Socket socket, Doorkeeper doorkeeper)
+    private static ClientConnection? Greet(Socket socket, ConnectionLimiter doorkeeper)
     {
         try
         {

@@ -25,7 +25,7 @@ internal abstract class Operation(int code, int serverType)
     public static Dictionary<int, Operation> Of(int serverType) => All.Where(operation => operation.OfferedBy == serverType)
         .ToDictionary(operation => operation.Code);
 
-    private static readonly Operation[] All = [.. Discovery.OneOfEach<Operation>()];
+    private static readonly Operation[] All = [.. FeatureDiscovery.OneOfEach<Operation>()];
 }
 
 internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = ServerType.Gameworld)

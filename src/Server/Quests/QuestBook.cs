@@ -63,7 +63,7 @@ internal sealed class QuestBook(Player player)
             if (!State.activeQuests.Exists(quest => quest.slot == slot) && Draw() is { } drawn)
                 HandOut(drawn.Id, slot);
         }
-        long interval = Rules.HoursForQuestRegeneration * Moments.Hour, now = player.Now + Moments.ClockLeeway;
+        long interval = Rules.HoursForQuestRegeneration * UnixTime.Hour, now = player.Now + UnixTime.ClockLeeway;
         State.nextRegenTimestamp = now - now % interval + interval;
     }
 
@@ -72,7 +72,7 @@ internal sealed class QuestBook(Player player)
     {
         if (Draw() is not { } drawn)
             return null;
-        State.nextRerollTimestamp = player.Now + Rules.HoursForQuestReroll * Moments.Hour;
+        State.nextRerollTimestamp = player.Now + Rules.HoursForQuestReroll * UnixTime.Hour;
         return HandOut(drawn.Id, unwanted.slot);
     }
 

@@ -10,7 +10,7 @@ internal sealed class RegenQuests() : PlayerOperation<SimpleRequest, RegenQuestR
     protected override RegenQuestResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {
         var book = new QuestBook(player);
-        if (book.State.riggingComplete && book.State.nextRegenTimestamp <= player.Now + Moments.ClockLeeway)
+        if (book.State.riggingComplete && book.State.nextRegenTimestamp <= player.Now + UnixTime.ClockLeeway)
             book.Refill();
         return new RegenQuestResponse { status = SimpleStatus.Success, questState = book.State };
     }

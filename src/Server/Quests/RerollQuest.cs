@@ -8,7 +8,7 @@ internal sealed class RerollQuest() : PlayerOperation<RerollQuestRequest, Reroll
     protected override RerollQuestResponse? Answer(RerollQuestRequest request, Player player, Transaction transaction)
     {
         var book = new QuestBook(player);
-        if (!book.State.riggingComplete || book.State.nextRerollTimestamp > player.Now + Moments.ClockLeeway
+        if (!book.State.riggingComplete || book.State.nextRerollTimestamp > player.Now + UnixTime.ClockLeeway
             || book.Find(request.questId) is not { } quest || QuestBook.IsCompleted(quest) || book.Reroll(quest) is not { } drawn)
         {
             return null;

@@ -37,9 +37,9 @@ internal sealed class Ranks : Feature
     public override void Tick(Transaction transaction)
     {
         var noted = transaction.Records.Single<Noted>();
-        if (noted.Day == Moments.StartOfDay(transaction.Now))
+        if (noted.Day == UnixTime.StartOfDay(transaction.Now))
             return;
-        noted.Day = Moments.StartOfDay(transaction.Now);
+        noted.Day = UnixTime.StartOfDay(transaction.Now);
         transaction.Database.Execute("DELETE FROM formerRanks");
         transaction.Database.Execute($"INSERT INTO formerRanks SELECT id, row_number() OVER ({BestFirst}) - 1 FROM players");
     }

@@ -131,7 +131,7 @@ internal sealed class Database : IDisposable
             try
             {
                 if (connection.State == ConnectionState.Open)
-                    Seal.Put(this);
+                    DatabaseChecksum.Put(this);
             }
             catch (SqliteException)
             {
@@ -183,11 +183,11 @@ internal sealed class Database : IDisposable
         connection.Open();
         // Players live in memory: a second server on the same file would write over what this one knows.
         Execute("PRAGMA locking_mode = EXCLUSIVE;");
-        if (!Seal.IsUnbroken(this))
+        if (!DatabaseChecksum.IsUnbroken(this))
             throw new SqliteException("A check has failed.", FileIsMalformed);
         Execute(
             "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON;");
-        Seal.Remove(this);
+        DatabaseChecksum.Remove(this);
         Execute(Tables);
     }
 

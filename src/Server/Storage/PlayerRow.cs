@@ -16,9 +16,9 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     /// <summary>It was not as it is now before it was saved.</summary>
     public bool HasChanged { get; private set; }
 
-    public WizardLoginResponse State => state ??= StoredForm.Codec.Deserialize<WizardLoginResponse>(storedState);
+    public WizardLoginResponse State => state ??= StoredRecord.Codec.Deserialize<WizardLoginResponse>(storedState);
 
-    public Wallet Wallet => wallet ??= StoredForm.Codec.Deserialize<Wallet>(storedWallet);
+    public Wallet Wallet => wallet ??= StoredRecord.Codec.Deserialize<Wallet>(storedWallet);
 
     public static PlayerRow? Read(Database database, long id) => database.Read(
         "SELECT state, wallet, records FROM players WHERE id = $id",
@@ -33,11 +33,11 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
 
     public T Record<T>() where T : class, new()
     {
-        records ??= JsonSerializer.Deserialize<Dictionary<string, object>>(storedRecords, StoredForm.Json)!;
-        var name = StoredForm.NameOf(typeof(T));
+        records ??= JsonSerializer.Deserialize<Dictionary<string, object>>(storedRecords, StoredRecord.Json)!;
+        var name = StoredRecord.NameOf(typeof(T));
         return (T)(records[name] = records.GetValueOrDefault(name) switch
         {
-            JsonElement packed => packed.Deserialize<T>(StoredForm.Json)!,
+            JsonElement packed => packed.Deserialize<T>(StoredRecord.Json)!,
             null => new T(),
             var unpacked => unpacked,
         });
@@ -46,9 +46,9 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     /// <summary>Returns whether the wallet has changed.</summary>
     public bool Save(Database database)
     {
-        var newState = state == null ? storedState : StoredForm.Codec.Serialize(WithPresentDecks(state));
-        var newWallet = wallet == null ? storedWallet : StoredForm.Codec.Serialize(wallet);
-        var newRecords = records == null ? storedRecords : JsonSerializer.Serialize(records, StoredForm.Json);
+        var newState = state == null ? storedState : StoredRecord.Codec.Serialize(WithPresentDecks(state));
+        var newWallet = wallet == null ? storedWallet : StoredRecord.Codec.Serialize(wallet);
+        var newRecords = records == null ? storedRecords : JsonSerializer.Serialize(records, StoredRecord.Json);
         var isWalletChanged = !newWallet.SequenceEqual(storedWallet);
         if (isWalletChanged || newRecords != storedRecords || !newState.SequenceEqual(storedState))
         {

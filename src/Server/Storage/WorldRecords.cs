@@ -16,7 +16,7 @@ internal sealed class WorldRecords(Transaction transaction)
 
     public T? Find<T>(string key) where T : class
     {
-        var kind = StoredForm.NameOf(typeof(T));
+        var kind = StoredRecord.NameOf(typeof(T));
         if (copies.TryGetValue((kind, key), out var copy))
             return (T?)copy.Value;
         var (value, stored) = Read<T>(key);
@@ -32,7 +32,7 @@ internal sealed class WorldRecords(Transaction transaction)
     /// </summary>
     public List<T> Look<T>() where T : class
     {
-        var (kind, known) = (StoredForm.NameOf(typeof(T)), transaction.Server.KnownRecords);
+        var (kind, known) = (StoredRecord.NameOf(typeof(T)), transaction.Server.KnownRecords);
         return [.. KeysOf<T>().Select(key => copies.TryGetValue((kind, key), out var copy) ? copy.Value
             : known.TryGetValue((kind, key), out var value) ? value
             : known[(kind, key)] = Read<T>(key).Value!).OfType<T>()];
@@ -51,7 +51,7 @@ internal sealed class WorldRecords(Transaction transaction)
     {
         foreach (var ((kind, key), (value, stored)) in copies)
         {
-            var text = value == null ? null : JsonSerializer.Serialize(value, StoredForm.Json);
+            var text = value == null ? null : JsonSerializer.Serialize(value, StoredRecord.Json);
             if (text == stored)
                 continue;
             transaction.Server.KnownRecords.Remove((kind, key));
@@ -70,7 +70,7 @@ internal sealed class WorldRecords(Transaction transaction)
 
     private List<string> KeysOf<T>()
     {
-        var kind = StoredForm.NameOf(typeof(T));
+        var kind = StoredRecord.NameOf(typeof(T));
         return [.. transaction.Database
             .Read("SELECT key FROM records WHERE kind = $kind", row => row.GetString(0), ("kind", kind))
             .Union(copies.Keys.Where(copy => copy.Kind == kind).Select(copy => copy.Key)).Order(StringComparer.Ordinal)];
@@ -80,14 +80,14 @@ internal sealed class WorldRecords(Transaction transaction)
     {
         var stored = transaction.Database.Read(
             "SELECT value FROM records WHERE kind = $kind AND key = $key",
-            row => row.GetString(0), ("kind", StoredForm.NameOf(typeof(T))), ("key", key)).SingleOrDefault();
-        return (stored == null ? null : JsonSerializer.Deserialize<T>(stored, StoredForm.Json), stored);
+            row => row.GetString(0), ("kind", StoredRecord.NameOf(typeof(T))), ("key", key)).SingleOrDefault();
+        return (stored == null ? null : JsonSerializer.Deserialize<T>(stored, StoredRecord.Json), stored);
     }
 
     private void Replace<T>(string key, T? record) where T : class
     {
         Find<T>(key);
-        var place = (StoredForm.NameOf(typeof(T)), key);
+        var place = (StoredRecord.NameOf(typeof(T)), key);
         copies[place] = (record, copies[place].Stored);
     }
 }

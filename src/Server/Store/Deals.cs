@@ -53,20 +53,20 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
 
     private static void Push(Player player)
     {
-        var deals = JsonForm.Copy(player.Record<Book>().Running);
+        var deals = JsonText.Copy(player.Record<Book>().Running);
         foreach (var look in deals.Select(deal => deal.ClientConfig!))
             look.BackgroundImage = player.Transaction.Feature<ContentFiles>().AddressOf(look.BackgroundImage);
         foreach (var texts in deals.Select(deal => deal.Localizations).OfType<LocalizationInfo>())
-            new Wording(player).Translate(texts);
+            new ServerTexts(player).Translate(texts);
         player.Push(Handlers.PaymentOfferBroadcast,
-            new PaymentOffer { offer = JsonForm.Write(new SpecialOffersList<SpecialOffer> { Offers = deals }) });
+            new PaymentOffer { offer = JsonText.Write(new SpecialOffersList<SpecialOffer> { Offers = deals }) });
     }
 
     /// <summary>A number that rises whenever the occasion comes again.</summary>
     private static long TurnOf(DealPlan plan, Player player) => plan.When switch
     {
         Occasion.NewArena => player.Info.arenaLevel - 1,
-        Occasion.EveryWeek => Moments.StartOfWeek(player.Now),
+        Occasion.EveryWeek => UnixTime.StartOfWeek(player.Now),
         _ => 1,
     };
 
@@ -88,8 +88,8 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
             OfferId = plan.Id,
             Reason = plan.When.ToString(),
             EndTime = plan.When == Occasion.EveryWeek
-                ? Moments.StartOfWeek(player.Now) + Moments.Week
-                : player.Now + plan.Days * Moments.Day,
+                ? UnixTime.StartOfWeek(player.Now) + UnixTime.Week
+                : player.Now + plan.Days * UnixTime.Day,
             Localizations = plan.Texts,
             ClientConfig = new ClientConfig
             {

@@ -80,9 +80,9 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     /// <summary>What costs nothing would make everything else worthless, if it could be had without end.</summary>
     private static bool Take(Player player, JsonNode product)
     {
-        if (DueDay(player, product) > player.Now / Moments.Day)
+        if (DueDay(player, product) > player.Now / UnixTime.Day)
             return false;
-        player.Record<GemsTaken>().Days[(string)product["ProductId"]!] = player.Now / Moments.Day;
+        player.Record<GemsTaken>().Days[(string)product["ProductId"]!] = player.Now / UnixTime.Day;
         return true;
     }
 
@@ -94,9 +94,9 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     /// <summary>The seconds until each pack comes back that has been handed out.</summary>
     private JsonObject WaitsOf(Player player) => new(
         from product in Products ?? []
-        let wait = DueDay(player, product!) * Moments.Day - player.Now
+        let wait = DueDay(player, product!) * UnixTime.Day - player.Now
         where wait > 0
-        select KeyValuePair.Create<string, JsonNode?>((string)product!["ProductId"]!, wait / Moments.Second + 1));
+        select KeyValuePair.Create<string, JsonNode?>((string)product!["ProductId"]!, wait / UnixTime.Second + 1));
 
     private static JsonArray? ProductsIn(JsonNode document) => document["Payments"]?["GooglePayment"]?["OffersV3"] as JsonArray;
 
@@ -104,7 +104,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     {
         try
         {
-            return JsonForm.Read<PurchaseProof>(Encoding.UTF8.GetString(call.Body));
+            return JsonText.Read<PurchaseProof>(Encoding.UTF8.GetString(call.Body));
         }
         catch (JsonException)
         {

@@ -77,7 +77,7 @@ internal sealed class Shop : Feature
         var cards = Cards.Obtainable(player.Transaction.Mechanics, player.Info.arenaLevel).ToArray();
         player.Transaction.Random.Shuffle(cards);
         var left = cards.ToList();
-        (stall.Until, stall.WasShown) = (Moments.StartOfNextDay(player.Now), false);
+        (stall.Until, stall.WasShown) = (UnixTime.StartOfNextDay(player.Now), false);
         stall.Offers.Clear();
         foreach (var slot in SettingsOf(player).Cards)
         {

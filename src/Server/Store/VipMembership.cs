@@ -9,10 +9,10 @@ internal sealed class VipMembership : Feature
     public static void Prolong(Player player, VipOfferInfo pack)
     {
         var vip = player.State.vipInfo ??= new VipInfo();
-        var grace = (player.Transaction.Mechanics.VipSettings?.ExtraDaysToKeepMemberSince ?? 0) * Moments.Day;
+        var grace = (player.Transaction.Mechanics.VipSettings?.ExtraDaysToKeepMemberSince ?? 0) * UnixTime.Day;
         if (player.Now > vip.expiresAt + grace)
             vip.memberSince = player.Now;
-        vip.expiresAt = Math.Max(vip.expiresAt, player.Now) + pack.durationDays * Moments.Day;
+        vip.expiresAt = Math.Max(vip.expiresAt, player.Now) + pack.durationDays * UnixTime.Day;
         (vip.isActive, vip.lastPackSlot) = (true, pack.id);
     }
 

@@ -62,7 +62,7 @@ internal sealed class Tickets(Transaction transaction)
             "DELETE FROM tickets WHERE id IN "
             + "(SELECT id FROM tickets WHERE player = $player ORDER BY id DESC LIMIT -1 OFFSET $most)",
             ("player", player), ("most", Limits.Tickets));
-        Add(ticket, Staff, ReplySource, new Wording(asker).Of("support_desk_automatic_reply"));
+        Add(ticket, Staff, ReplySource, new ServerTexts(asker).Of("support_desk_automatic_reply"));
         return new JsonObject { ["id"] = ticket, ["requester_id"] = player };
     }
 

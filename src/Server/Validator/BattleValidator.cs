@@ -25,7 +25,7 @@ public sealed class BattleValidator : IDisposable
     /// <summary>Listens from now on. Throws an <see cref="HttpListenerException"/> when the port cannot be had.</summary>
     public BattleValidator(SettingsProvider mechanics, IPAddress address, int port, Action<string> log)
     {
-        (this.mechanics, this.log) = (mechanics, new MeasuredLog(log).Write);
+        (this.mechanics, this.log) = (mechanics, new RateLimitedLog(log).Write);
         Url = $"http://{address}:{port}{Path}";
         string[] hosts = address.Equals(IPAddress.Any) ? ["+"]
             : address.Equals(IPAddress.Loopback) ? [address.ToString(), "localhost"]

@@ -14,6 +14,6 @@ internal interface IWebRoute
     /// <summary>Work that takes its time gets a thread of its own, so that nobody else waits for it.</summary>
     bool IsSlow(WebCall call) => false;
 
-    /// <summary>The code by which <see cref="Mishaps"/> know the call.</summary>
+    /// <summary>The code by which <see cref="FaultInjector"/> know the call.</summary>
     int StepOf(WebCall call) => 0;
 }

@@ -24,7 +24,7 @@ internal sealed class WebServer : IDisposable
     public WebServer(GameServer server, IPEndPoint endPoint)
     {
         this.server = server;
-        var doorkeeper = new Doorkeeper(server.Options, Limits.WebCalls, Limits.TimeOfWebCall);
+        var doorkeeper = new ConnectionLimiter(server.Options, Limits.WebCalls, Limits.TimeOfWebCall);
         listener = new Listener(endPoint, doorkeeper, Serve);
     }
 
@@ -37,7 +37,7 @@ internal sealed class WebServer : IDisposable
         end.Cancel();
     }
 
-    private async Task Serve(Caller caller)
+    private async Task Serve(ClientConnection caller)
     {
         var socket = caller.Socket;
         using var stream = new NetworkStream(socket, true);
@@ -59,7 +59,7 @@ internal sealed class WebServer : IDisposable
             patience.CancelAfter(Limits.TimeOfWebCall);
             var answer = call == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
-                : await Meet(call with { Caller = $"{caller.Household.Address}" }, caller).ConfigureAwait(false);
+                : await Meet(call with { Caller = $"{caller.AddressQuota.Address}" }, caller).ConfigureAwait(false);
             if (answer != null)
                 await Write(stream, answer, call?.Method != "HEAD", patience.Token).ConfigureAwait(false);
             else
@@ -80,22 +80,22 @@ internal sealed class WebServer : IDisposable
         server.Features.All.OfType<IWebRoute>().FirstOrDefault(route => route.Serves(path));
 
     /// <summary>No answer where a mishap wants it so.</summary>
-    private async Task<WebAnswer?> Meet(WebCall call, Caller caller)
+    private async Task<WebAnswer?> Meet(WebCall call, ClientConnection caller)
     {
         void Cut() => caller.Socket.Close(0);
         var route = RouteTo(call.Path);
-        var mishap = server.Mishaps?.Next(Name, route?.StepOf(call) ?? 0);
+        var mishap = server.FaultInjector?.Next(Name, route?.StepOf(call) ?? 0);
         if (mishap?.LetsIn(Cut) == false)
             return null;
-        var answer = mishap?.Kind == MishapKind.Refuse
+        var answer = mishap?.Kind == FaultKind.Refuse
             ? WebAnswer.Text(mishap.Answer as string ?? "")
             : await Answer(route, call, caller).ConfigureAwait(false);
         return mishap == null || await mishap.LetsOut(Cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
     }
 
-    private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, Caller caller)
+    private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)
     {
-        using var turn = await caller.Household.TakeTurn().ConfigureAwait(false);
+        using var turn = await caller.AddressQuota.TakeTurn().ConfigureAwait(false);
         var answer = route?.IsSlow(call) == true
             ? await server.Proving.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);

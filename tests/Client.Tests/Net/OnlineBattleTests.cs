@@ -8,7 +8,7 @@ namespace Gloamcraft.Client.Tests;
 public sealed class OnlineBattleTests : IDisposable
 {
     private readonly TestHost host = TestHost.Start(HostMode.None, start: ClientProgram.Start);
-    private readonly Mishaps mishaps = new();
+    private readonly FaultInjector mishaps = new();
     private readonly List<string> log = [];
     private readonly GameServer server;
 
@@ -16,7 +16,7 @@ public sealed class OnlineBattleTests : IDisposable
     {
         Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
         BattleTickMillis = 4,
-        Mishaps = mishaps,
+        FaultInjector = mishaps,
         Log = line =>
         {
             lock (log)
@@ -87,9 +87,9 @@ public sealed class OnlineBattleTests : IDisposable
         {
             if (ann.Ticks.Count <= nextLoss)
                 return;
-            mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, MishapKind.Lose, 3);
+            mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, FaultKind.Lose, 3);
             if (nextLoss == 100)
-                mishaps.Plan("battles", MessageCodeZL.ACK_TICK, MishapKind.Cut);
+                mishaps.Plan("battles", MessageCodeZL.ACK_TICK, FaultKind.Cut);
             nextLoss += 50;
         });
         Assert.Equal((1, 2), (ann.Entries, berta.Entries));

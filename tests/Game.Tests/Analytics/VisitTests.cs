@@ -17,7 +17,7 @@ public sealed class VisitTests
         var heard = new Heard();
         using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true });
         play.Server.Tracked += heard.Enqueue;
-        play.Mishaps.Plan("analytics", HandlerCodeAnalytics.TimeStampRequest, MishapKind.Cut);
+        play.FaultInjector.Plan("analytics", HandlerCodeAnalytics.TimeStampRequest, FaultKind.Cut);
         play.Wait("MainMenu").Until(() => heard.Any(sent => sent.event_id == 430), "the login's events");
         var user = UserModel.Instance.UserId;
         string[] secrets =

@@ -43,7 +43,7 @@ internal static class BattlePlay
     public static TestBattler MeetRival(this Play play)
     {
         var rival = new TestBattler(play.Server, "Rival", useDatagrams: false);
-        play.Tap("Battle").Until(() => play.Mishaps.Steps.Contains(new("world", MessageCodeZL.FIND_BATTLE)), "the search");
+        play.Tap("Battle").Until(() => play.FaultInjector.Steps.Contains(new("world", MessageCodeZL.FIND_BATTLE)), "the search");
         rival.Seek();
         return rival;
     }

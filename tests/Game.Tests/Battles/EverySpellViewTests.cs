@@ -58,7 +58,7 @@ public class EverySpellViewTests
         public List<string> Try(SpellType card, CreepOwner side, double seconds)
         {
             var faults = new List<string>();
-            Skirmish[] both = [new(shown, side, Play.Fighters), new(twin, side, Play.Fighters)];
+            SpellRehearsal[] both = [new(shown, side, Play.Fighters), new(twin, side, Play.Fighters)];
             Array.ForEach(both, skirmish => skirmish.Muster());
             Step(4);
             if (both.Select(skirmish => skirmish.Cast(card)).ToList()[0] is not { } spell)

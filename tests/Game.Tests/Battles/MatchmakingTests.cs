@@ -23,7 +23,7 @@ public sealed class MatchmakingTests
     public void A_cancel_that_is_refused_can_be_tried_again() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan("world", MessageCodeZL.BATTLE_CANCEL, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", MessageCodeZL.BATTLE_CANCEL, FaultKind.Refuse);
 
         play.Tap("Battle").Step(0.3).Tap("Cancel").Tap("Cancel").IsBackInMenu();
     });
@@ -33,50 +33,50 @@ public sealed class MatchmakingTests
     {
         using var play = Play.StartVeteran().Expect("Matchmaking unavailable!");
         var down = new FindBattleResponse { status = BattleStatus.MatchMakingUnavailable };
-        play.Mishaps.Plan(new("world", MessageCodeZL.FIND_BATTLE), new Mishap(MishapKind.Refuse) { Answer = down });
+        play.FaultInjector.Plan(new("world", MessageCodeZL.FIND_BATTLE), new Fault(FaultKind.Refuse) { Answer = down });
 
         play.Tap("Battle").Wait("No opponent can be found*").IsBackInMenu();
     });
 
     [Theory]
-    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.Lose)]
-    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.CutAfter)]
-    [InlineData(MessageCodeZL.GET_APPRENTICE, MishapKind.Lose)]
-    public void A_world_that_fails_once_is_asked_again_without_a_word(int code, MishapKind kind) => FreshProgram.Run(() =>
+    [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.Lose)]
+    [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.CutAfter)]
+    [InlineData(MessageCodeZL.GET_APPRENTICE, FaultKind.Lose)]
+    public void A_world_that_fails_once_is_asked_again_without_a_word(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan("world", code, kind);
+        play.FaultInjector.Plan("world", code, kind);
 
         Ask(play, code).Until(() => Master.State == Battle.BattleState.BattleStarted || play.Sees(LostConnection), "the battle");
         Assert.False(play.Sees(LostConnection));
     });
 
     [Theory]
-    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.Lose)]
-    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.CutAfter)]
-    [InlineData(MessageCodeZL.GET_APPRENTICE, MishapKind.Lose)]
-    public void A_world_that_fails_and_keeps_no_sessions_ends_in_a_login(int code, MishapKind kind) => FreshProgram.Run(() =>
+    [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.Lose)]
+    [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.CutAfter)]
+    [InlineData(MessageCodeZL.GET_APPRENTICE, FaultKind.Lose)]
+    public void A_world_that_fails_and_keeps_no_sessions_ends_in_a_login(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(PlainSessions);
-        play.Mishaps.Plan("world", code, kind);
+        play.FaultInjector.Plan("world", code, kind);
         // A silent world does not answer that the player is busy either; any answer would count as a sign of life.
-        play.Mishaps.Plan("world", Handlers.SetUsersAvailability.Code, MishapKind.Lose, times: 10);
+        play.FaultInjector.Plan("world", Handlers.SetUsersAvailability.Code, FaultKind.Lose, times: 10);
 
-        Ask(play, code).Wait(LostConnection).Mishaps.Clear();
+        Ask(play, code).Wait(LostConnection).FaultInjector.Clear();
         play.Tap("OK").Gone("MainMenu").IsBackInMenu();
 
         Ask(play, code).BattleStarted();
     });
 
     [Theory]
-    [InlineData(Mishaps.Connecting, MishapKind.Cut)]
-    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.Refuse)]
-    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.Lose)]
-    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.CutAfter)]
-    public void A_battle_server_that_fails_leads_back_to_the_menu(int code, MishapKind kind) => FreshProgram.Run(() =>
+    [InlineData(FaultInjector.Connecting, FaultKind.Cut)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.Refuse)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.Lose)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.CutAfter)]
+    public void A_battle_server_that_fails_leads_back_to_the_menu(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(PlainSessions).Expect("Battle failed!").Expect("Expected connect but got");
-        play.Mishaps.Plan("battles", code, kind);
+        play.FaultInjector.Plan("battles", code, kind);
 
         play.Tap("Battle").Wait(Waiting).IsBackInMenu();
 
@@ -85,13 +85,13 @@ public sealed class MatchmakingTests
     });
 
     [Theory]
-    [InlineData(Mishaps.Connecting, MishapKind.Cut)]
-    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.Lose)]
-    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.CutAfter)]
-    public void A_battle_server_that_fails_once_is_asked_again(int code, MishapKind kind) => FreshProgram.Run(() =>
+    [InlineData(FaultInjector.Connecting, FaultKind.Cut)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.Lose)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.CutAfter)]
+    public void A_battle_server_that_fails_once_is_asked_again(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan("battles", code, kind);
+        play.FaultInjector.Plan("battles", code, kind);
 
         play.Tap("Battle").BattleStarted();
     });
@@ -175,7 +175,7 @@ public sealed class MatchmakingTests
         BattleModel.Instance.StartLiveEventBattle();
         play.Step(1).Tap("Cancel").IsBackInMenu().Step(8);
 
-        Assert.DoesNotContain(new ServerStep("world", Handlers.FindLiveEventBattle.Code), play.Mishaps.Steps);
+        Assert.DoesNotContain(new ServerStep("world", Handlers.FindLiveEventBattle.Code), play.FaultInjector.Steps);
     });
 
     private static Play Ask(Play play, int code) => code == MessageCodeZL.FIND_BATTLE ? play.Tap("Battle") : play.Practice();

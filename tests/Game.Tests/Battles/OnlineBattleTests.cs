@@ -56,8 +56,8 @@ public sealed class OnlineBattleTests
         var reports = new List<string>();
         play.Framed += () => Reports.Gather(reports);
         var isCutOff = true;
-        play.Mishaps.Unplanned = step => isCutOff && step == new ServerStep("battles", MessageCodeZL.FINISH_BATTLE)
-            ? new Mishap(MishapKind.Lose)
+        play.FaultInjector.Unplanned = step => isCutOff && step == new ServerStep("battles", MessageCodeZL.FINISH_BATTLE)
+            ? new Fault(FaultKind.Lose)
             : null;
         Master.Surrender();
         play.LeaveThrough("Defeat");
@@ -96,7 +96,7 @@ public sealed class OnlineBattleTests
             new BattleFinishedBroadcast { winner = Master.UserPlayerOwner });
         play.LeaveThrough("Victory!");
 
-        Assert.DoesNotContain(new ServerStep("battles", MessageCodeZL.FINISH_BATTLE), play.Mishaps.Steps);
+        Assert.DoesNotContain(new ServerStep("battles", MessageCodeZL.FINISH_BATTLE), play.FaultInjector.Steps);
     });
 
     [Fact]
@@ -160,7 +160,7 @@ public sealed class OnlineBattleTests
         using var play = Play.StartVeteran(PlainSessions).Expect("Battle failed!").Expect("Expected connect but got")
             .Tap("Battle").Fight(2);
         var trophies = UserModel.Instance.UserInfo.Rating;
-        play.Mishaps.Plan("battles", Mishaps.Connecting, MishapKind.Cut);
+        play.FaultInjector.Plan("battles", FaultInjector.Connecting, FaultKind.Cut);
         NavigationZL.Instance.Logout(false, false);
 
         play.Wait("MainMenu").Until(() => play.Sees(LostConnection), "the news", Play.LongestBattle).Tap("OK")
@@ -173,12 +173,12 @@ public sealed class OnlineBattleTests
     public void An_entry_that_is_lost_is_repeated_without_a_word() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan(Entry, new Mishap(MishapKind.Lose));
+        play.FaultInjector.Plan(Entry, new Fault(FaultKind.Lose));
 
         play.Tap("Battle").Until(() => Master.BattleHasStarted || play.Sees(LostConnection), "the battle");
 
         Assert.False(play.Sees(LostConnection));
-        Assert.Equal(2, play.Mishaps.Steps.Count(step => step == Entry));
+        Assert.Equal(2, play.FaultInjector.Steps.Count(step => step == Entry));
     });
 
     /// <summary>Whether the entry is repeated on one line after the other, or the line holds and nothing comes.</summary>
@@ -188,12 +188,12 @@ public sealed class OnlineBattleTests
     public void A_server_that_never_begins_is_given_up_and_tried_again(bool keepsSessions) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(keepsSessions ? null : PlainSessions);
-        play.Mishaps.Unplanned = step => step == Entry ? new Mishap(MishapKind.Lose) : null;
+        play.FaultInjector.Unplanned = step => step == Entry ? new Fault(FaultKind.Lose) : null;
 
         play.Tap("Battle").Wait(LostConnection);
-        Assert.Equal(keepsSessions, play.Mishaps.Steps.Count(step => step == Entry) > 1);
+        Assert.Equal(keepsSessions, play.FaultInjector.Steps.Count(step => step == Entry) > 1);
         Assert.False(Master.BattleHasStarted);
-        play.Mishaps.Unplanned = null;
+        play.FaultInjector.Unplanned = null;
 
         play.Tap("OK").BattleStarted();
     });
@@ -230,7 +230,7 @@ public sealed class OnlineBattleTests
         using var play = Play.StartVeteran().Tap("Battle").BattleStarted();
         // Refused outright, or granted without a ticket to follow.
         var answer = new SimpleResponse { status = status };
-        play.Mishaps.Plan(new("world", MessageCodeZL.RECONNECT_TO_BATTLE), new Mishap(MishapKind.Refuse) { Answer = answer });
+        play.FaultInjector.Plan(new("world", MessageCodeZL.RECONNECT_TO_BATTLE), new Fault(FaultKind.Refuse) { Answer = answer });
 
         SessionZl.GameworldServer.Disconnect();
 

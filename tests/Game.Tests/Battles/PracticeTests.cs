@@ -38,8 +38,8 @@ public sealed class PracticeTests
     public void An_opponent_who_comes_after_the_player_has_left_starts_nothing() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan(
-            new("world", MessageCodeZL.GET_APPRENTICE), new Mishap(MishapKind.Delay) { Time = TimeSpan.FromSeconds(3) });
+        play.FaultInjector.Plan(
+            new("world", MessageCodeZL.GET_APPRENTICE), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(3) });
 
         play.Practice().Tap("Cancel").IsBackInMenu().Step(6).IsBackInMenu();
     });
@@ -49,7 +49,7 @@ public sealed class PracticeTests
     {
         using var play = Play.StartVeteran();
         using var isHeld = new System.Threading.ManualResetEventSlim();
-        play.Mishaps.Unplanned = step =>
+        play.FaultInjector.Unplanned = step =>
         {
             if (step.Code == MessageCodeZL.GET_APPRENTICE)
                 isHeld.Wait();
@@ -65,7 +65,7 @@ public sealed class PracticeTests
     public void Without_a_proposal_of_the_server_the_records_give_an_opponent() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan("world", MessageCodeZL.GET_APPRENTICE, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", MessageCodeZL.GET_APPRENTICE, FaultKind.Refuse);
 
         play.Practice().BattleStarted();
 

@@ -19,13 +19,13 @@ public sealed class TwoProgramsTests
     public void One_over_datagrams_and_one_over_the_session_who_restarts_reach_the_same_end() => FreshProgram.Run(() =>
     {
         var log = new List<string>();
-        var mishaps = new Mishaps();
+        var mishaps = new FaultInjector();
         var time = new PatientTime();
         var options = LocalServer.Options() with
         {
             BattleTickMillis = 50,
             MakesVeterans = true,
-            Mishaps = mishaps,
+            FaultInjector = mishaps,
             Log = Note,
             BattleTime = time,
         };

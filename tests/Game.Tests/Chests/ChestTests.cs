@@ -90,7 +90,7 @@ public sealed class ChestTests
         play.ChangeOnServer(player =>
         {
             player.State.chests.Clear();
-            return player.State.nextFreeGiftRestockTimestamp = player.Now + Moments.Hour;
+            return player.State.nextFreeGiftRestockTimestamp = player.Now + UnixTime.Hour;
         });
 
         play.TapSlot(0).Tap("Start unlocking").Wait("The chest could not be unlocked.").HasSettled();

@@ -172,16 +172,16 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Theory]
-    [InlineData(MishapKind.Cut)]
-    [InlineData(MishapKind.Delay)]
-    public void A_line_that_fails_once_is_tried_again_without_a_word(MishapKind kind)
+    [InlineData(FaultKind.Cut)]
+    [InlineData(FaultKind.Delay)]
+    public void A_line_that_fails_once_is_tried_again_without_a_word(FaultKind kind)
     {
         publisher.Pack();
         FreshProgram.Run(() =>
         {
             using var play = Play.Start(publisher.Options);
             play.Until(() => CdnManifestFetcher.IsDone, "the manifest");
-            play.Mishaps.Plan(new ServerStep("web", 0), new Mishap(kind));
+            play.FaultInjector.Plan(new ServerStep("web", 0), new Fault(kind));
             play.Until(() => Play.Scene == "MainMenu", "the menu", seconds: 300);
         });
     }

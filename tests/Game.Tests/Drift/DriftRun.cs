@@ -92,7 +92,7 @@ internal sealed class DriftRun
         NavigationZL.Instance.Logout(false, false);
         Play.Until(() => !LoginModel.Instance.IsLoggedIn, "the logout");
         Play.Until(() => LoginModel.Instance.IsLoggedIn && Play.Scene == "MainMenu", "a new login");
-        Assert.InRange((long)Models.Game.Clock.CurrentTime - Play.Server.Now, -Moments.ClockLeeway, Moments.ClockLeeway);
+        Assert.InRange((long)Models.Game.Clock.CurrentTime - Play.Server.Now, -UnixTime.ClockLeeway, UnixTime.ClockLeeway);
         AwaitServer();
     }
 }

@@ -64,9 +64,9 @@ public sealed class CommunityTests
         play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None").Tap("HelpshiftPopup/Field").Type("  ");
         Assert.False(play.CanPress("HelpshiftPopup/Send"));
 
-        play.Expect("Expected status code 201").Mishaps.Plan("web", SupportDesk.Step, MishapKind.Refuse);
+        play.Expect("Expected status code 201").FaultInjector.Plan("web", SupportDesk.Step, FaultKind.Refuse);
         play.Type("My chest is stuck\n").Wait("The support desk cannot be reached.");
-        play.Mishaps.Plan("web", SupportDesk.Step, MishapKind.Delay);
+        play.FaultInjector.Plan("web", SupportDesk.Step, FaultKind.Delay);
         play.Tap("HelpshiftPopup/Send").Tap("HelpshiftPopup/Field").Type("Since noon\n").Wait("Your message has been stored*");
         Assert.Equal([1], play.Server.Database.Read("SELECT COUNT(*) FROM tickets", row => row.GetInt32(0)));
         Assert.True(play.CanPress("HelpshiftPopup/Send"));
@@ -89,7 +89,7 @@ public sealed class CommunityTests
         play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None");
 
         // What fails comes back before what has been typed since.
-        play.Mishaps.Plan("web", SupportDesk.Step, MishapKind.Delay);
+        play.FaultInjector.Plan("web", SupportDesk.Step, FaultKind.Delay);
         play.Tap("HelpshiftPopup/Field").Type("My chest\n").Tap("HelpshiftPopup/Field").Type("is stuck");
         FreshDesk.Instance.Dispatch(FreshDesk.ActionFailed);
         play.Wait("My chest is stuck");
@@ -104,7 +104,7 @@ public sealed class CommunityTests
     private static Play Push(Play play, List<Mail> feed)
     {
         play.Server.World.Transact(transaction => transaction.Find(UserModel.Instance.UserId)!
-            .Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonForm.Write(feed) }));
+            .Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonText.Write(feed) }));
         return play.Settle().Step(0.5);
     }
 }

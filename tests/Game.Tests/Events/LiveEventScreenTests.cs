@@ -60,9 +60,9 @@ public sealed class LiveEventScreenTests
         play.Tap(Button).Tap("Join/Enter").Wait(Main).Home().SettleEventBattle("won", 6);
         play.Sleep(5 * 24).Until(() => Model.EventExpired && play.CanPress(Button), "a new login").Wait(Button + "/Claim");
 
-        play.Mishaps.Plan("world", Handlers.ClaimMilestoneReward.Code, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.ClaimMilestoneReward.Code, FaultKind.Refuse);
         play.Tap(Button).Wait("The event has ended").Step(2).Tap(Sight.MiddleOf(Bubble(6))).Wait("Main/Claim");
-        play.Mishaps.Plan("world", Handlers.ClaimLiveEvent.Code, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.ClaimLiveEvent.Code, FaultKind.Refuse);
         play.Tap(Main).Settle().Step(1);
         Assert.IsType<LiveEventScreen>(PopupManager.Instance.TopPopupAddon);
 
@@ -107,7 +107,7 @@ public sealed class LiveEventScreenTests
         ClaimChest(play.SettleEventBattle("lost", 2).Tap("No, thanks"));
 
         for (var days = 0; days < 7 * 14; days += 3)
-            HasWordsAndPictures(EventCalendar.At(play.Server.Now + days * Moments.Day, play.Server.Mechanics)!);
+            HasWordsAndPictures(EventCalendar.At(play.Server.Now + days * UnixTime.Day, play.Server.Mechanics)!);
     });
 
     private static Play Start(DateTime date) => Play.StartVeteran(new PlayOptions { Pictures = false, Date = date });

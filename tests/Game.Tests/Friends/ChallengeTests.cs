@@ -58,7 +58,7 @@ public sealed class ChallengeTests
         using var play = Play.StartVeteran();
         using var bo = new Friend(play, "Bo");
 
-        play.Mishaps.Plan("world", Handlers.ChallengeFriend.Code, Server.MishapKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.ChallengeFriend.Code, Server.FaultKind.Refuse);
         play.PressChallenge(bo.Id).Wait("Your friend cannot be challenged just now*").IsUnchallenged();
 
         play.Challenge(bo.Id);

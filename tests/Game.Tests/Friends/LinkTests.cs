@@ -21,7 +21,7 @@ public sealed class LinkTests
         play.Tap(Button).Wait("CircleSignInPopup").Tap("CircleSignInPopup/Close").Gone("CircleSignInPopup").Step(1).Wait(Join);
         Assert.False(play.Sees("AlertPopup"));
 
-        play.Mishaps.Plan("world", HandlerCode.LINK_REQUEST, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", HandlerCode.LINK_REQUEST, FaultKind.Refuse);
         play.Tap(Button).SignIn("Ada", Play.CircleWord).Tap("AlertPopup/Confirm");
         Assert.False(IsLinked);
         play.Tap(Button).Step(1);
@@ -29,7 +29,7 @@ public sealed class LinkTests
             play.SignIn("Ada", Play.CircleWord);
         play.Wait(Joined).Home().OpenFriends().Wait("Nobody else*").Wait($"*{Play.CircleWord}");
 
-        play.Mishaps.Plan("world", HandlerCode.UNLINK_REQUEST, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", HandlerCode.UNLINK_REQUEST, FaultKind.Refuse);
         play.Tap(Joined).Tap("CircleMemberPopup/Leave").Tap("AlertPopup/Confirm").Wait("The Lantern Circle does not answer*");
         Assert.True(Services.SocialNetwork.IsLoggedIn && IsLinked);
 

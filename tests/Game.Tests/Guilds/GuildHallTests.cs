@@ -15,20 +15,20 @@ public sealed class GuildHallTests
     public void A_search_waits_for_the_typing_follows_its_filters_and_survives_refusals() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
-        int Searches() => play.Mishaps.Steps.Count(step => step == new ServerStep("world", Handlers.SearchGuilds.Code));
+        int Searches() => play.FaultInjector.Steps.Count(step => step == new ServerStep("world", Handlers.SearchGuilds.Code));
 
         play.OpenSearch().Tap("Bar/Field").Type("er").Wait("Ember Court").Wait("Lantern Keepers").Gone("Mossy Hollow");
         Assert.Equal(1, Searches());
         play.Tap("Bar/Filter").Tap("Filters/Location").Tap("International").Tap("Filters/Find").Gone("Ember Court")
             .Wait("Lantern Keepers");
-        play.Mishaps.Plan("world", Handlers.SearchGuilds.Code, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.SearchGuilds.Code, FaultKind.Refuse);
         play.Tap("Bar/Field").Type("x").Until(() => Searches() == 3, "the search").Step(1).Gone("Bar/Spinner")
             .Wait("Lantern Keepers");
 
-        play.Mishaps.Plan("world", Handlers.JoinGuild.Code, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.JoinGuild.Code, FaultKind.Refuse);
         play.Tap("Lantern Keepers").Tap("Mark").Tap("Join").Wait("You could not join*").Back().Tap("Bar/Cancel")
             .Wait("Your bookmarks").Tap("Bar/Field").Type(" ").Home().OpenSearch().Wait("Your bookmarks");
-        play.Mishaps.Plan("chat", HandlerCodeChat.CHAT_LOGIN, MishapKind.Cut);
+        play.FaultInjector.Plan("chat", HandlerCodeChat.CHAT_LOGIN, FaultKind.Cut);
         play.Tap("Lantern Keepers").Tap("Join").PopupsAreGone().Say("Too early");
         Assert.Equal("Too early", play.Read("Desk/Input"));
         play.InGuildChat().Say("").Wait("Too early").Home().HasSettled();

@@ -124,7 +124,7 @@ public sealed class GuildModelTests
 
     private static void LoseChat(Play play, Action<Guild, Player> meanwhile)
     {
-        play.InGuildChat().Mishaps.Plan("chat", HandlerCodeChat.SEND_MESSAGE, MishapKind.Cut);
+        play.InGuildChat().FaultInjector.Plan("chat", HandlerCodeChat.SEND_MESSAGE, FaultKind.Cut);
         Chat.SendMessage("cut");
         play.Until(() => !Chat.IsInRoom && !SessionZl.GameworldServer.AwaitsServer, "the line to break");
         Assert.True(Chat.SendMessage("late"));

@@ -14,7 +14,7 @@ public sealed class GuildScreenTests
     public void The_chat_cannot_be_left_while_a_challenge_is_on_its_way() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().FoundGuild("Testers").Home().Tap("Navigation/Guilds").Tap("Desk/Challenge");
-        play.Mishaps.Plan("world", Handlers.CreateGuildFriendlyBattleRequest.Code, MishapKind.Lose);
+        play.FaultInjector.Plan("world", Handlers.CreateGuildFriendlyBattleRequest.Code, FaultKind.Lose);
         play.Tap("GuildFriendlyBattlePopup/Send").Tap("Navigation/Home").Step(1);
         Assert.False(play.CanPress("MainScreen/Battle"));
     });
@@ -75,7 +75,7 @@ public sealed class GuildScreenTests
         play.Step(1).Chatter(12, "Burst {0}").Wait("Burst 12");
         Assert.DoesNotContain(Rows, row => row.msg!.Contains("never"));
 
-        play.Mishaps.Plan("chat", HandlerCodeChat.SEND_MESSAGE, MishapKind.Cut);
+        play.FaultInjector.Plan("chat", HandlerCodeChat.SEND_MESSAGE, FaultKind.Cut);
         play.Say("cut").Until(() => !GuildChatModel.Instance.IsInRoom, "the line to break").Say("late");
         play.InGuildChat().InGuild((_, me) =>
         {
@@ -122,7 +122,7 @@ public sealed class GuildScreenTests
     public void The_page_of_a_full_chest_keeps_it_when_the_next_one_is_announced() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().JoinGuild().Later(5 * 24).OpenGuilds().Tap("Right/Chest").Wait("2.");
-        var week = Moments.Week;
+        var week = UnixTime.Week;
         var full = GuildsModel.Instance.CurrentChest!;
         GuildsModel.Instance.UpdateClanChestInfo(new ClanChestInfo
         {

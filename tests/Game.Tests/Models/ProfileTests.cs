@@ -17,7 +17,7 @@ public sealed class ProfileTests
         user.Initialize(new WizardLoginResponse
         {
             userInfo = new() { userId = -1297, level = 1, experience = 19, rating = 399, arenaLevel = 1 },
-            vipInfo = new() { isActive = true, expiresAt = now + Moments.Minute },
+            vipInfo = new() { isActive = true, expiresAt = now + UnixTime.Minute },
         });
         Assert.Equal(("101", null), (user.PackedUserId, UserPlayerPrefs.SpecialOffersSeen.TryGetLong()));
 
@@ -47,8 +47,8 @@ public sealed class ProfileTests
         using var play = Play.StartVeteran();
         var page = new GetBattleHistoryResponse { status = SimpleStatus.Success };
         page.battleHistory.AddRange(Enumerable.Range(0, 10).Select(_ => new BattleHistoryInfo()));
-        play.Mishaps.Plan(new ServerStep("world", MessageCodeZL.GET_BATTLE_HISTORY),
-            new Mishap(MishapKind.Refuse) { Answer = page }, 2);
+        play.FaultInjector.Plan(new ServerStep("world", MessageCodeZL.GET_BATTLE_HISTORY),
+            new Fault(FaultKind.Refuse) { Answer = page }, 2);
         var answers = 0;
         UserModel.Instance.Subscribe(UserModel.BattleHistoryUpdated, () => answers++);
         UserModel.Instance.FetchMoreBattles();

@@ -37,7 +37,7 @@ public sealed class RefusalTests
                 () => vip.BuyVip(new VipOfferInfo { priceGems = 60 }), true),
         })
         {
-            play.Mishaps.Plan("world", code, MishapKind.Refuse);
+            play.FaultInjector.Plan("world", code, FaultKind.Refuse);
             run.Await<EventArgs>(model, answer, () =>
             {
                 request();

@@ -18,7 +18,7 @@ public sealed class BattleHistoryTests
             play.Meanwhile(rival.Enter).BattleStarted().Fight(5).Meanwhile(rival.Surrender).LeaveThrough("Victory!");
         play.Tap("Plate").Wheel("700,500", -30).Wait("History/Rival").Wait("History/Victory");
 
-        play.Mishaps.Plan("world", MessageCodeZL.GET_MATCH_REPLAY, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", MessageCodeZL.GET_MATCH_REPLAY, FaultKind.Refuse);
         play.Tap("Head/Play").Wait("Can't load selected match replay!").Tap("Head/Play").Wait(BattlePlay.Waiting);
         Assert.False(play.CanPress("Cancel"));
         play.BattleStarted();
@@ -34,7 +34,7 @@ public sealed class BattleHistoryTests
         using var play = Play.StartVeteran(new PlayOptions { HasWeakLine = true }).Fought(2).Tap("Plate").Wheel("700,500", -30);
         play.TakeLineDown(isNoticed: false).Tap("Head/Play#1").Tap("Head/Play#2").Step(2).BringLineBack();
         play.Wait("End of the replay");
-        Assert.Equal(2, play.Mishaps.Steps.Count(step => step == new ServerStep("world", MessageCodeZL.GET_MATCH_REPLAY)));
+        Assert.Equal(2, play.FaultInjector.Steps.Count(step => step == new ServerStep("world", MessageCodeZL.GET_MATCH_REPLAY)));
     });
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class BattleHistoryTests
         Assert.Equal(UserModel.Instance.UserName, play.Read("ItemRenderer001/Head/Own/Name"));
         Assert.Equal(["Victory", "Defeat", "Victory"], Enumerable.Range(1, 3).Select(place => play.Read($"Result#{place}")));
         play.Tap("Head/Play#3").Wait("Too old to watch").Tap("60,400");
-        Assert.DoesNotContain(new ServerStep("world", MessageCodeZL.GET_MATCH_REPLAY), play.Mishaps.Steps);
+        Assert.DoesNotContain(new ServerStep("world", MessageCodeZL.GET_MATCH_REPLAY), play.FaultInjector.Steps);
 
         play.Tap("Expand#2").Step(1).Wheel("700,500", 3).Tap("Expand#1").Step(1);
         Assert.Equal([true, false, false], Entries.Select(entry => entry.ContentExpanded));

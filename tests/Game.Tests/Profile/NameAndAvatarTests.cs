@@ -36,7 +36,7 @@ public sealed class NameAndAvatarTests
         Ask().Type("x").Wait("Field/x").Type("\b").Back().Tap("20,400").Tap("Save").Gone("EditNamePopup");
         Assert.Matches(@"^Wizard\d{7}$", User.UserName);
 
-        play.Mishaps.Plan("world", MessageCodeZL.CHANGE_USERNAME, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", MessageCodeZL.CHANGE_USERNAME, FaultKind.Refuse);
         Ask().Tap("Field").Type("bob\n").Wait("The name could not be saved*");
         Assert.Equal(1, saved);
         play.Tap("Save").Gone("EditNamePopup");

@@ -31,9 +31,9 @@ public sealed class LeaderboardTests
         Assert.Equal(best.Select(user => user.userId), seen.Values);
         play.Tap(best[^2].name!).Wait("Profile").Step(1).Back();
 
-        play.Mishaps.Plan(
+        play.FaultInjector.Plan(
             new("world", MessageCodeZL.GET_PLAYER_LEADERBOARDS),
-                new Mishap(MishapKind.Refuse) { Answer = new GetPlayerLeaderboardsResponse() });
+                new Fault(FaultKind.Refuse) { Answer = new GetPlayerLeaderboardsResponse() });
         LeaderboardsModel.Instance.RequestLeaderboards();
         play.Tap("Throne of Legends").Wait("1,900 trophies to go.*").Wait($"Top {best.Count}");
         Assert.Equal(own + 1, Rows(false)[0].Rank);

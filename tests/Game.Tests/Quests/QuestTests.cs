@@ -55,8 +55,8 @@ public sealed class QuestTests
         play.Step(1);
         Assert.Equal(3, Model.NumOfUnseenQuests);
 
-        play.Mishaps.Plan(
-            new("world", Handlers.ClaimQuest.Code), new Mishap(MishapKind.Refuse) { Answer = new ClaimQuestResponse() });
+        play.FaultInjector.Plan(
+            new("world", Handlers.ClaimQuest.Code), new Fault(FaultKind.Refuse) { Answer = new ClaimQuestResponse() });
         AtRest(play.Tap("Quests")).Tap(Slot(0)).Wait(NLocalization.Get("open_chest_failed_message"));
         AtRest(play).Wait("Claim!").Tap("Home").HasSettled();
 

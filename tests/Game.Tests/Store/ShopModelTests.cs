@@ -41,7 +41,7 @@ public sealed class ShopModelTests
                 Handlers.BuySpecialOffer.Code,
             })
         {
-            play.Mishaps.Plan("world", code, MishapKind.Refuse);
+            play.FaultInjector.Plan("world", code, FaultKind.Refuse);
         }
         var (card, wallet) = (Shop.SpellOfferInfos[0], WalletModel.Instance);
         Shop.BuySpellOffer(card);
@@ -68,7 +68,7 @@ public sealed class ShopModelTests
             DeckPlay.Owned((SpellType)yesterday.spellType), yesterday, MainMenuController.Instance!.GetComponent<NComponent>()!);
         play.HasInfo().Step(1).Tap(DeckPlay.MainButton).Wait("The cards could not be bought*");
         Assert.False(Shop.IsBeingBought(yesterday.offerId));
-        var asked = play.Mishaps.Steps.Select(step => step.Code)
+        var asked = play.FaultInjector.Steps.Select(step => step.Code)
             .Where(code => code is MessageCodeZL.REFRESH_SPELL_OFFERS or MessageCodeZL.BUY_SPELL_OFFER);
         Assert.Equal([MessageCodeZL.REFRESH_SPELL_OFFERS], asked);
     });

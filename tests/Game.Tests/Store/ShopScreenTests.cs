@@ -18,7 +18,7 @@ public sealed class ShopScreenTests
     private static List<T> All<T>()
         where T : Component => SceneBehaviourProxy.FindObjectsOfType<T>();
 
-    private static int Sent(Play play, int code) => play.Mishaps.Steps.Count(step => step == new ServerStep("world", code));
+    private static int Sent(Play play, int code) => play.FaultInjector.Steps.Count(step => step == new ServerStep("world", code));
 
     [Fact]
     public void Every_kind_of_ware_is_bought_once_however_often_it_is_pressed() => FreshProgram.Run(() =>
@@ -130,10 +130,10 @@ public sealed class ShopScreenTests
     public void A_purchase_that_is_refused_or_left_alone_gives_the_menu_back() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
-        play.Mishaps.Plan("world", Handlers.BuyGold.Code, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.BuyGold.Code, FaultKind.Refuse);
         play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Wait(NLocalization.Get("buy_gold_fail_message"));
         play.Settles(100_000, 5000);
-        play.Mishaps.Plan("world", Handlers.BuySpecialOffer.Code, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.BuySpecialOffer.Code, FaultKind.Refuse);
         play.Pick(StarterPack).Step(1).Settles(100_000, 5000);
         Assert.True(play.CanPress(StarterPack));
 
@@ -149,7 +149,7 @@ public sealed class ShopScreenTests
         play.Wait(NLocalization.Get("special_offer_buy_failed")).Settles(gold, gems).Gone("Champion's Welcome");
         Assert.DoesNotContain(All<ShopCardsRenderer>(), cell => cell.SpellOfferInfo.offerId == yesterday);
 
-        play.Mishaps.Plan("world", MessageCodeZL.BUY_VIP_OFFER, MishapKind.Refuse);
+        play.FaultInjector.Plan("world", MessageCodeZL.BUY_VIP_OFFER, FaultKind.Refuse);
         play.Tap(ShopPlay.VipTab).Tap("Guest for 3 days").Tap("BuyVIPPopup/Buy").Settles(gold, gems);
     });
 
@@ -165,7 +165,7 @@ public sealed class ShopScreenTests
             var price = new CurrencyItemInfo { CurrencyItemType = currency, Amount = 7 };
             ShopOffersModel.Instance.AddSpeciialOffer(new SpecialOfferWrapper
             {
-                EndTime = Models.Game.Clock.CurrentTime + Moments.Hour,
+                EndTime = Models.Game.Clock.CurrentTime + UnixTime.Hour,
                 ClientConfig = new() { OfferType = kind, ProductId = "gems_day", Price = price },
             });
         }

@@ -68,22 +68,22 @@ public sealed class StoreTests
 
         // The server has credited it, and its answer gets lost.
         var verification = new ServerStep("web", PretendPurchases.Step);
-        play.Mishaps.Plan(verification, new Mishap(MishapKind.CutAfter));
+        play.FaultInjector.Plan(verification, new Fault(FaultKind.CutAfter));
         var bought = Buy(play, () => Shop.BuyTokenOffer(pack));
         Assert.Equal((true, pack, 5010), (bought.SuccessBuy, bought.TokenOffer, Gems));
         Assert.Equal([true, false, false], Shop.GetGemsOffers().Select(offer => offer.Wait > TimeSpan.Zero));
-        Assert.True(play.Mishaps.Steps.Count(step => step == verification) > 1);
+        Assert.True(play.FaultInjector.Steps.Count(step => step == verification) > 1);
 
         // The store has agreed, and the server never hears of it.
-        play.Mishaps.Plan(verification, new Mishap(MishapKind.Cut), times: 100);
+        play.FaultInjector.Plan(verification, new Fault(FaultKind.Cut), times: 100);
         Assert.False(Buy(play, () => Shop.BuyTokenOffer(pack)).SuccessBuy);
         play.Wait(NLocalization.Get(PaidPremiumCurrencyModel.FailureKey)).Tap("Confirm");
 
         // The player thinks better of it.
-        play.Mishaps.Clear();
+        play.FaultInjector.Clear();
         Services.Store = new ScriptedStore { Agrees = false };
         Assert.False(Buy(play, () => Shop.BuyTokenOffer(pack)).SuccessBuy);
-        Assert.DoesNotContain(verification, play.Mishaps.Steps);
+        Assert.DoesNotContain(verification, play.FaultInjector.Steps);
         Assert.Equal(5010, Gems);
     });
 

@@ -32,18 +32,18 @@ public class CutLessonsTests
 
     /// <summary>The second way leaves a reward paid that the client has not heard of, with its step still unfinished.</summary>
     [Theory]
-    [InlineData(MishapKind.Cut, MishapKind.CutAfter)]
-    [InlineData(MishapKind.Lose, MishapKind.LoseAnswer)]
-    public void Every_request_may_fail_before_and_after_it_is_done(MishapKind before, MishapKind after) => FreshProgram.Run(() =>
+    [InlineData(FaultKind.Cut, FaultKind.CutAfter)]
+    [InlineData(FaultKind.Lose, FaultKind.LoseAnswer)]
+    public void Every_request_may_fail_before_and_after_it_is_done(FaultKind before, FaultKind after) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         var (stages, sent) = (new HashSet<(int, int)>(), new List<ServerStep>());
         var schooling = new Schooling(play, []) { Meanwhile = PlanAnew };
         play.Graduates(schooling, _ => Then.GoOn);
 
-        sent.AddRange(play.Mishaps.Steps);
+        sent.AddRange(play.FaultInjector.Steps);
         // On an open line the report of a step outlives its lost upgrade, which is then not asked for again.
-        var least = before == MishapKind.Cut ? 2 : 1;
+        var least = before == FaultKind.Cut ? 2 : 1;
         Assert.All(Requests, request => Assert.True(sent.Count(step => step == new ServerStep("world", request)) >= least));
 
         void PlanAnew()
@@ -51,14 +51,14 @@ public class CutLessonsTests
             play.WinIfFighting();
             if (!LoginModel.Instance.IsLoggedIn || !stages.Add((play.WinsOnServer(), play.Unfinished().Count)))
                 return;
-            sent.AddRange(play.Mishaps.Steps);
-            play.Mishaps.Clear();
+            sent.AddRange(play.FaultInjector.Steps);
+            play.FaultInjector.Clear();
             // Nobody waits for the answer to a finished step, so only a broken line loses that in a way that can be noticed.
-            var failing = Requests.Where(request => before == MishapKind.Cut || request != MessageCodeZL.FINISH_TUTORIAL_STEP);
+            var failing = Requests.Where(request => before == FaultKind.Cut || request != MessageCodeZL.FINISH_TUTORIAL_STEP);
             foreach (var request in failing)
             {
-                play.Mishaps.Plan("world", request, before);
-                play.Mishaps.Plan("world", request, after);
+                play.FaultInjector.Plan("world", request, before);
+                play.FaultInjector.Plan("world", request, after);
             }
         }
     });

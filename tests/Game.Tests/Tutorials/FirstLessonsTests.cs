@@ -52,7 +52,7 @@ public class FirstLessonsTests
         Assert.Equal((14, 0), (WizardModel.Instance.GetActiveDeck()!.Count, ChestModel.Instance.NumberOfChests));
         Assert.True(CardModel.Instance.UnlockedCards.Count >= 10 && WizardModel.Instance.IsWizardUnlocked(WizardType.Paladin));
         Assert.True(WalletModel.Instance.HardCurrency.Amount >= FirstGems);
-        Assert.DoesNotContain(new Server.ServerStep("world", MessageCodeZL.START_OPENING_CHEST), play.Mishaps.Steps);
+        Assert.DoesNotContain(new Server.ServerStep("world", MessageCodeZL.START_OPENING_CHEST), play.FaultInjector.Steps);
     });
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class RestartedLessonsTests : IDisposable
         var play = Play.Start(BattlePlay.PlainSessions with { Tutorials = true, DataFolder = folder })
             .Until(() => LoginModel.Instance.IsLoggedIn, "the login");
         foreach (var request in Requests.Where(MayKill))
-            play.Mishaps.Plan("world", request, MishapKind.CutAfter);
+            play.FaultInjector.Plan("world", request, FaultKind.CutAfter);
         var schooling = new Schooling(play, []) { Meanwhile = play.WinIfFighting };
         var isOver = play.Graduates(schooling, _ => SessionZl.GameworldServer.IsConnected ? Then.GoOn : Then.Stop);
         play.Abandon();

@@ -8,14 +8,14 @@ public sealed partial class Play
 {
     private const int MostMana = 12;
 
-    public static readonly IReadOnlyList<Skirmish.Fighter> Fighters =
+    public static readonly IReadOnlyList<SpellRehearsal.Fighter> Fighters =
     [
         new(UnitType.Brute, true, -1.2f), new(UnitType.ShieldBearer, false, 1.2f), new(UnitType.SkeletonSwordsman, true, -1.6f),
         new(UnitType.Melee, false, 2.1f), new(UnitType.Ranged, true, -3.4f), new(UnitType.Ranged, false, 3.4f),
         new(UnitType.Treant, false, -3, 1), new(UnitType.Brute, false, -2.2f, -1), new(UnitType.Melee, true, 0, Falls: true),
     ];
 
-    private Skirmish? skirmish;
+    private SpellRehearsal? skirmish;
 
     [Step("cast CARD [SIDE]", "in a practice: fresh units of both sides, then the card is cast by left or right")]
     public Play Cast(string card, string side = "left")
@@ -53,10 +53,10 @@ public sealed partial class Play
 
     private Play PointAt(Creep unit) => Move(BattleCameraController.Camera3D!.WorldToNScreen(unit.GetWorldPosition().SetY(0.5f)));
 
-    private Skirmish Muster(CreepOwner caster)
+    private SpellRehearsal Muster(CreepOwner caster)
     {
         BattleStarted();
-        skirmish = new Skirmish(Master.Simulator!, caster, Fighters);
+        skirmish = new SpellRehearsal(Master.Simulator!, caster, Fighters);
         skirmish.Clear();
         Step(1.5);
         skirmish.Muster();

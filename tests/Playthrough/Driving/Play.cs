@@ -27,7 +27,7 @@ public sealed partial class Play : IDisposable
     {
         this.options = options;
         DataFolder = options.DataFolder == "" ? CreateScratchFolder() : Path.GetFullPath(options.DataFolder);
-        OwnerFile.CreateFolder(DataFolder);
+        PrivateFile.CreateFolder(DataFolder);
         time = new SteppedTime(DataFolder, options.Date);
         pace = new Pace(realTime: options.Server != null);
         package = options.Package == null ? null : new PackedFolder(options.Package).OpenPackage();
@@ -46,7 +46,7 @@ public sealed partial class Play : IDisposable
     public GameServer Server => server ?? throw new PlayException("The program's own server does not run.");
 
     /// <summary>What goes wrong at the server on purpose.</summary>
-    public Mishaps Mishaps { get; } = new();
+    public FaultInjector FaultInjector { get; } = new();
 
     /// <summary>Every line of the log so far.</summary>
     public IReadOnlyList<string> Log
@@ -146,7 +146,7 @@ public sealed partial class Play : IDisposable
         var own = LocalServer.OptionsForThisGame(
             DataFolder, options.ServedContent is { } served ? new PackedFolder(served) : package) with
         {
-            Mishaps = Mishaps,
+            FaultInjector = FaultInjector,
             // The same quests, chests and opponents in every run.
             Random = new Random(1),
             Time = time,

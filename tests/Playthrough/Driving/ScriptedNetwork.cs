@@ -46,8 +46,8 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
     public void Get(string query, Action<NetworkAnswer> answer) => answer(Reply(query, () => query.Split('?')[0] switch
     {
         "me/permissions" => new { data = granted.Select(permission => new { permission, status = "granted" }) },
-        "me/friends" => new { data = friends.Select(Person) },
-        var path => Person(path.TrimEnd('/')),
+        "me/friends" => new { data = friends.Select(PublicProfile) },
+        var path => PublicProfile(path.TrimEnd('/')),
     }));
 
     public void Post(string path, IReadOnlyDictionary<string, string> form, Action<NetworkAnswer> answer) =>
@@ -58,7 +58,7 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
 
     public void CompleteAchievement(string id) => Calls.Add($"achieved {id}");
 
-    private static object Person(string id) =>
+    private static object PublicProfile(string id) =>
         new { id, name = $"{id} Moss", first_name = id, third_party_id = ProofOf(id) };
 
     private NetworkAnswer Reply(string call, Func<object> usual)

@@ -76,7 +76,7 @@ public sealed partial class Play
     public Play SpoilNetwork(int seed, int percent)
     {
         network = new BadNetwork(seed, percent, time);
-        Mishaps.Unplanned = network.Befall;
+        FaultInjector.Unplanned = network.Befall;
         return ExpectCutLines();
     }
 

@@ -28,7 +28,7 @@ public sealed class LiveEventTests : IDisposable
             seen.AddRange(ada.Pushed<LiveEventState>(Handlers.LiveEventBroadcast.Code).Select(state => state.settings!));
         }
 
-        Assert.Equal([4, 3, 4, 3], seen.Select(one => (one.endTime - one.startTime) / Moments.Day));
+        Assert.Equal([4, 3, 4, 3], seen.Select(one => (one.endTime - one.startTime) / UnixTime.Day));
         Assert.Equal(seen.SkipLast(1).Select(one => one.endTime), seen.Skip(1).Select(one => one.startTime));
         Assert.Equal([false, true, false, true], seen.Select(one => one.eventType == LiveEventType.CardEvent));
         Assert.NotEqual(seen[1].specialCardSpellType, seen[3].specialCardSpellType);
@@ -145,11 +145,11 @@ public sealed class LiveEventTests : IDisposable
         world.Restart(options => options with { AllowsCheats = true });
         var cheat = world.Join("Ada");
         cheat.Ask(Handlers.CreateLiveEventForTest, test);
-        Assert.Equal(world.Now + 15 * Moments.Second, Run.settings!.startTime);
+        Assert.Equal(world.Now + 15 * UnixTime.Second, Run.settings!.startTime);
         Assert.NotEqual(SimpleStatus.Success, cheat.Ask(Handlers.EnterLiveEvent).status);
 
         world.Pass(TimeSpan.FromHours(2));
-        Assert.Equal(Moments.StartOfWeek(world.Now), Run.settings!.startTime);
+        Assert.Equal(UnixTime.StartOfWeek(world.Now), Run.settings!.startTime);
     }
 
     private bool Does(HandlerDefinition<SimpleRequest, SimpleResponse> request) =>

@@ -248,7 +248,7 @@ public sealed class GuildLifeTests : IDisposable
     {
         public TimeSpan Length { get; set; }
 
-        public override int Order => new ComputerChores().Order;
+        public override int Order => new ComputerPlayerRoutine().Order;
 
         public override void Tick(Transaction transaction)
         {

@@ -24,8 +24,8 @@ public sealed class ChestTests : IDisposable
     [InlineData(true, 45)]
     public void One_timer_runs_at_a_time(bool isVip, int minutes)
     {
-        ann.Change(player => player.State.vipInfo = new VipInfo { isActive = isVip, expiresAt = player.Now + Moments.Day });
-        Assert.Equal(world.Now + minutes * Moments.Minute, Start(0).newChestInfo!.openingAt);
+        ann.Change(player => player.State.vipInfo = new VipInfo { isActive = isVip, expiresAt = player.Now + UnixTime.Day });
+        Assert.Equal(world.Now + minutes * UnixTime.Minute, Start(0).newChestInfo!.openingAt);
         Assert.All([Start(0), Start(1), Start(2)], refusal =>
             Assert.Equal((SimpleStatus.Failed, 2), (refusal.status, refusal.chests.Count)));
         world.Pass(TimeSpan.FromMinutes(minutes));
@@ -38,7 +38,7 @@ public sealed class ChestTests : IDisposable
     {
         Start(0);
         world.Restart(options => options with { Time = new SteppedTime(TestWorld.Beginning.AddDays(-400)) });
-        Assert.Equal(world.Now + 180 * Moments.Minute, world.Join("ann").Login.chests[0].openingAt);
+        Assert.Equal(world.Now + 180 * UnixTime.Minute, world.Join("ann").Login.chests[0].openingAt);
     }
 
     [Theory]
@@ -70,7 +70,7 @@ public sealed class ChestTests : IDisposable
         var claims = new[] { ClaimGift(), ClaimGift(), ClaimGift() };
         Assert.Equal([1, 1, 0], claims.Select(claim => claim.rewards.Count));
         Assert.Equal(50, claims[0].rewards[0].currencies!.hardCurrency);
-        Assert.Equal(world.Now + 4 * Moments.Hour, claims[1].nextFreeGiftRestockTimestamp);
+        Assert.Equal(world.Now + 4 * UnixTime.Hour, claims[1].nextFreeGiftRestockTimestamp);
     }
 
     [Fact]

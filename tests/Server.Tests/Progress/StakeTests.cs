@@ -43,13 +43,13 @@ public sealed class StakeTests : IDisposable
         Assert.Equal((9, 500), ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)
             .Select(wallet => (wallet.upgradeCurrencies.Count, wallet.remainingDailySoftCurrency)).Last());
         ann.Change(player => (player.Wallet.softCurrency, player.Wallet.remainingDailySoftCurrency) = (0, 55));
-        ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + Moments.Hour });
+        ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + UnixTime.Hour });
         Assert.All([Fight(true), Fight(true), Fight(true)], stake => Assert.Equal(30, stake.winGold));
         Assert.Equal((55, 15), (ann.Wallet.softCurrency, ann.State.vipInfo!.goldSurplus));
         world.Pass(TimeSpan.FromHours(15));
         var morning = ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)[^1];
         Assert.Equal(
-            (500, world.Now + Moments.Day), (morning.remainingDailySoftCurrency, morning.nextSoftCurrencyCapResetTimestamp));
+            (500, world.Now + UnixTime.Day), (morning.remainingDailySoftCurrency, morning.nextSoftCurrencyCapResetTimestamp));
     }
 
     [Theory]

@@ -65,7 +65,7 @@ public sealed class UpgradeTests : IDisposable
     [Fact]
     public void What_a_VIP_earns_on_top_waits_for_the_next_login_and_comes_once()
     {
-        ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + Moments.Day });
+        ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + UnixTime.Day });
         var before = ann.State.userInfo!.experience;
         Upgrade(ann, Arrows, CurrencyType.Soft, Gold);
         Assert.Equal(before + Experience, ann.State.userInfo!.experience);

@@ -53,7 +53,7 @@ public sealed class QuestBookTests : IDisposable
         world.Pass(TimeSpan.FromHours(1) - TimeSpan.FromSeconds(2));
         var refilled = ann.Ask(Handlers.RegenQuests).questState!;
         Assert.Equal(3, refilled.activeQuests.Count);
-        Assert.True(refilled.nextRegenTimestamp > world.Now + Moments.Day, "A client whose clock is ahead would ask again.");
+        Assert.True(refilled.nextRegenTimestamp > world.Now + UnixTime.Day, "A client whose clock is ahead would ask again.");
 
         world.Pass(TimeSpan.FromHours(10));
         Assert.Equal(SimpleStatus.Failed, Reroll(second.questId).status);

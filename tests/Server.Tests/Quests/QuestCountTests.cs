@@ -21,7 +21,7 @@ public sealed class QuestCountTests : IDisposable
 
     public QuestCountTests() => SettingsProvider.UseOnThisThread(TestWorld.Mechanics);
 
-    /// <summary>Of <see cref="Skirmish"/>: a quest, what it gains for me, and what it would for my opponent.</summary>
+    /// <summary>Of <see cref="SpellRehearsal"/>: a quest, what it gains for me, and what it would for my opponent.</summary>
     private static (Quest Quest, int Mine, int Foes)[] Cases =>
     [
         // The wizards are units too.
@@ -56,7 +56,7 @@ public sealed class QuestCountTests : IDisposable
     public void Each_kind_of_condition_counts_what_it_names_and_nothing_else()
     {
         Assert.All(Cases,
-            row => Assert.Equal((row.Quest.QuestType, (row.Mine, row.Foes)), (row.Quest.QuestType, Skirmish(row.Quest))));
+            row => Assert.Equal((row.Quest.QuestType, (row.Mine, row.Foes)), (row.Quest.QuestType, SpellRehearsal(row.Quest))));
     }
 
     /// <summary>A bot plays, with all the cards that quests ask for in one deck.</summary>
@@ -95,7 +95,7 @@ public sealed class QuestCountTests : IDisposable
         return new() { isBot = true, difficulty = BotDifficulty.HardDifficulty, wizard = wizard, userInfo = user };
     }
 
-    private static (int Mine, int Foes) Skirmish(Quest quest)
+    private static (int Mine, int Foes) SpellRehearsal(Quest quest)
     {
         quest.GenerateConditions(AllFilters);
         var rules = TestWorld.Mechanics.OnlineBattleSettings!;

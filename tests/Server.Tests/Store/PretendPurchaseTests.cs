@@ -33,16 +33,16 @@ public sealed class PretendPurchaseTests : IDisposable
     private async Task<HttpStatusCode> Post(string paymentId, string product, string number, long deal = 0)
     {
         var proof = new PurchaseProof { paymentId = paymentId, productId = product, purchaseNumber = number, dealId = deal };
-        using var answer = await http.PostAsync(world.Server.WebRoot + "/billing", new StringContent(JsonForm.Write(proof)));
+        using var answer = await http.PostAsync(world.Server.WebRoot + "/billing", new StringContent(JsonText.Write(proof)));
         return answer.StatusCode;
     }
 
     private async Task<Dictionary<string, int>> WaitsOf(string paymentId, string? product = null)
     {
         var proof = new PurchaseProof { paymentId = paymentId, productId = product, purchaseNumber = "again" };
-        var question = new StringContent(JsonForm.Write(proof));
+        var question = new StringContent(JsonText.Write(proof));
         using var answer = await http.PostAsync(world.Server.WebRoot + "/billing", question);
-        return JsonForm.Read<Dictionary<string, int>>(await answer.Content.ReadAsStringAsync())!;
+        return JsonText.Read<Dictionary<string, int>>(await answer.Content.ReadAsStringAsync())!;
     }
 
     private async Task<int> ListedProducts()

@@ -150,7 +150,7 @@ public sealed class ShopTests : IDisposable
 
         world.Time.Advance(TimeSpan.FromMilliseconds(1));
         var late = Buy(ann, today.offers[0]);
-        Assert.Equal((BuyStatus.ExpiredOffer, world.Now + Moments.Day), (late.status, late.newOffer!.expireTimestamp));
+        Assert.Equal((BuyStatus.ExpiredOffer, world.Now + UnixTime.Day), (late.status, late.newOffer!.expireTimestamp));
         var next = Refresh(ann);
         Assert.True(next.hasNewOffers);
         Assert.Equal(late.newOffer.offers.Select(offer => offer.spellType), next.offers.Select(offer => offer.spellType));
@@ -165,13 +165,13 @@ public sealed class ShopTests : IDisposable
         world.Pass(TimeSpan.FromDays(1));
         var vip = BuyVip(ann, 1, 120).newVipInfo!;
         Assert.Equal(
-            (true, since, since + 10 * Moments.Day, 1), (vip.isActive, vip.memberSince, vip.expiresAt, vip.lastPackSlot));
+            (true, since, since + 10 * UnixTime.Day, 1), (vip.isActive, vip.memberSince, vip.expiresAt, vip.lastPackSlot));
         Assert.Equal(vip.expiresAt, BuyVip(ann, 7, 1).newVipInfo!.expiresAt);
 
         world.Pass(TimeSpan.FromDays(11));
         Assert.False(ann.State.vipInfo!.isActive);
         vip = BuyVip(ann, 0, 60).newVipInfo!;
-        Assert.Equal((since, world.Now + 3 * Moments.Day), (vip.memberSince, vip.expiresAt));
+        Assert.Equal((since, world.Now + 3 * UnixTime.Day), (vip.memberSince, vip.expiresAt));
         world.Pass(TimeSpan.FromDays(7));
         Assert.Equal(world.Now, BuyVip(ann, 0, 60).newVipInfo!.memberSince);
     }
@@ -181,7 +181,7 @@ public sealed class ShopTests : IDisposable
     {
         var ann = world.Join("ann");
         List<SpecialOffer>? Pushed() => ann.Pushed<PaymentOffer>(Handlers.PaymentOfferBroadcast.Code)
-            .Select(push => JsonForm.Read<SpecialOffersList<SpecialOffer>>(push.offer)!.Offers).LastOrDefault();
+            .Select(push => JsonText.Read<SpecialOffersList<SpecialOffer>>(push.offer)!.Offers).LastOrDefault();
         bool Buys(long deal) =>
             ann.Ask(Handlers.BuySpecialOffer, new BuySpecialOfferRequest { dealId = deal }).status == SimpleStatus.Success;
         ann.Change(player => player.State.tutorialsProgress!.numCompletedBattles = -1);

@@ -24,7 +24,7 @@ public sealed partial class BattleLogicController : TemporaryListProvider
     public readonly IViewScheduler ViewScheduler;
     public readonly BattleSimulator Simulator;
     public readonly IdGenerators IDGenerators = new();
-    public readonly Whereabouts Whereabouts = new();
+    public readonly PositionHistory PositionHistory = new();
     public readonly OvertimeModel OvertimeModel;
     public CreepOwner Winner { get; set; }
     public readonly List<WinningCondition> WinningConditions;

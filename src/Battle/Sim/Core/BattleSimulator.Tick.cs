@@ -19,7 +19,7 @@ public sealed partial class BattleSimulator
         CheckManaCostModifiers(LeftPlayer);
         CheckManaCostModifiers(RightPlayer);
         NumberOfTicksDone++;
-        Controller.Whereabouts.Note(NumberOfTicksDone, Controller.AllCreeps);
+        Controller.PositionHistory.Note(NumberOfTicksDone, Controller.AllCreeps);
     }
 
     private static void Act(WizardPlayer? player)

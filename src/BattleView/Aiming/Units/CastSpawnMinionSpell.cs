@@ -66,7 +66,8 @@ public sealed class CastSpawnMinionSpell : CastSpellView
             var group = unitPreviewLists[i];
             for (var j = 0; j < group.Count; j++)
             {
-                group[j].Place(spawnGroups[i].Position, forward, Standing.PlaceInGroup(j, group.Count, MathF.Sign(forward.x)));
+                group[j].Place(
+                    spawnGroups[i].Position, forward, UnitPlacement.PlaceInGroup(j, group.Count, MathF.Sign(forward.x)));
                 group[j].Tint(tint);
             }
         }

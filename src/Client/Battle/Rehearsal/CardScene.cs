@@ -1,5 +1,5 @@
 using Gloamcraft.Battle;
-using Fighter = Gloamcraft.Client.Skirmish.Fighter;
+using Fighter = Gloamcraft.Client.SpellRehearsal.Fighter;
 
 namespace Gloamcraft.Client;
 

@@ -136,10 +136,10 @@ public sealed class CardStage : NGroup
             });
         if (shown.IsInTheHand)
             hand.Follow(battle.Simulator!.LeftPlayer!, drawsMore: card == SpellType.Deck_DrawNextCard);
-        Perform(new Skirmish(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters), shown.Seconds);
+        Perform(new SpellRehearsal(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters), shown.Seconds);
     }
 
-    private void Perform(Skirmish skirmish, float seconds)
+    private void Perform(SpellRehearsal skirmish, float seconds)
     {
         skirmish.Clear();
         InvokeAfterSeconds(Entry, skirmish.Muster);

@@ -28,7 +28,7 @@ public sealed partial class LoginManager
     }
 
     private void OnLastIdDontExist(EventArgs args) => LogInBy(
-        WayBack.IsChosen ? SocialNetworkType.FACEBOOK
+        AccountRecovery.IsChosen ? SocialNetworkType.FACEBOOK
         : OptionalModulesSettings.Instance.SeamlessLoginEnabled && !SeamlessFailed ? socialNetworkNode.NativeSocialNetworkType
         : SocialNetworkType.GUEST);
 
@@ -47,13 +47,13 @@ public sealed partial class LoginManager
 
     private void OnOSLogin(EventArgs args)
     {
-        if (!osLoginNode.IsRegistration || ExplicitLoginType != SocialNetworkType.GUEST || !WayBack.IsLikely)
+        if (!osLoginNode.IsRegistration || ExplicitLoginType != SocialNetworkType.GUEST || !AccountRecovery.IsLikely)
         {
             EnterGameworld();
             return;
         }
         var attempt = Attempt;
-        WayBack.AskNewcomer!(hasPlayed =>
+        AccountRecovery.AskNewcomer!(hasPlayed =>
         {
             if (attempt != Attempt)
                 return;
@@ -78,7 +78,7 @@ public sealed partial class LoginManager
         // The login may have begun again meanwhile.
         if (gwLoginNode.GWLoginModel is not { } login)
             return;
-        WayBack.IsChosen = false;
+        AccountRecovery.IsChosen = false;
         GameworldSession.PostponeBroadcasts = false;
         utmNode.ClearUtmInfo();
         FetchPaymentSettings(login);

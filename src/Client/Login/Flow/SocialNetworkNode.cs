@@ -70,7 +70,7 @@ public sealed class SocialNetworkNode(LoginManager loginManager) : LoginFlowNode
 
     private void Fail(LoginInterruptCode code)
     {
-        WayBack.IsChosen = false;
+        AccountRecovery.IsChosen = false;
         AnalyticsUtilTracker.LoginFlowSNError(code.ToString());
         LoginManager.HandleInterrupt(code);
     }

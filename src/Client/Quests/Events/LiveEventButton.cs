@@ -10,7 +10,7 @@ public sealed class LiveEventButton : ButtonZl
     [Authored(Required = true)] public NExternalImage BackgroundImage;
 
     /// <summary>Those of the popup and the screen behind this button.</summary>
-    private readonly HeldPictures nextPictures = new();
+    private readonly PreloadedPictures nextPictures = new();
 
     private static LiveEventModel Model => LiveEventModel.Instance;
 

@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 // What the dialog asks for. All of it takes its time, so it runs beside the main thread.
 public sealed partial class CircleNetwork
 {
-    private CircleDoor? door;
+    private CircleClient? door;
 
     public void Enter(string name, string password, string word, bool mayCreate, Action<CircleAnswer> answer) => Await(
         door => door.Enter(name, password, word, mayCreate),
@@ -29,10 +29,10 @@ public sealed partial class CircleNetwork
             });
     }
 
-    private void Await<T>(Func<CircleDoor, Task<T>> work, Action<T> onMainThread)
+    private void Await<T>(Func<CircleClient, Task<T>> work, Action<T> onMainThread)
     {
         if (door?.Leads(Settings) != true)
-            door = new CircleDoor(Settings.Address, Settings.Id);
+            door = new CircleClient(Settings.Address, Settings.Id);
         Task.Run(() => work(door))
             .ContinueWith(done => MainThreadInvoker.Invoke(() => onMainThread(done.Result)), TaskScheduler.Default);
     }

@@ -76,7 +76,7 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
             return;
         }
         var token = Member.Token;
-        var request = WebRequest.Get(Settings.Address + query, CircleDoor.Credentials(token));
+        var request = WebRequest.Get(Settings.Address + query, CircleClient.Credentials(token));
         request.End.ContinueWith(
             _ => MainThreadInvoker.Invoke(() =>
             {

@@ -35,7 +35,7 @@ public static class FailedLink
             if (answer != PopupButtonType.Confirm)
                 AccountManager.Instance.Logout((int)network);
             else if (network == SocialNetworkType.FACEBOOK)
-                WayBack.Load();
+                AccountRecovery.Load();
             else
                 // Without the stored key the next login takes the account that the network is linked to.
                 NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);

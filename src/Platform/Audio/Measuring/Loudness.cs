@@ -66,7 +66,7 @@ public static class Loudness
     private static List<double> Steps(ReadOnlySpan<float> samples, int sampleRate)
     {
         var size = (int)(sampleRate * WindowSeconds / StepsInWindow);
-        var (left, right) = (new EarWeighting(sampleRate), new EarWeighting(sampleRate));
+        var (left, right) = (new KWeighting(sampleRate), new KWeighting(sampleRate));
         var steps = new List<double>();
         var (sum, count) = (0.0, 0);
         for (var i = 0; i + 1 < samples.Length; i += 2)

@@ -4,7 +4,7 @@ namespace Gloamcraft.Server;
 
 internal sealed class AcknowledgeTick() : SeatOperation<LastTickAckRequest, SimpleResponse>(Handlers.AcknowledgeTick)
 {
-    protected override SimpleResponse Answer(LastTickAckRequest request, BattleSeat seat, long now)
+    protected override SimpleResponse Answer(LastTickAckRequest request, BattleParticipant seat, long now)
     {
         seat.Battle.Acknowledge(seat, request, now);
         return Success;

@@ -4,7 +4,7 @@ namespace Gloamcraft.Server;
 
 internal sealed class CompareState() : SeatOperation<SaveTickHashRequest, SimpleResponse>(Handlers.SaveTickHash)
 {
-    protected override SimpleResponse Answer(SaveTickHashRequest request, BattleSeat seat, long now)
+    protected override SimpleResponse Answer(SaveTickHashRequest request, BattleParticipant seat, long now)
     {
         seat.Battle.Compare(seat, request);
         return Success;

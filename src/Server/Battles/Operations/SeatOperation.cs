@@ -16,7 +16,7 @@ internal abstract class SeatOperation<TRequest, TAnswer>(HandlerDefinition<TRequ
             return seat.Session == client ? Answer(request, seat, client.Server.BattleNow) : null;
     }
 
-    protected abstract TAnswer? Answer(TRequest request, BattleSeat seat, long now);
+    protected abstract TAnswer? Answer(TRequest request, BattleParticipant seat, long now);
 
     protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
 }

@@ -4,7 +4,7 @@ namespace Gloamcraft.Server;
 
 internal sealed class Surrender() : SeatOperation<SurrenderRequest, SimpleResponse>(Handlers.Surrender)
 {
-    protected override SimpleResponse Answer(SurrenderRequest request, BattleSeat seat, long now)
+    protected override SimpleResponse Answer(SurrenderRequest request, BattleParticipant seat, long now)
     {
         seat.Battle.Surrender(seat);
         return Success;

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>
 /// Company for a lone player: ordinary players whose accounts nobody can log in to, most of them in guilds of their own. They
-/// are made once for a file. What they do stands in <see cref="ComputerChores"/>.
+/// are made once for a file. What they do stands in <see cref="ComputerPlayerRoutine"/>.
 /// </summary>
 internal sealed class ComputerPlayers : Feature
 {
@@ -153,9 +153,9 @@ internal sealed class ComputerPlayers : Feature
     private static void FillLastChest(Guild guild, List<Player> members)
     {
         var chest = guild.Chest;
-        chest.teaseTime -= Moments.Week;
-        chest.startTime -= Moments.Week;
-        chest.endTime -= Moments.Week;
+        chest.teaseTime -= UnixTime.Week;
+        chest.startTime -= UnixTime.Week;
+        chest.endTime -= UnixTime.Week;
         guild.AddChestPoints(
             members.SelectMany(member => Enumerable.Repeat(member.Id, member.Info.rating / RatingForAChestPoint)));
         guild.TurnChest();

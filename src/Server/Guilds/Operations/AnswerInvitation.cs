@@ -11,7 +11,7 @@ internal sealed class AnswerInvitation()
         if (!request.accept)
         {
             if (GuildAffairs.Of(player).Invitations.RemoveAll(invitation => invitation.Tag == request.tag) > 0)
-                transaction.Feature<Manners>().Decline(request.tag!, player);
+                transaction.Feature<InteractionLimits>().Decline(request.tag!, player);
             return new JoinClanResponse { status = SimpleStatus.Success };
         }
         return Guild.Find(transaction, request.tag) is { } guild && guild.AcceptInvitation(player)

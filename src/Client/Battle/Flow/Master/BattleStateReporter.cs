@@ -13,7 +13,7 @@ internal sealed class BattleStateReporter(BattleMaster master) : IBattleStateHos
     public string PersistentDataFolder => Host.Options.DataFolder;
 
     public void SendHash(SaveTickHashRequest request) =>
-        BattleLine.Send(UdpMessages.SaveTickHash, Handlers.SaveTickHash, request);
+        BattleTransport.Send(UdpMessages.SaveTickHash, Handlers.SaveTickHash, request);
 
     public void UploadDump(string battleId, string? leftUserName, string? rightUserName, string tick, string data) =>
         OOSDataUploader.UploadData(battleId, CurrentUser, AppVersion, leftUserName, rightUserName, tick, data);

@@ -91,7 +91,7 @@ public sealed class OnlineTickProvider : TickProvider
         if (lastAckTime is not { } tickTime)
             return;
         lastAckTime = null;
-        BattleLine.Send(UdpMessages.TickACK, Handlers.AcknowledgeTick, BuildAckRequest(tickTime));
+        BattleTransport.Send(UdpMessages.TickACK, Handlers.AcknowledgeTick, BuildAckRequest(tickTime));
     }
 
     private LastTickAckRequest BuildAckRequest(long tickTime)

@@ -8,7 +8,7 @@ public class ShopPreloader : SceneBehaviourProxy
 {
     [Authored] private List<Texture> paintings = [];
 
-    private readonly HeldPictures deals = new();
+    private readonly PreloadedPictures deals = new();
 
     protected override void EngineStart()
     {

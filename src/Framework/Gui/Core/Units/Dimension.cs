@@ -104,9 +104,9 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
         var text = s.AsSpan().Trim();
         var blank = text.IndexOf(' ');
         if (blank < 0)
-            return ShortForm.TryNumber(text, out result.NominalInSp);
+            return ValueText.TryNumber(text, out result.NominalInSp);
         return text.EndsWith("mm", StringComparison.OrdinalIgnoreCase)
-            && ShortForm.TryNumber(text[..blank], out result.NominalInSp)
-            && ShortForm.TryNumber(text[blank..^2], out result.MinimumInMm);
+            && ValueText.TryNumber(text[..blank], out result.NominalInSp)
+            && ValueText.TryNumber(text[blank..^2], out result.MinimumInMm);
     }
 }

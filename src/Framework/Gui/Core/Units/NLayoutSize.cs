@@ -72,7 +72,7 @@ public struct NLayoutSize : IParsable<NLayoutSize>
         }
 
         result.Type = SizeType.Relative;
-        var read = ShortForm.TryNumber(text[..^1], out var percent);
+        var read = ValueText.TryNumber(text[..^1], out var percent);
         result.RelativeSizeValue = percent / 100f;
         return read;
     }

@@ -1,0 +1,79 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Puts a battle into a state in which a card finds something to do, and casts it: past hand, mana and timeline, so only for
+/// battles without a peer.
+/// </summary>
+public sealed class SpellRehearsal(
+    BattleSimulator simulator, CreepOwner caster, params IReadOnlyList<SpellRehearsal.Fighter> fighters)
+{
+    private List<Creep> units = [];
+    private Creep? aimedAt;
+
+    /// <summary>What the last card was aimed at, if it still stands.</summary>
+    public Creep? Target => aimedAt is { IsActive: true } ? aimedAt : null;
+
+    private BattleLogicController Battle => simulator.Controller;
+
+    /// <summary>No unit and no spell is left.</summary>
+    public void Clear()
+    {
+        using var current = CurrentBattle.Enter(simulator);
+        Battle.AllSpells.ToList().ForEach(spell => spell.Deactivate());
+        Battle.AllCreeps.Where(creep => creep is Minion).ToList().ForEach(Fell);
+    }
+
+    /// <summary>All are wounded, and some fall at once.</summary>
+    public void Muster()
+    {
+        using var current = CurrentBattle.Enter(simulator);
+        units = [.. fighters.Select(Place)];
+        foreach (var (creep, fighter) in units.Zip(fighters))
+        {
+            if (fighter.Falls)
+                Fell(creep);
+        }
+    }
+
+    /// <summary>The first of the side that the card is meant for.</summary>
+    public Creep TargetOf(SpellType card)
+    {
+        var isForEnemies = SpellTypeUtil.SpellSettings(card)!.Targets.HasFlag(SettingsTargets.Enemy);
+        return units.Find(unit => unit.Owner == caster != isForEnemies) ?? units[0];
+    }
+
+    /// <summary>None when the card cannot be cast.</summary>
+    public Spell? Cast(SpellType card)
+    {
+        using var current = CurrentBattle.Enter(simulator);
+        aimedAt = TargetOf(card);
+        var spell = SpellTypeUtil.SpellSettings(card)!.CreateSpell()!;
+        return Battle.CastSpell(spell, aimedAt.Position, caster, null) ? spell : null;
+    }
+
+    public void FellTarget()
+    {
+        using var current = CurrentBattle.Enter(simulator);
+        if (Target is { } target)
+            Fell(target);
+    }
+
+    private void Fell(Creep creep) => creep.Kill(Battle.GetWizard(CreepOwnerUtil.GetOpposite(creep.Owner)));
+
+    private Creep Place(Fighter fighter)
+    {
+        var x = caster == CreepOwner.LeftPlayer ? fighter.X : -fighter.X;
+        var side = fighter.IsOwn ? caster : CreepOwnerUtil.GetOpposite(caster);
+        var creep = Battle.SpawnCreep(fighter.Type, side, new NVector2(x, Battle.AllLanes[fighter.Lane + 1]))!;
+        creep.MaxHealth *= fighter.IsWeak ? 0.7f : 4;
+        creep.CurrentHealthPercent = 0.8f;
+        return creep;
+    }
+
+    /// <summary>Seen from the caster: x grows towards the enemy, and lane 0 is the middle one.</summary>
+    public readonly record struct Fighter(
+        UnitType Type, bool IsOwn, float X, int Lane = 0, bool Falls = false, bool IsWeak = false);
+}

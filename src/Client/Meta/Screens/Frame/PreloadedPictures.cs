@@ -1,0 +1,27 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Pictures from the network that are fetched and drawn before they are shown. They stay loaded while held.</summary>
+internal sealed class PreloadedPictures
+{
+    private readonly List<string> addresses = [];
+
+    public void Hold(IEnumerable<string> more)
+    {
+        foreach (var address in more)
+        {
+            if (addresses.Contains(address))
+                continue;
+            addresses.Add(address);
+            TextureProvider.Instance.Acquire(address, DrawAhead);
+        }
+    }
+
+    public void Release()
+    {
+        foreach (var address in addresses)
+            TextureProvider.Instance.Release(address, DrawAhead);
+        addresses.Clear();
+    }
+
+    private static void DrawAhead(Texture? picture) => _ = Texture.DrawAhead([picture]);
+}

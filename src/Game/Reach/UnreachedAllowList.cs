@@ -1,0 +1,28 @@
+using System.IO;
+
+namespace Gloamcraft.Game;
+
+/// <summary>
+/// Content and components that nothing reaches and that stay on purpose. "UnreachedAllowList.txt" names them below the reason.
+/// </summary>
+internal static class UnreachedAllowList
+{
+    public const string File = "UnreachedAllowList.txt";
+
+    public static HashSet<string> Read()
+    {
+        using var list = new StreamReader(typeof(UnreachedAllowList).Assembly.GetManifestResourceStream(File)!);
+        var (names, hasReason) = (new HashSet<string>(), false);
+        while (list.ReadLine() is { } line)
+        {
+            if (line.StartsWith("# ", StringComparison.Ordinal))
+                hasReason = true;
+            else if (line != "" && !hasReason)
+                throw new InvalidDataException($"{File}: '{line}' stands there without a reason.");
+            else
+                names.UnionWith(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        }
+
+        return names;
+    }
+}

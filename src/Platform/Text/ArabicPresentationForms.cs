@@ -1,0 +1,72 @@
+using System.Text;
+using HarfBuzzSharp;
+using SkiaSharp;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Joined letters of Arabic script as single characters. Many fonts have no such characters, only the letters and the
+/// rules that join them; those rules then give the picture.
+/// </summary>
+internal static class ArabicPresentationForms
+{
+    private const char Joiner = '\u200D';
+
+    private static readonly Dictionary<SKTypeface, HarfBuzzSharp.Font> Shapers = new();
+
+    public static ushort GlyphOf(SKTypeface typeface, char character)
+    {
+        if (character is not (>= '\uFB50' and <= '\uFDFB' or >= '\uFE80' and <= '\uFEFC'))
+            return 0;
+        var letters = Letters(character);
+        // In the order of the characters: alone, last, first, in the middle.
+        var form = 0;
+        while (form < 3 && Letters((char)(character - form - 1)) == letters)
+            form++;
+        var before = form is 1 or 3 ? Joiner.ToString() : "";
+        var after = form is 2 or 3 ? Joiner.ToString() : "";
+        foreach (var letter in letters)
+        {
+            if (typeface.GlyphOf(letter) == 0)
+                return 0;
+        }
+        return Shape(typeface, before + letters + after);
+    }
+
+    private static string Letters(char character) => character.ToString().Normalize(NormalizationForm.FormKD);
+
+    private static ushort Shape(SKTypeface typeface, string text)
+    {
+        lock (Shapers)
+        {
+            using var buffer = new Buffer();
+            buffer.AddUtf16(text);
+            buffer.Direction = Direction.RightToLeft;
+            buffer.Script = Script.Arabic;
+            ShaperOf(typeface).Shape(buffer);
+            var joiner = typeface.GlyphOf(Joiner);
+            var blank = typeface.GlyphOf(' ');
+            foreach (var glyph in buffer.GlyphInfos)
+            {
+                if (glyph.Codepoint != 0 && glyph.Codepoint != joiner && glyph.Codepoint != blank)
+                    return (ushort)glyph.Codepoint;
+            }
+            return 0;
+        }
+    }
+
+    private static HarfBuzzSharp.Font ShaperOf(SKTypeface typeface)
+    {
+        if (Shapers.TryGetValue(typeface, out var known))
+            return known;
+        using var stream = typeface.OpenStream(out var index);
+        var data = new byte[stream.Length];
+        stream.Read(data, data.Length);
+        var pinned = System.Runtime.InteropServices.GCHandle.Alloc(data, System.Runtime.InteropServices.GCHandleType.Pinned);
+        var blob = new Blob(pinned.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly, pinned.Free);
+        var shaper = new HarfBuzzSharp.Font(new Face(blob, index));
+        shaper.SetFunctionsOpenType();
+        return Shapers[typeface] = shaper;
+    }
+}

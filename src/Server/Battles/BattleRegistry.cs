@@ -1,0 +1,173 @@
+using System.Collections.Concurrent;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>All battles that are going on. One thread keeps their time.</summary>
+internal sealed class BattleRegistry : IDisposable
+{
+    private const int ServerId = 1;
+
+    /// <summary>How precisely the time is kept, in milliseconds.</summary>
+    private const int LongestPause = 5;
+
+    /// <summary>Nobody can log in meanwhile.</summary>
+    private static readonly TimeSpan longestJudging = TimeSpan.FromSeconds(10);
+
+    private readonly GameServer server;
+    private readonly ConcurrentDictionary<string, OnlineBattle> battles = new();
+
+    /// <summary>By the player, who can be in one battle only.</summary>
+    private readonly ConcurrentDictionary<long, BattleParticipant> seats = new();
+
+    private readonly ManualResetEventSlim hasWork = new();
+    private readonly BattleJournal journal;
+    private readonly JournalWriter writer;
+    private volatile bool isDisposed;
+
+    public BattleRegistry(GameServer server)
+    {
+        this.server = server;
+        journal = server.Features.Get<BattleJournal>();
+        writer = new JournalWriter(server, journal, battles.Select(entry => entry.Value));
+        new Thread(KeepTime) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal }.Start();
+    }
+
+    public IEnumerable<OnlineBattle> Running => battles.Values;
+
+    private BattleServerInfo Place =>
+        new() { id = ServerId, address = server.PublicAddress, port = server.BattlePort, udpPort = server.DatagramPort };
+
+    public void Dispose()
+    {
+        isDisposed = true;
+        hasWork.Set();
+        writer.Dispose();
+    }
+
+    /// <summary>
+    /// Takes up the battles that a server before this one has left. Players who were away for too long have lost theirs by the
+    /// time they log in, unless there are very many to judge.
+    /// </summary>
+    public void Resume()
+    {
+        var judged = new List<Task>();
+        foreach (var unfinished in server.World.Transact(journal.Read))
+        {
+            var isLeft = server.Now - unfinished.Moment > OnlineBattle.LongestAbsence;
+            var isObsolete = unfinished.Info.leftPlayer!.gameMechanicsVersion != server.MechanicsVersion;
+            if (isObsolete || isLeft && unfinished.Ticks.Count == 0)
+            {
+                server.World.Transact(transaction => journal.End(transaction, unfinished.Info.id!));
+                continue;
+            }
+            unfinished.Info.server = Place;
+            var battle = new OnlineBattle(server, unfinished, server.BattleNow);
+            Open(battle);
+            if (isLeft)
+                judged.Add(battle.PlayToItsEnd());
+        }
+        Task.WaitAll([.. judged], longestJudging);
+    }
+
+    public OnlineBattle? Find(string? id) => id != null && battles.TryGetValue(id, out var battle) ? battle : null;
+
+    public BattleParticipant? SeatOf(long userId) => seats.GetValueOrDefault(userId);
+
+    /// <summary>The battle that the player can still go back to.</summary>
+    public OnlineBattle? ActiveBattleOf(long userId) => SeatOf(userId) is { Battle.HasEnded: false } seat ? seat.Battle : null;
+
+    /// <summary>
+    /// Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot, and so
+    /// it is for a computer player, who lends it the name.
+    /// </summary>
+    public BattleInfo Begin(BattleType type, Player left, WizardType leftWizard, Player? right, WizardType rightWizard)
+    {
+        var computer = right != null && ComputerPlayers.IsOne(right.Transaction, right.Id) ? right : null;
+        if (computer != null)
+            right = null;
+        var info = BattleSetup.Create(left, leftWizard, right, rightWizard);
+        if (computer != null)
+            (info.rightPlayer!.userInfo, info.rightPlayer.clanName) = (Guild.Profile(computer), computer.Info.clanName);
+        (info.type, info.server) = (type, Place);
+        foreach (var (player, participant) in new[] { (left, info.leftPlayer!), (right, info.rightPlayer!) })
+        {
+            if (player == null)
+                continue;
+            player.Transaction.Raise(new BattleArranged(player, participant, info));
+            server.MatchMaker.Leave(player);
+            SendTicket(player, info);
+        }
+        journal.Begin(left.Transaction, info, left.Id, right?.Id ?? 0);
+        var battle = new OnlineBattle(server, info, left.Id, right?.Id ?? 0, server.BattleNow);
+        left.Transaction.Afterwards(() => Open(battle));
+        return info;
+    }
+
+    public void SendTicket(Player player, BattleInfo battle) => player.Push(
+        MessageCodeZL.BATTLE_TICKET_BROADCAST,
+        new BattleServerTicket { battleId = battle.id, battleType = battle.type, server = Place });
+
+    /// <summary>A battle has been decided: rewards, history and recording.</summary>
+    public void Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks) => server.Guard(
+        $"settling battle {battle.Info.id}",
+        () => server.World.Transact(transaction =>
+        {
+            journal.End(transaction, battle.Info.id!);
+            BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks);
+        }));
+
+    public void Dismiss(OnlineBattle battle) =>
+        server.Guard($"leaving battle {battle.Info.id}", () => server.World.Transact(transaction =>
+        {
+            foreach (var seat in battle.Players)
+            {
+                if (transaction.Find(seat.PlayerId) is { } player)
+                    transaction.Raise(new BattleLeft(player, battle.Info));
+            }
+        }));
+
+    public void Forget(OnlineBattle battle)
+    {
+        battles.TryRemove(battle.Info.id!, out _);
+        foreach (var seat in battle.Players)
+            seats.TryRemove(KeyValuePair.Create(seat.PlayerId, seat));
+    }
+
+    private void Open(OnlineBattle battle)
+    {
+        foreach (var seat in battle.Players)
+        {
+            seat.Secret = server.World.PresenceOf(seat.PlayerId)?.Secret;
+            seats[seat.PlayerId] = seat;
+        }
+        battles[battle.Info.id] = battle;
+        hasWork.Set();
+    }
+
+    private void KeepTime()
+    {
+        while (!isDisposed)
+        {
+            if (battles.IsEmpty)
+            {
+                hasWork.Reset();
+                if (battles.IsEmpty && !isDisposed)
+                    hasWork.Wait();
+                continue;
+            }
+            var now = server.BattleNow;
+            foreach (var (id, battle) in battles)
+            {
+                if (battle.NextStep > now)
+                    continue;
+                lock (battle)
+                    server.Guard(id, () => battle.Step(now));
+            }
+            Thread.Sleep(server.KeepsRealTime ? Math.Clamp(server.BattleTickMillis / 4, 1, LongestPause) : 1);
+        }
+    }
+}

@@ -1,9 +1,0 @@
-namespace Gloamcraft.Server;
-
-/// <summary>A player in a room.</summary>
-internal sealed record ChatSeat(string Room, long Player, string Alias)
-{
-    public static ChatSeat For(Player player, string room) => new(room, player.Id, player.Info.name ?? "");
-
-    public string User => Player.ToString(System.Globalization.CultureInfo.InvariantCulture);
-}

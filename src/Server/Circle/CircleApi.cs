@@ -1,0 +1,51 @@
+using System.Net;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Answers over HTTP what members ask of the <see cref="Circle"/>. Who holds a token is served whatever others guess meanwhile.
+/// </summary>
+internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
+{
+    private const string Prefix = "/circle/";
+
+    private Circle Circle => Server.Features.Get<Circle>();
+    private CircleLogin Entrance => field ??= new CircleLogin(Circle);
+
+    public void Hear(SettingsAsked asked)
+    {
+        if (asked.IsPayment || !Server.Options.HasCircles)
+            return;
+        var section = asked.Section("Circle");
+        (section["Address"], section["Id"]) = (Server.WebRoot + Prefix, Circle.Id);
+        (section["ProposedWord"], section["HasMembers"]) = (Server.Options.ProposedWord, Circle.Members.HavePeople());
+    }
+
+    public bool Serves(string path) => Server.Options.HasCircles && path.StartsWith(Prefix, StringComparison.Ordinal);
+
+    /// <summary>To prove a password costs the server as much as the client.</summary>
+    public bool IsSlow(WebCall call) => call.Path is Prefix + CircleRules.Greeting or Prefix + CircleRules.Entry;
+
+    public WebAnswer Answer(WebCall call) => (call.Method, call.Path[Prefix.Length..].Trim('/')) switch
+    {
+        ("POST", CircleRules.Greeting) => Entrance.Greet(call),
+        ("POST", CircleRules.Entry) => Entrance.Enter(call),
+        var (_, path) when call.Headers["Authorization"]?.Split(' ') is ["Bearer", var token]
+            && Circle.Members.Holding(token) is { } member => Serve(call, path, member),
+        _ => WebAnswer.Empty(HttpStatusCode.Unauthorized),
+    };
+
+    private WebAnswer Serve(WebCall call, string path, CircleMember member)
+    {
+        if (call.Method == "GET" && new CircleGraph(Circle.Members, member, call.Query).Find(path) is { } found)
+            return WebAnswer.Json(found);
+        if (call.Method != "POST" || path != CircleRules.Word || Circle.WordIn(call) is not { } word)
+            return WebAnswer.Empty(HttpStatusCode.BadRequest);
+        // For the address too: members cost nothing.
+        if (!Circle.MayGuess($"as {member.Id}") || !Circle.MayGuess($"as members from {call.Caller}"))
+            return WebAnswer.Empty(HttpStatusCode.TooManyRequests);
+        Circle.Members.SetWord(member.Id, word);
+        return WebAnswer.Empty(HttpStatusCode.OK);
+    }
+}

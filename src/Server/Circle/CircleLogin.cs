@@ -1,0 +1,80 @@
+using System.Net;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// The way into the <see cref="Circle"/>: who comes gives a name and gets a ticket, and with it proves the password, or leaves a
+/// new one. A ticket is good for one try, so who gets few greetings has few guesses.
+/// </summary>
+internal sealed class CircleLogin(Circle circle)
+{
+    private readonly OrderedDictionary<string, Visit> visits = [];
+
+    public WebAnswer Greet(WebCall call)
+    {
+        var name = (call.Form["name"] ?? "").Trim();
+        if (PlayerName.Check(name, circle.Server.Mechanics) != ChangeUsernameResponse.Status.UsernameOk)
+            return WebAnswer.Empty(HttpStatusCode.BadRequest);
+        if (!circle.MayGuess($"from {call.Caller}"))
+            return WebAnswer.Empty(HttpStatusCode.TooManyRequests);
+        var member = circle.Members.Named(name);
+        if (member is { Verifier.Length: 0 })
+            return WebAnswer.Empty(HttpStatusCode.BadRequest);
+        var visit = new Visit(name, member, member == null ? null : new PasswordVerifier(member.Verifier));
+        var ticket = Circle.NewSecret();
+        lock (visits)
+        {
+            if (visits.Count >= Limits.VisitsOfCircle)
+                visits.RemoveAt(0);
+            visits.Add(ticket, visit);
+        }
+        return WebAnswer.Of(visit.Exam == null
+            ? new CircleGreeting(ticket)
+            : new CircleGreeting(ticket, Convert.ToHexString(member!.Salt), Convert.ToHexString(visit.Exam.Challenge)));
+    }
+
+    public WebAnswer Enter(WebCall call)
+    {
+        Visit? visit;
+        lock (visits)
+            visits.Remove(call.Form["ticket"] ?? "", out visit);
+        if (visit?.Exam is { } exam && !exam.IsPassedBy(call.Bytes("credentials"), call.Bytes("evidence")))
+            return WebAnswer.Empty(HttpStatusCode.Forbidden);
+        return circle.Server.World.Transact(transaction =>
+        {
+            var member = visit == null ? null
+                : visit.Member == null ? Admit(visit.Name, call, transaction.Now)
+                : Recognise(visit.Member.Id, call);
+            return member == null
+                ? WebAnswer.Empty(HttpStatusCode.BadRequest)
+                : WebAnswer.Of(
+                    new CircleMembership(member.Id, member.Name, circle.Members.IssueToken(member.Id, transaction.Now)));
+        });
+    }
+
+    /// <summary>None when somebody else has been faster with the name.</summary>
+    private CircleMember? Admit(string name, WebCall call, long now)
+    {
+        var (salt, verifier) = (call.Bytes("salt"), call.Bytes("verifier"));
+        if (salt.Length is 0 or > PasswordVerifier.LongestSalt || verifier.Length is 0 or > PasswordVerifier.LongestVerifier
+            || Circle.WordIn(call) is not { } word || circle.Members.Named(name) != null)
+        {
+            return null;
+        }
+        var member = new CircleMember(Circle.NewSecret(), name, Circle.NewSecret(), salt, verifier, word);
+        circle.Members.Add(member, now);
+        return member;
+    }
+
+    /// <summary>Who gives no word keeps the old one.</summary>
+    private CircleMember? Recognise(string id, WebCall call)
+    {
+        if (Circle.WordIn(call) is { } word)
+            circle.Members.SetWord(id, word);
+        return circle.Members.Find(id);
+    }
+
+    /// <param name="Exam">None for a name that nobody has.</param>
+    private sealed record Visit(string Name, CircleMember? Member, PasswordVerifier? Exam);
+}

@@ -1,0 +1,11 @@
+using System.Linq;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Operations and features stand in files of their own, and no list has to name them.</summary>
+internal static class FeatureDiscovery
+{
+    public static IEnumerable<T> OneOfEach<T>() => typeof(FeatureDiscovery).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(T)))
+        .Select(type => (T)Activator.CreateInstance(type)!);
+}

@@ -1,0 +1,100 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The one way to take from a player and to give.</summary>
+internal static class Inventory
+{
+    /// <summary>All of it, or nothing. Who cannot pay has the whole transaction refused, whatever the caller does next.</summary>
+    public static bool Pay(this Player player, CurrencyTransaction cost)
+    {
+        var wallet = player.Wallet;
+        var items = cost.upgradeCurrencies.GroupBy(item => (item.upgradeClass, item.tier))
+            .Select(kind => (Held: ItemsOf(wallet, kind.First()), Amount: kind.Sum(item => item.amount))).ToList();
+        if (cost.softCurrency < 0 || cost.hardCurrency < 0 || cost.upgradeCurrencies.Exists(item => item.amount < 0)
+            || cost.softCurrency > wallet.softCurrency || cost.hardCurrency > wallet.hardCurrency
+            || items.Exists(item => item.Amount > item.Held.amount))
+        {
+            player.Transaction.Refuse();
+            return false;
+        }
+        wallet.softCurrency -= cost.softCurrency;
+        wallet.hardCurrency -= cost.hardCurrency;
+        items.ForEach(item => item.Held.amount -= item.Amount);
+        return true;
+    }
+
+    public static bool PayGold(this Player player, int amount) => player.Pay(new CurrencyTransaction { softCurrency = amount });
+
+    public static bool PayGems(this Player player, int amount) => player.Pay(new CurrencyTransaction { hardCurrency = amount });
+
+    /// <summary>Gives cards, currency and items. Returns those that are more than nothing, for the answer.</summary>
+    public static List<Reward> Grant(this Player player, params IEnumerable<Reward> rewards) =>
+        [.. rewards.Where(reward => Give(player, reward))];
+
+    /// <summary>Up to the last level that is enabled. The client must add the same for itself.</summary>
+    public static void GrantExperience(this Player player, int amount)
+    {
+        VipBonus.HoldBackExperience(player, amount);
+        player.AddExperience(amount);
+    }
+
+    /// <summary>Without a bonus.</summary>
+    public static void AddExperience(this Player player, int amount)
+    {
+        var (info, levels) = (player.Info, player.Transaction.Mechanics.LevelSettings);
+        var formerLevel = info.level;
+        info.experience = Sum(info.experience, amount);
+        info.experience = levels?.CapExperience(info.experience) ?? info.experience;
+        info.level = levels?.ConvertExperienceToLevel(info.experience) ?? formerLevel;
+        if (info.level > formerLevel)
+            player.Transaction.Raise(new LevelGained(player, formerLevel));
+    }
+
+    private static bool Give(Player player, Reward reward)
+    {
+        var wallet = player.Wallet;
+        switch (reward)
+        {
+            case { type: RewardType.Currency, currencies: { } money }:
+                wallet.softCurrency = Sum(wallet.softCurrency, money.softCurrency);
+                wallet.hardCurrency = Sum(wallet.hardCurrency, money.hardCurrency);
+                return money.softCurrency > 0 || money.hardCurrency > 0;
+            case { type: RewardType.UpgradeItem, upgradeCurrency: { } items }:
+                var held = ItemsOf(wallet, items);
+                held.amount = Sum(held.amount, items.amount);
+                return items.amount > 0;
+            case { type: RewardType.Spell, spellCount: 0 }:
+                return false;
+            case { type: RewardType.Spell }:
+                var card = player.Card(reward.spellType) ?? Unlock(player, reward.spellType);
+                card.count = Sum(card.count, reward.spellCount);
+                return true;
+            default:
+                throw new ArgumentException($"Cards, currency and items can be granted, but not {reward.type}.", nameof(reward));
+        }
+    }
+
+    /// <summary>The card comes into the collection, without a copy.</summary>
+    public static UserCardInfo Unlock(this Player player, int spellType)
+    {
+        player.State.cards.Add(new UserCardInfo { spellType = spellType, isNew = true });
+        player.Info.cardsObtained = player.State.cards.Count;
+        return player.State.cards[^1];
+    }
+
+    private static UpgradeCurrency ItemsOf(Wallet wallet, UpgradeCurrency kind)
+    {
+        var held = wallet.upgradeCurrencies.Find(item => item.upgradeClass == kind.upgradeClass && item.tier == kind.tier);
+        if (held == null)
+            wallet.upgradeCurrencies.Add(held = new UpgradeCurrency { upgradeClass = kind.upgradeClass, tier = kind.tier });
+        return held;
+    }
+
+    private static int Sum(int held, int gain)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(gain);
+        return (int)Math.Min((long)held + gain, int.MaxValue);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Threading;
+
+namespace Gloamcraft.Server;
+
+/// <summary>A log that nobody can fill the disk with: beyond its measure, lines are only counted.</summary>
+internal sealed class RateLimitedLog(Action<string> write)
+{
+    private readonly TokenBucket signs = new(Limits.LogSigns, TimeProvider.System);
+    private int leftOut;
+
+    public void Write(string line)
+    {
+        if (line.Length > Limits.SignsOfLogLine)
+            line = line[..Limits.SignsOfLogLine] + "...";
+        if (!signs.Take(line.Length))
+        {
+            Interlocked.Increment(ref leftOut);
+            return;
+        }
+        if (Interlocked.Exchange(ref leftOut, 0) is > 0 and var count)
+            write($"{count} lines were left out: there were too many");
+        write(line);
+    }
+}

@@ -1,0 +1,41 @@
+using System.IO;
+using System.Text;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// The pages that say what the server keeps of its players, and on which terms they play. The settings of the client link to
+/// them, unless the operator has named pages of his own.
+/// </summary>
+internal sealed class LegalPages : Feature, IWebRoute, IListener<SettingsAsked>
+{
+    private const string Privacy = "/privacy", Terms = "/terms";
+
+    public void Hear(SettingsAsked asked)
+    {
+        if (asked.IsPayment)
+            return;
+        var modules = asked.Section("OptionalModules");
+        modules["PrivacyURL"] ??= Server.WebRoot + Privacy;
+        modules["TermsOfServiceURL"] ??= Server.WebRoot + Terms;
+    }
+
+    public bool Serves(string path) => path is Privacy or Terms;
+
+    public WebAnswer Answer(WebCall call)
+    {
+        var name = call.Path == Privacy ? "Privacy" : "Terms";
+        var isVietnamese = call.Headers["Accept-Language"]?.StartsWith("vi", StringComparison.OrdinalIgnoreCase) == true;
+        var text = Read(isVietnamese ? name + ".vi" : name);
+        return new WebAnswer(Encoding.UTF8.GetBytes(Read("Frame").Replace("{{text}}", text, StringComparison.Ordinal)))
+        {
+            Headers = { ["Content-Type"] = "text/html; charset=utf-8" },
+        };
+    }
+
+    private static string Read(string name)
+    {
+        using var page = new StreamReader(typeof(LegalPages).Assembly.GetManifestResourceStream($"{name}.html")!);
+        return page.ReadToEnd();
+    }
+}

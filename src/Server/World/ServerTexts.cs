@@ -1,0 +1,30 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Posts and offers are written with keys. Clients show what they get: it must be in the player's language.</summary>
+internal sealed class ServerTexts(Player player)
+{
+    private readonly Func<string, string, string?>? texts = player.Transaction.Server.Options.Texts;
+    private readonly string language = player.Transaction.Server.Accounts.Find(player.Id)?.Language ?? "";
+
+    /// <summary>What is no key stays as it is.</summary>
+    [return: NotNullIfNotNull(nameof(key))]
+    public string? Of(string? key) => key == null ? null : texts?.Invoke(language, key) ?? key;
+
+    public void Translate(Protocol.Mail mail)
+    {
+        (mail.titleText, mail.messageText, mail.buttonText) = (Of(mail.titleText), Of(mail.messageText), Of(mail.buttonText));
+        (mail.scaleLabelLeftText, mail.scaleLabelRightText) = (Of(mail.scaleLabelLeftText), Of(mail.scaleLabelRightText));
+        mail.openEndedQuestionText = Of(mail.openEndedQuestionText);
+    }
+
+    public void Translate(Protocol.LocalizationInfo offer)
+    {
+        (offer.Title, offer.Description, offer.XValueLabel) = (Of(offer.Title), Of(offer.Description), Of(offer.XValueLabel));
+        offer.LimitedOfferDescription = Of(offer.LimitedOfferDescription);
+        offer.ConfirmPopupTitle = Of(offer.ConfirmPopupTitle);
+        offer.ConfirmPopupDescription = Of(offer.ConfirmPopupDescription);
+        offer.ConfirmPopupContains = Of(offer.ConfirmPopupContains);
+    }
+}
