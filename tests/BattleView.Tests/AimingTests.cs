@@ -46,6 +46,31 @@ public class AimingTests
         }
     }
 
+    [Fact]
+    public void Every_card_marks_the_units_that_it_would_reach_where_the_pointer_is_now()
+    {
+        using var stage = new ViewStage();
+        for (var lane = -1; lane <= 1; lane++)
+        {
+            stage.Summon(UnitType.Statue, -2, left: true, lane);
+            stage.Summon(UnitType.Statue, 2, left: false, lane);
+        }
+
+        stage.Run(1);
+        var wrong = new List<SpellType>();
+        foreach (var card in Enum.GetValues<SpellType>().Select(Card).OfType<CardInfo>())
+        {
+            var view = Aim(card, 2);
+            view.SyncWithRaycastInfo(At(2, lane: 1));
+            stage.Run(0.06f);
+            if (card.CreateSpell(At(2, lane: 1).GridPosition, null) is { } cast && !cast.Targets.ToHashSet().SetEquals(view.Spell!.Targets))
+                wrong.Add(card.SpellType);
+            view.SceneObject.Destroy();
+        }
+
+        Assert.Empty(wrong);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

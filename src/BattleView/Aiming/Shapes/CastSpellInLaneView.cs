@@ -13,11 +13,8 @@ public class CastSpellInLaneView : CastSpellView
 
     protected virtual Vector3 PlaceFor(Spell spell) => spell.CastPosition.ToWorldPosition(0);
 
-    /// <summary>A band needs no targets, and may have to wait for its spell.</summary>
-    protected override void EngineUpdate()
+    protected override void OnUpdate(Spell spell, float dT)
     {
-        if (Spell is not { } spell)
-            return;
         if (!isSized)
             Stretch(LengthFor(spell));
         Transform.Forward = Vector3.Right;
