@@ -11,6 +11,9 @@ public class OvertimeCountdownTimer : NGroup
     {
         base.OnStart();
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTickEvent);
+        // The next tick may be a second away, and by then the notice of overtime stands beside the zero.
+        if (BattleMaster.Instance.Simulator is { } simulator)
+            SafeSubscribe(simulator, OvertimeModel.OvertimeStarted, OnTickEvent);
     }
 
     private void OnTickEvent()
