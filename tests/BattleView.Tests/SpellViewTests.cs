@@ -144,7 +144,7 @@ public sealed class SpellViewTests : IDisposable
         var spell = Cast(SpellType.Necromancy_14_RavenousFlock, Statues(left: true, 0)[0]);
         Statues(left: false, 1);
         stage.Run(1.5f);
-        stage.Views.OnBattleEnded(CreepOwner.LeftPlayer);
+        stage.Views.OnBattleEnded(new BattleEndArgs(ShownBattle.Current.Simulator!, CreepOwner.LeftPlayer));
         stage.Run(2);
         Assert.False(spell.IsActive);
         Assert.Single(stage.Sounds, "NECROMANCY_14_LOOP_END");

@@ -120,7 +120,7 @@ internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
     {
     }
 
-    void BattleStateListener.BattleEnded(CreepOwner winner) => shown.End(winner);
+    void BattleStateListener.BattleEnded(CreepOwner winner) => shown.End(new BattleEndArgs(shown.Simulator!, winner));
 
     public void Dispose()
     {

@@ -10,9 +10,6 @@ public partial class HealthBarHudRenderer : NRenderer
     public const string BlueProgressSprite = "ui_battle_unitHealthBar_blue_fill";
     public const string RedProgressSprite = "ui_battle_unitHealthBar_red_fill";
 
-    /// <summary>Below the rest of the GUI.</summary>
-    public const int PanelDepth = -1;
-
     /// <summary>What stays filled without any health.</summary>
     private const float FillBuffer = 0.033f;
 
@@ -119,7 +116,7 @@ public partial class HealthBarHudRenderer : NRenderer
     {
         var created = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "HealthBars");
         created.UpdateLocalScale();
-        GuiUtil.SetPanel(created, PanelDepth);
+        GuiUtil.SetPanel(created, PanelDepthsZl.Instance!.HudGui);
         return created;
     }
 

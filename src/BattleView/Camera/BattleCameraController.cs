@@ -25,8 +25,8 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
 
     public static BattleCameraController? Instance { get; private set; }
 
-    /// <summary>None where nobody plays.</summary>
-    public static IHandOverField? Hand { get; set; }
+    /// <summary>Null where nobody plays, as in a replay.</summary>
+    public static IBattlefieldInput? BattlefieldInput { get; set; }
 
     public static Camera? Camera3D => Instance?.camera3D.OrNull() ?? Camera.Main;
 
@@ -48,7 +48,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
 
     /// <summary>The battlefield under the pointer.</summary>
     public BattleRaycastInfo GetRaycastInfo() => BattleRaycastInfo.DoTheRaycast(Camera3D!,
-        new Vector2(NInput.MousePosition.x, NInput.MousePosition.y), Hand?.CurrentCastSpell);
+        new Vector2(NInput.MousePosition.x, NInput.MousePosition.y), BattlefieldInput?.CurrentCastSpell);
 
     /// <summary>Once a frame, before the views.</summary>
     public void UpdateCamera()
@@ -85,7 +85,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     {
         isFirstUpdate = false;
         intro?.SetTrigger("Start");
-        battlefield = Hand?.Battlefield;
+        battlefield = BattlefieldInput?.Battlefield;
         if (battlefield.Alive())
         {
             SafeSubscribe(battlefield, MouseEvents.OnClick, OnClick);

@@ -31,7 +31,7 @@ internal sealed class CameraFinale
     public CameraView Update(in CameraView battle)
     {
         var ended = ShownBattle.Current;
-        if (ended is not { Winner: { } winning, IsSpectating: false, Simulator: { } simulator, ViewController: { } views })
+        if (ended is not { Result: { Winner: var winning } result, IsSpectating: false, ViewController: { } views })
         {
             Stop();
             return battle;
@@ -41,7 +41,7 @@ internal sealed class CameraFinale
         Clock.Scale = float.Lerp(SlowestTime, 1, Ease((now - SlowUntil) / (NormalFrom - SlowUntil)));
         sinceCut += Clock.UnscaledFrameTime;
         var (loser, winner) = (views.GetWizard(CreepOwnerUtil.GetOpposite(winning)), views.GetWizard(winning));
-        var goal = Follow(now, battle, loser, winner, simulator.BattleData.HasRewards);
+        var goal = Follow(now, battle, loser, winner, result.HasRewards);
         return shown = CameraView.Lerp(cutFrom, goal, Ease(sinceCut / Cut));
     }
 

@@ -106,7 +106,7 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
         PoolingData.OnViewEvent(viewEvent);
     }
 
-    public virtual void OnBattleEnded(CreepOwner winner)
+    public virtual void OnBattleEnded(BattleEndArgs? args)
     {
     }
 

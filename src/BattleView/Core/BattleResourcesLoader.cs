@@ -110,6 +110,8 @@ public sealed partial class BattleResourcesLoader : SceneBehaviourProxy
     private void LoadBattle(BattleSimulator simulator)
     {
         var battle = simulator.BattleData;
+        Attempt(() => AudioResourcesLoader.LoadBattleSounds(
+            battle.LeftPlayer!.WizardType, battle.RightPlayer!.WizardType, battle.BattlegroundName ?? ""));
         Attempt(() => LoadShaders(SceneObject.Find("/Root")));
         Attempt(() => LoadSpellDependencies(simulator.LeftPlayer!));
         Attempt(() => LoadSpellDependencies(simulator.RightPlayer!));

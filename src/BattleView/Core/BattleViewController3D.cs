@@ -61,8 +61,8 @@ public sealed partial class BattleViewController3D
         if (activeViews.Contains(view))
             return;
         activeViews.Insert(view is CreepView ? 0 : activeViews.Count, view);
-        if (ShownBattle.Current.Winner is { } winner)
-            view.OnBattleEnded(winner);
+        if (ShownBattle.Current.Result is { } result)
+            view.OnBattleEnded(result);
     }
 
     /// <summary>Previews share ids with live objects, so only the view's own entry goes.</summary>
@@ -75,14 +75,14 @@ public sealed partial class BattleViewController3D
     /// <summary>No view is updated any more; all stay as they are.</summary>
     public void Clear() => activeViews.Clear();
 
-    public void OnBattleEnded(CreepOwner winner)
+    public void OnBattleEnded(BattleEndArgs args)
     {
         foreach (var view in viewMap.Values.OrderBy(view => view is not SpellView).ToList())
         {
             try
             {
                 if (view.Alive() && view.Data != null)
-                    view.OnBattleEnded(winner);
+                    view.OnBattleEnded(args);
             }
             catch (Exception error)
             {
@@ -113,7 +113,7 @@ public sealed partial class BattleViewController3D
 
     private void UpdateActiveViews()
     {
-        var aimed = BattleCameraController.Hand?.CurrentCastSpell;
+        var aimed = BattleCameraController.BattlefieldInput?.CurrentCastSpell;
         BattleCameraController.Instance.OrNull()?.UpdateCamera();
         for (var i = 0; i < activeViews.Count; i++)
         {

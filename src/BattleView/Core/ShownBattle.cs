@@ -14,7 +14,7 @@ public sealed partial class ShownBattle
     private readonly ViewScheduler scheduler = new();
 
     /// <summary>What came and went while the battle caught up gets no view.</summary>
-    private bool hasCaughtUp;
+    private bool shouldCleanupScheduler;
 
     /// <summary>A step of the simulation is done.</summary>
     public event Action<BattleSimulator, Tick>? Ticked;
@@ -38,11 +38,11 @@ public sealed partial class ShownBattle
     /// <summary>Stops the clock and the simulation; the views go on.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>The player still learns, and is spared what he could make no sense of.</summary>
-    public bool IsForPupil { get; init; }
+    /// <summary>The player has not finished all tutorial battles yet.</summary>
+    public bool IsFirstTimeUser { get; init; }
 
-    /// <summary>Known from the moment in which views are told of the end.</summary>
-    public CreepOwner? Winner { get; private set; }
+    /// <summary>Null until the views are told of the end.</summary>
+    public BattleEndArgs? Result { get; private set; }
 
     /// <summary>Comes once.</summary>
     public NDelegate Ended { get; } = new();
@@ -59,7 +59,7 @@ public sealed partial class ShownBattle
         Current = this;
         Timeline = timeline;
         CurrentBattle.Shown = Simulator = new BattleSimulator(data, listener, Timeline, scheduler, surroundings);
-        hasCaughtUp = Simulator.ReconnectMode;
+        shouldCleanupScheduler = Simulator.ReconnectMode;
         return Simulator;
     }
 
@@ -79,21 +79,21 @@ public sealed partial class ShownBattle
             return;
         HasTicks = false;
         if (!IsPaused)
-            RunTicks(simulator, timeline, frameTime);
+            TickRealSimulator(simulator, timeline, frameTime);
         // Asked again, since a tick may have paused the battle.
         if (!IsPaused && !simulator.BattleHasEnded && timeline.TickProvider.LastProvidedTick is { } last)
             Interpolation = Interpolate(timeline.CurrentTime, last.Time);
-        if (hasCaughtUp)
+        if (shouldCleanupScheduler)
             scheduler.FastForward();
-        hasCaughtUp = false;
+        shouldCleanupScheduler = false;
         ViewController?.UpdateView(scheduler);
     }
 
-    public void End(CreepOwner winner)
+    public void End(BattleEndArgs result)
     {
-        Winner = winner;
+        Result = result;
         Ended.Dispatch();
-        ViewController?.OnBattleEnded(winner);
+        ViewController?.OnBattleEnded(result);
     }
 
     /// <summary>Takes everything off the screen. The next battle is another object.</summary>
@@ -116,7 +116,7 @@ public sealed partial class ShownBattle
         return part >= 1 ? MathF.Sqrt(part) : part;
     }
 
-    private void RunTicks(BattleSimulator simulator, Timeline timeline, float frameTime)
+    private void TickRealSimulator(BattleSimulator simulator, Timeline timeline, float frameTime)
     {
         timeline.ApplyTime(frameTime, simulator.CurrentTick);
         var before = simulator.NumberOfTicksDone;
@@ -129,6 +129,6 @@ public sealed partial class ShownBattle
             tick.ApplyInteractions(simulator);
             Ticked?.Invoke(simulator, tick);
         }
-        hasCaughtUp |= simulator.NumberOfTicksDone - before > MostTicksToWatch;
+        shouldCleanupScheduler |= simulator.NumberOfTicksDone - before > MostTicksToWatch;
     }
 }

@@ -15,9 +15,9 @@ public class ProjectileView : BattleObjectView
     protected Vector3? ExitPoint =>
         ViewController?.GetCreepView(Projectile.ParentCreep)?.ProjectileExitPoint.OrNull()?.Transform.Position;
 
-    public override void OnBattleEnded(CreepOwner winner)
+    public override void OnBattleEnded(BattleEndArgs? args)
     {
-        base.OnBattleEnded(winner);
+        base.OnBattleEnded(args);
         if (!DeathAnimationStarted)
             Deactivate();
     }

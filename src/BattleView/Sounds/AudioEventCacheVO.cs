@@ -3,7 +3,7 @@ namespace Gloamcraft.BattleView;
 /// <summary>A wizard's spoken line, which changes once the player is no beginner any more.</summary>
 public sealed class AudioEventCacheVO(string format)
 {
-    /// <summary>The game knows the player.</summary>
+    /// <summary>Whether the player's level still gets the first lines. Set by the client, which knows the level.</summary>
     public static Func<bool> IsFirstPhase { get; set; } = static () => false;
 
     public AudioEventCache<WizardType> Phase1 { get; } = new(format.Replace("{P}", "P1"));

@@ -64,9 +64,9 @@ public partial class SpellView : BattleObjectView
             PoolingData.SetTrigger(LowQualityTrigger);
     }
 
-    public override void OnBattleEnded(CreepOwner winner)
+    public override void OnBattleEnded(BattleEndArgs? args)
     {
-        base.OnBattleEnded(winner);
+        base.OnBattleEnded(args);
         spell.Deactivate();
         if (!DeathAnimationStarted)
             Deactivate();

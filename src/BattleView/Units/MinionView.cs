@@ -96,9 +96,9 @@ public partial class MinionView : CharacterView
         base.Dispose();
     }
 
-    public override void OnBattleEnded(CreepOwner winner)
+    public override void OnBattleEnded(BattleEndArgs? args)
     {
-        base.OnBattleEnded(winner);
+        base.OnBattleEnded(args);
         FreezeAnimation();
     }
 

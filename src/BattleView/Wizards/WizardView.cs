@@ -62,12 +62,12 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         base.Deactivate();
     }
 
-    public override void OnBattleEnded(CreepOwner winner)
+    public override void OnBattleEnded(BattleEndArgs? args)
     {
-        base.OnBattleEnded(winner);
-        if (Data == null)
+        base.OnBattleEnded(args);
+        if (args == null || Data == null)
             return;
-        if (winner != Owner)
+        if (args.Winner != Owner)
         {
             // The result is fixed by now: a wizard who gave up falls like one who was beaten.
             Data.Deactivate();
@@ -77,7 +77,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
 
         PoolingData.ResetAnimator();
         Animator?.SetTrigger(WizardTriggers.Cheer);
-        if (IsUsers && triumph.Alive())
+        if (args.UserIsWinner && triumph.Alive())
             InstantiateViewEffect(triumph, 0, Transform.Position).Transform.Rotation = Transform.Rotation;
         AudioEvents.WizardWinStart.Post(wizardType, SceneObject);
     }
@@ -206,7 +206,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     {
         AudioEvents.WizardHit.Post(wizardType, SceneObject);
         VFXCameraShake.Small();
-        if (attacker == null || ShownBattle.Current.IsForPupil)
+        if (attacker == null || ShownBattle.Current.IsFirstTimeUser)
             return;
         SoundLike(attacker);
         AudioEvents.WizardGetHit.Post(wizardType, SceneObject);

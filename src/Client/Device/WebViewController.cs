@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>Shows a web page over the game, in the player's language. A popup keeps all input from the game meanwhile.</summary>
-public class WebViewController : SceneBehaviourProxyEventDispatcher
+public class WebViewController : SceneBehaviourProxyEventDispatcher, IWebPageView
 {
     private const float ShowSeconds = 0.4f;
 

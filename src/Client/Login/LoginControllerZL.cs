@@ -5,6 +5,8 @@ namespace Gloamcraft.Client;
 /// <summary>The game's side of the login, and the way from there into the game.</summary>
 public sealed partial class LoginControllerZL : AbstractLoginController
 {
+    public const string NoOldGloamcraftId = LoginModel.NoOldGloamcraftId;
+
     [Authored] private NLabel? versionLabel;
     private SerializationStrategyZL? serializationStrategy;
 
@@ -52,7 +54,7 @@ public sealed partial class LoginControllerZL : AbstractLoginController
         {
             var lastId = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
             Storage.Instance.StoreStringForKey(
-                LoginModel.OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? LoginModel.NoOldGloamcraftId : lastId);
+                LoginModel.OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? NoOldGloamcraftId : lastId);
         }
         return new LoginManager(this, false, new GWCustomBusinessLogicZl());
     }

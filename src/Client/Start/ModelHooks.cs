@@ -1,25 +1,15 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What the models below ask of the screens and of the battle.</summary>
+/// <summary>Connects the models to the screens and battles that they cannot see.</summary>
 internal static class ModelHooks
 {
     public static void Set()
     {
-        IBattles.Way = BattleModel.Instance;
-        WizardingResource.Missed = static currency => NotEnoughGemsPopup.Show(currency);
-        UserStateModel.Filling = static () =>
-        {
-            BattleMaster.Instance.Subscribe(BattleEvents.BattleStarted, UserStateModel.Instance.OnBattleStarted);
-            BattleMaster.Instance.Subscribe(BattleEvents.BattleEnded, UserStateModel.Instance.OnBattleEnded);
-            GameNotifications.Initialize();
-        };
-        UserStateModel.Emptied = static () =>
-        {
-            BattleMaster.Instance.Unsubscribe(BattleEvents.BattleStarted, UserStateModel.Instance.OnBattleStarted);
-            BattleMaster.Instance.Unsubscribe(BattleEvents.BattleEnded, UserStateModel.Instance.OnBattleEnded);
-            GameNotifications.Clear();
-        };
-        LoginModel.LoggedOut = static () =>
+        IBattleModel.Instance = BattleModel.Instance;
+        WizardingResource.NotEnough = static currency => NotEnoughGemsPopup.Show(currency);
+        UserStateModel.BeforeInitialize = GameNotifications.Initialize;
+        UserStateModel.AfterClear = GameNotifications.Clear;
+        LoginModel.AfterLogout = static () =>
         {
             TutorialOverlay.ClearAll();
             HintController.Instance.CloseAll(true);

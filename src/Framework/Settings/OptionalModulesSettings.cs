@@ -16,4 +16,7 @@ public class OptionalModulesSettings : NSettings<OptionalModulesSettings>
     public int DnsResolveTimeoutMillis { get; set; } = 2000;
     public int DnsCacheTimeToLiveSeconds { get; set; } = 3600;
     public int DnsResolveRetryCount { get; set; } = 2;
+
+    /// <summary>Leaves all sound banks unloaded.</summary>
+    public bool DoNotLoadAudio { get; set; }
 }

@@ -6,7 +6,7 @@ namespace Gloamcraft.Models;
 public abstract partial class AnalyticsZlTracker
 {
     /// <summary>A replay, and what a rejoined battle catches up with, have been reported before.</summary>
-    private static bool TracksBattle => AnalyticsEnabled && IBattles.Way.ShouldTrackEvents;
+    private static bool TracksBattle => AnalyticsEnabled && IBattleModel.Instance.ShouldTrackEvents;
 
     /// <summary>One side of a practice battle, and each card of its deck.</summary>
     public static void PracticeBattleStart(BattleInitializationData battle, PlayerInitializationData player, bool isForBot)

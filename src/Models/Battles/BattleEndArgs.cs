@@ -4,25 +4,18 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>How a battle ended, and what the player gets for it.</summary>
-public sealed class BattleEndArgs : EventArgs
+public sealed class BattleEndArgs : Battle.BattleEndArgs
 {
-    /// <summary>A result without a battle, for whoever makes one up.</summary>
+    /// <summary>A result without a battle, for test commands and previews.</summary>
     public BattleEndArgs()
-        : base(null, false, false)
     {
     }
 
     public BattleEndArgs(BattleSimulator simulator, CreepOwner winner)
-        : base(simulator, true, true)
+        : base(simulator, winner)
     {
-        Simulator = simulator;
-        BattleId = simulator.BattleData.Id;
-        Winner = winner;
         if (simulator.UserPlayer == null)
             return;
-        UserIsWinner = winner == simulator.UserPlayerOwner;
-        WasOvertime = simulator.Controller.OvertimeModel.IsInOvertime;
-        ReadKind(simulator.BattleData);
         ReadPlayers(simulator.BattleData, simulator.UserPlayerOwner);
         ReadRewards(simulator.BattleData);
     }
@@ -30,20 +23,7 @@ public sealed class BattleEndArgs : EventArgs
     public static bool IsChestEventUnlocked =>
         UserModel.Instance.Level >= SettingsProvider.DefaultProvider.GuildSettings?.LevelToUnlockChests;
 
-    public BattleSimulator? Simulator { get; }
-    public string BattleId { get; set; } = "";
     public UserInfo OpponentUserInfo { get; set; } = UserInfo.NullUser;
-    public CreepOwner Winner { get; set; }
-    public bool UserIsWinner { get; set; }
-    public bool WasOvertime { get; set; }
-
-    public bool HasRewards { get; set; }
-    public bool IsTutorial { get; set; }
-    public bool IsMultiplayer { get; set; }
-    public bool IsLiveEvent { get; set; }
-    public bool IsPractice { get; set; }
-    public bool IsReplay { get; set; }
-    public bool IsGuildChallenge { get; set; }
 
     /// <summary>The player wants the next battle as soon as this one is paid.</summary>
     public bool GoesOn { get; set; }
@@ -77,17 +57,6 @@ public sealed class BattleEndArgs : EventArgs
         Chest = null;
         GoldTotal = PotentialRatingDiff = RatingDiffOvertime = 0;
         IsMultiplayer = IsLiveEvent = GotGuildChestPoint = false;
-    }
-
-    private void ReadKind(BattleInitializationData data)
-    {
-        HasRewards = data.HasRewards;
-        IsTutorial = data.IsTutorial;
-        IsMultiplayer = data.IsMultiplayer;
-        IsLiveEvent = data.IsLiveEventBattle;
-        IsPractice = data.IsPractice;
-        IsReplay = data.IsReplay;
-        IsGuildChallenge = data.GameType == BattleType.GuildChallenge;
     }
 
     private void ReadPlayers(BattleInitializationData data, CreepOwner userSide)

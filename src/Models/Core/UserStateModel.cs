@@ -34,15 +34,19 @@ public partial class UserStateModel : BaseModel<UserStateModel>
         RateThisAppModel.Instance,
     ];
 
-    /// <summary>At each login, before the models are filled; and after they have been cleared.</summary>
-    public static Action? Filling { get; set; }
+    /// <summary>Called at each login, before the models are initialized.</summary>
+    public static Action? BeforeInitialize { get; set; }
 
-    public static Action? Emptied { get; set; }
+    public static Action? AfterClear { get; set; }
+
+    private static IEventDispatcher BattleMaster => IBattleModel.Instance.BattleMaster;
 
     public void Initialize(WizardLoginResponse response)
     {
         Ticker.Instance.Subscribe(Ticker.TickEvent, OnTick);
-        Filling?.Invoke();
+        BattleMaster.Subscribe(BattleEvents.BattleStarted, OnBattleStarted);
+        BattleMaster.Subscribe(BattleEvents.BattleEnded, OnBattleEnded);
+        BeforeInitialize?.Invoke();
         foreach (var model in moduleModels)
         {
             Guard(model, () => model.Initialize(response), "Exception during Model initialization for model: ");
@@ -65,12 +69,14 @@ public partial class UserStateModel : BaseModel<UserStateModel>
     public override void Clear()
     {
         Ticker.Instance.Unsubscribe(Ticker.TickEvent, OnTick);
+        BattleMaster.Unsubscribe(BattleEvents.BattleStarted, OnBattleStarted);
+        BattleMaster.Unsubscribe(BattleEvents.BattleEnded, OnBattleEnded);
         foreach (var model in moduleModels)
         {
             model.Unsubscribe();
             model.Clear();
         }
-        Emptied?.Invoke();
+        AfterClear?.Invoke();
         base.Clear();
     }
 
@@ -94,13 +100,13 @@ public partial class UserStateModel : BaseModel<UserStateModel>
             model.OnTick();
     }
 
-    public void OnBattleStarted(EventArgs args)
+    private void OnBattleStarted(EventArgs args)
     {
         foreach (var model in moduleModels)
             model.OnBattleStarted(args);
     }
 
-    public void OnBattleEnded(EventArgs args)
+    private void OnBattleEnded(EventArgs args)
     {
         foreach (var model in moduleModels)
             model.OnBattleEnded((BattleEndArgs)args);

@@ -17,11 +17,13 @@ public sealed partial class GuildsModel
     private (object Starter, long GivenUpAt)? ownChallenge;
     private bool isChallengeOnItsWay;
 
+    private static IBattleModel Battles => IBattleModel.Instance;
+
     public List<FriendlyBattleRequestInfo>? BattleRequests => MyGuild?.Additional?.BattleRequests;
 
     /// <summary>From the click on, which is sooner than the chat tells of the challenge.</summary>
     public bool AwaitsOpponent => isChallengeOnItsWay || GuildChatModel.Instance.IsChallengingGuild
-        || ownChallenge != null && IBattles.Way.AwaitsGuild;
+        || ownChallenge != null && Battles.HasUnansweredGuildChallenge;
 
     public void RequestClanFriendlyBattle(string textMessage)
     {
@@ -95,9 +97,15 @@ public sealed partial class GuildsModel
             EndOwnChallenge();
     }
 
-    private static object? StartWaiting() => IBattles.Way.StartGuildChallenge();
+    private static object? StartWaiting() =>
+        Battles.IsReadyToStart(false) && Battles.StartGuildChallengeBattle(false) ? Battles.BattleStarter : null;
 
-    private static void Drop(object? starter) => IBattles.Way.DropGuildChallenge(starter);
+    /// <summary>Not another battle's starter, and not one whose battle is already on its way.</summary>
+    private static void Drop(object? starter)
+    {
+        if (starter == Battles.BattleStarter && Battles.HasUnansweredGuildChallenge)
+            Battles.ClearActiveBattleStarter();
+    }
 
     private static void Merge(FriendlyBattleRequestInfo news, FriendlyBattleRequestInfo open)
     {

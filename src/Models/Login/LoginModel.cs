@@ -30,7 +30,7 @@ public partial class LoginModel : BaseModel<LoginModel>
     public int ClientVersion { get; set; }
     public long LoginId { get; set; }
 
-    public static Action? LoggedOut { get; set; }
+    public static Action? AfterLogout { get; set; }
 
     /// <summary>Nothing of a player is left: popups, models, sessions, battles.</summary>
     public static void ClearAllModelsAndData()
@@ -43,7 +43,7 @@ public partial class LoginModel : BaseModel<LoginModel>
         PaidPremiumCurrencyModel.Instance.Clear();
         PopupScheduler.Instance.Clear();
         Session.ClearSessionFactory();
-        IBattles.Way.Clear();
+        IBattleModel.Instance.Clear();
     }
 
     public override void Clear()
@@ -73,7 +73,7 @@ public partial class LoginModel : BaseModel<LoginModel>
         BattleServerLoginModel.Instance.Kill();
         ClearAllModelsAndData();
         Services.CrashReporter.SetKey("user", "");
-        LoggedOut?.Invoke();
+        AfterLogout?.Invoke();
     }
 
     private void NameUser()

@@ -68,6 +68,23 @@ public class MailWrapper(Mail mail)
     /// <summary>It is sent with the completion.</summary>
     public void SetAnswer(string answer) => OpenEndedAnswer = answer;
 
+    /// <summary>What its button does. Nothing but a web page is ever opened.</summary>
+    public void HandleAction(IWebPageView? webView)
+    {
+        if (Action == Mail.ButtonActionOpenUrl)
+            OpenUrl(webView);
+        else if (Action != Mail.ButtonActionGoToDeeplink)
+            GoToUrl();
+    }
+
+    public void OpenUrl(IWebPageView? webView)
+    {
+        if (webView != null && IPages.IsWebPage(UrlToOpen))
+            webView.Initialize(UrlToOpen, null);
+        else
+            GoToUrl();
+    }
+
     public void GoToUrl() => Services.Pages.Open(UrlToOpen ?? "");
 
     private void Report(string action, string body) => Handlers.ForwardUserAction.Tell(

@@ -38,6 +38,5 @@ public class OptionalModulesSettingsZL : OptionalModulesSettings
     public bool LogoutForceToRooot { get; set; } = true;
     public bool EnabledUnloadingOfAssetBundles { get; set; } = true;
     public bool EnableAlwaysLoadedAudio { get; set; } = true;
-    public bool DoNotLoadAudio { get; set; }
     public bool EnableAssetBundleCRCCheck { get; set; }
 }

@@ -35,7 +35,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     public Battle.TutorialSettings? TutorialSettings => Game.Settings.TutorialSettings;
     public string CurrentBotName => CurrentTutorialBattle is { } battle ? NLocalization.Get(battle.BotNameKey) : "";
 
-    public static void StartTutorialBattle(TutorialBattle battle) => IBattles.Way.StartTutorialBattle(battle);
+    public static void StartTutorialBattle(TutorialBattle battle) => IBattleModel.Instance.StartTutorialBattle(battle);
 
     public static void SendTutorialEvent(Protocol.TutorialType type, int tutorialId) =>
         Handlers.TutorialEvent.Tell(new TutorialEventRequest { tutorialType = type, tutorialId = tutorialId });
@@ -125,6 +125,12 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     public void MarkAsInProgress(TutorialType type) => tutorialsInProgress.Add((int)type);
 
     public void MarkAsNotInProgress(TutorialType type) => tutorialsInProgress.Remove((int)type);
+
+    public void DispatchTutorialHandShown(TutorialHand? hand)
+    {
+        if (hand.Alive())
+            Dispatch(TutorialHandShow, new TutorialHandShowEventArgs(this, hand.TargetPosition));
+    }
 
     public sealed class TutorialHandShowEventArgs(IEventDispatcher target, Vector2 targetPosition) : EventArgs(target, true, true)
     {

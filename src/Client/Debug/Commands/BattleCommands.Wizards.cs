@@ -20,10 +20,10 @@ public static partial class BattleCommands
     /// <summary>Only the left wizard's view is told; the battle goes on.</summary>
     public static void EndBattle(bool won)
     {
-        if (Running is null)
+        if (Running is not { } battle)
             return;
-        var winner = won ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer;
-        Master.ViewController?.GetWizard(CreepOwner.LeftPlayer)?.OnBattleEnded(winner);
+        var end = new BattleEndArgs(battle, won ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+        Master.ViewController?.GetWizard(CreepOwner.LeftPlayer)?.OnBattleEnded(end);
     }
 
     private static void Perform(CreepView? view, WizardAction action)

@@ -137,10 +137,6 @@ public partial class NavigationZL
             Track("BattleMasterInit", start);
             begun = Stopwatch.GetTimestamp();
             Services.PerformanceRecorder.StartTimer(nameof(BattleResourcesLoader));
-            Guard(
-                () => AudioResourcesLoader.LoadBattleSounds(
-                    battleData.LeftPlayer!.WizardType, battleData.RightPlayer!.WizardType, battleData.BattlegroundName ?? ""),
-                () => { });
             BattleResourcesLoader.Load(simulator, () => Do(StartBattle));
         }
 

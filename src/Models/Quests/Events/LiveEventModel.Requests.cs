@@ -20,7 +20,7 @@ public sealed partial class LiveEventModel
         });
     }
 
-    public bool StartBattle() => CanStartBattle && IBattles.Way.StartLiveEventBattle();
+    public bool StartBattle() => CanStartBattle && IBattleModel.Instance.StartLiveEventBattle();
 
     /// <param name="callback">Gets no list when the server refuses.</param>
     public void ClaimReward(Action<List<Reward>?>? callback)

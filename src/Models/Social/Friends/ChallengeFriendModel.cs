@@ -24,11 +24,11 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     /// <summary>Whose challenge awaits an answer.</summary>
     public long? ChallengerId => ReceivedChallenge?.challenger?.userInfo?.userId;
 
-    private static IBattles Battles => IBattles.Way;
+    private static IBattleModel Battles => IBattleModel.Instance;
     private static WizardType MyWizard => WizardModel.Instance.ActiveWizardType;
 
     private bool UserAvailableToReceiveChallenge =>
-        ReceivedChallenge == null && Battles.IsInMenu;
+        ReceivedChallenge == null && Battles.IsInMainMenu;
 
     /// <summary>The caller makes sure that it is a friend, and one who is available.</summary>
     public void ChallengeFriend(long friendId)

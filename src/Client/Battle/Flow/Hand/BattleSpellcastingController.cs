@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// Turns the player's touches into casts: a card is dragged onto the battlefield, or selected and the battlefield tapped.
 /// The rest of the GUI finds the hand and what belongs to it through this controller.
 /// </summary>
-public partial class BattleSpellcastingController : BattleGUIController, IHandOverField
+public partial class BattleSpellcastingController : BattleGUIController, IBattlefieldInput
 {
     private static BattleSpellcastingController? leftPlayerInstance;
     private static BattleSpellcastingController? rightPlayerInstance;
@@ -30,7 +30,7 @@ public partial class BattleSpellcastingController : BattleGUIController, IHandOv
     [Authored] private RecycleBinController? recycleBinController;
 
     /// <summary>The one created last; none outside a battle.</summary>
-    public static BattleSpellcastingController? Instance => BattleCameraController.Hand as BattleSpellcastingController;
+    public static BattleSpellcastingController? Instance => BattleCameraController.BattlefieldInput as BattleSpellcastingController;
 
     public CardInHandList CardInHandList => cardsInHandList;
 
@@ -44,7 +44,7 @@ public partial class BattleSpellcastingController : BattleGUIController, IHandOv
 
     public NGroup RaycastPanel => BattleViewController2D.Instance!.Root2D;
 
-    NGroup? IHandOverField.Battlefield => BattleViewController2D.Instance?.Root2D;
+    NGroup? IBattlefieldInput.Battlefield => BattleViewController2D.Instance?.Root2D;
 
     /// <summary>No other part of the GUI lies under the pointer.</summary>
     public bool IsOverBattlefield => cardsInHandList.CameraEventManager?.LastHitNComponent == RaycastPanel;
@@ -64,7 +64,7 @@ public partial class BattleSpellcastingController : BattleGUIController, IHandOv
     protected override void EngineAwake()
     {
         base.EngineAwake();
-        BattleCameraController.Hand = this;
+        BattleCameraController.BattlefieldInput = this;
         (IsOpponentWizard ? ref rightPlayerInstance : ref leftPlayerInstance) = this;
     }
 
@@ -108,7 +108,7 @@ public partial class BattleSpellcastingController : BattleGUIController, IHandOv
         base.EngineDestroy();
         ForgetKeys();
         if (Instance == this)
-            BattleCameraController.Hand = null;
+            BattleCameraController.BattlefieldInput = null;
         if (leftPlayerInstance == this)
             leftPlayerInstance = null;
         if (rightPlayerInstance == this)

@@ -17,7 +17,7 @@ public sealed partial class BattleMaster
             return running;
         }
         Clear();
-        shown = new ShownBattle { IsForPupil = !TutorialsModel.Instance.AreAllTutorialBattlesFinished };
+        shown = new ShownBattle { IsFirstTimeUser = !TutorialsModel.Instance.AreAllTutorialBattlesFinished };
         shown.Ticked += OnTicked;
         shown.IntroEnded += static () => BattleEndedPopup.ShowStartBattle();
         Serializator = new BattleLogicSerialization(new BattleStateReporter(this));
@@ -55,7 +55,7 @@ public sealed partial class BattleMaster
             return;
         }
         ArtSettings.Initialize();
-        BespokeEventsController.Initialize(shown.IsForPupil);
+        BespokeEventsController.Initialize(shown.IsFirstTimeUser);
         AudioInitializer.Initialize();
         shown.ShowViews();
     }

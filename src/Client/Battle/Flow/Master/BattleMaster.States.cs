@@ -23,7 +23,7 @@ public sealed partial class BattleMaster : BattleStateListener
         BattleModel.Instance.NotifyBattleFinished(result);
         Dispatch(BattleEvents.BattleEnded, result);
         Timeline!.OnBattleEnded(winner);
-        shown.End(winner);
+        shown.End(result);
         simulator.Controller.BattleTracker.TrackBattleEnd(winner);
         SpeakLastWords(simulator, result.UserIsWinner);
     }

@@ -1,4 +1,4 @@
-namespace Gloamcraft.Client;
+namespace Gloamcraft.Models;
 
 /// <summary>Raised by the battle master.</summary>
 public static class BattleEvents
@@ -12,6 +12,6 @@ public static class BattleEvents
     /// <summary>Carries <see cref="BattleEndArgs"/>.</summary>
     public static readonly EventType BattleEnded = EventManager.CreateEventType();
 
-    /// <summary>Carries <see cref="BattleChatReceivedEventArgs"/>.</summary>
+    /// <summary>A side has sent an emote.</summary>
     public static readonly EventType BattleChatReceived = EventManager.CreateEventType();
 }

@@ -1,4 +1,4 @@
-namespace Gloamcraft.Client;
+namespace Gloamcraft.BattleView;
 
 /// <summary>The game's own layers among the toolkit's.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(PanelDepths))]
@@ -13,7 +13,7 @@ public class PanelDepthsZl : PanelDepths
     /// <summary>Null when the depths are of another class.</summary>
     public static new PanelDepthsZl? Instance => PanelDepths.Instance as PanelDepthsZl;
 
-    public int HudGui { get; set; } = HealthBarHudRenderer.PanelDepth;
+    public int HudGui { get; set; } = -1;
     public int Map2DGui { get; set; } = -2;
     public int TutorialArrow { get; set; } = 141;
     public int TutorialHint1 { get; set; } = 142;

@@ -1,12 +1,12 @@
 using System.Linq;
 
-namespace Gloamcraft.Client;
+namespace Gloamcraft.BattleView;
 
 /// <summary>Decides which sound banks are loaded: those of the main screens, and those of a battle.</summary>
 public static class AudioResourcesLoader
 {
-    internal const string BankType = "bnk";
-    internal const string InitBank = "Init";
+    public const string BankType = "bnk";
+    public const string InitBank = "Init";
     private const string MetaEnding = "meta";
 
     private static readonly List<string> LoadedBattleSounds = [];
@@ -25,7 +25,7 @@ public static class AudioResourcesLoader
 
     public static void LoadMainSounds(bool ftue)
     {
-        if (OptionalModulesSettingsZL.Instance!.DoNotLoadAudio
+        if (OptionalModulesSettings.Instance!.DoNotLoadAudio
             || (AlwaysLoadAll && (ftue ? allFTUESoundsLoaded : allNFTUESoundsLoaded)))
         {
             return;
@@ -47,7 +47,7 @@ public static class AudioResourcesLoader
 
     public static void LoadBattleSounds(WizardType left, WizardType right, string arena)
     {
-        if (OptionalModulesSettingsZL.Instance!.DoNotLoadAudio || AlwaysLoadAll)
+        if (OptionalModulesSettings.Instance!.DoNotLoadAudio || AlwaysLoadAll)
             return;
         var music = new List<RawFileConfig>();
         foreach (var file in BankOrder)
@@ -90,7 +90,7 @@ public static class AudioResourcesLoader
     }
 
     /// <summary>Nothing is loaded any more.</summary>
-    internal static void ForgetLoadedBanks()
+    public static void ForgetLoadedBanks()
     {
         LoadedBattleSounds.Clear();
         UnloadedMainSounds.Clear();

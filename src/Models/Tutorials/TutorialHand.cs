@@ -1,6 +1,6 @@
 using Gloamcraft.Battle;
 
-namespace Gloamcraft.Client;
+namespace Gloamcraft.Models;
 
 /// <summary>
 /// The hand that shows where to press and where to drag, again and again. It asks for its places in every frame, so it stays on
@@ -39,7 +39,7 @@ public sealed class TutorialHand : NGroup
     public float Rotation { get; set; }
 
     /// <summary>Where the move ends.</summary>
-    public Vector2 TargetPosition => targetSpot is { } spot && BattleCameraController.Camera3D is { } camera
+    public Vector2 TargetPosition => targetSpot is { } spot && IBattleModel.Instance.BattleCamera is { } camera
         ? camera.WorldToNScreen(spot.ToWorldPosition(0))
         : targetPos2D;
 
@@ -89,7 +89,7 @@ public sealed class TutorialHand : NGroup
         NComponentPositioningHelper.ToRootSpace(thing, new Vector2(share.x * thing.Width, share.y * thing.Height));
 
     private static void Sound(string inBattle, string inMenu) =>
-        AudioSystem.PostEvent(BattleMaster.Instance.BattleHasStarted ? inBattle : inMenu);
+        AudioSystem.PostEvent(IBattleModel.Instance.BattleHasStarted ? inBattle : inMenu);
 
     private void Begin(float scale, float down, float move)
     {

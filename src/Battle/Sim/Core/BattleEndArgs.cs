@@ -1,0 +1,49 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>How a battle ended. The client's class of the same name adds what the player gets for it.</summary>
+public class BattleEndArgs : EventArgs
+{
+    public BattleEndArgs(BattleSimulator simulator, CreepOwner winner)
+        : base(simulator, true, true)
+    {
+        Simulator = simulator;
+        BattleId = simulator.BattleData.Id;
+        Winner = winner;
+        if (simulator.UserPlayer == null)
+            return;
+        UserIsWinner = winner == simulator.UserPlayerOwner;
+        WasOvertime = simulator.Controller.OvertimeModel.IsInOvertime;
+        ReadKind(simulator.BattleData);
+    }
+
+    /// <summary>A result without a battle.</summary>
+    protected BattleEndArgs()
+        : base(null, false, false)
+    {
+    }
+
+    public BattleSimulator? Simulator { get; }
+    public string BattleId { get; set; } = "";
+    public CreepOwner Winner { get; set; }
+    public bool UserIsWinner { get; set; }
+    public bool WasOvertime { get; set; }
+
+    public bool HasRewards { get; set; }
+    public bool IsTutorial { get; set; }
+    public bool IsMultiplayer { get; set; }
+    public bool IsLiveEvent { get; set; }
+    public bool IsPractice { get; set; }
+    public bool IsReplay { get; set; }
+    public bool IsGuildChallenge { get; set; }
+
+    private void ReadKind(BattleInitializationData data)
+    {
+        HasRewards = data.HasRewards;
+        IsTutorial = data.IsTutorial;
+        IsMultiplayer = data.IsMultiplayer;
+        IsLiveEvent = data.IsLiveEventBattle;
+        IsPractice = data.IsPractice;
+        IsReplay = data.IsReplay;
+        IsGuildChallenge = data.GameType == BattleType.GuildChallenge;
+    }
+}
