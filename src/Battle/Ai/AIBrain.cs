@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Finds plays for a bot's cards.</summary>
+/// <summary>Finds and scores the plays that a bot can make with its cards.</summary>
 public abstract class AIBrain : TemporaryListProvider
 {
     public float SackPriority;
@@ -24,6 +24,6 @@ public abstract class AIBrain : TemporaryListProvider
     /// <summary>The best play of a card.</summary>
     public abstract AIIdeaResponse ThinkAbout(CardInfo? card, bool alwaysFindTarget);
 
-    /// <summary>Every play of a card that is worth a thought.</summary>
+    /// <summary>All plays of a card that are worth considering.</summary>
     public abstract List<AIIdeaResponse> ThinkAboutAll(CardInfo? card, bool alwaysFindTarget);
 }

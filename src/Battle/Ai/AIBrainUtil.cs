@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Yes or no about one unit.</summary>
+/// <summary>Yes/no questions about the state of one unit.</summary>
 public static class AIBrainUtil
 {
     public static bool GuardianCharging(Creep creep) =>

@@ -2,7 +2,9 @@ namespace Gloamcraft.Battle;
 
 public sealed partial class AIBrainV4
 {
-    /// <summary>Every lane is asked, also by spells that act on the whole battle: their plays come once for each lane.</summary>
+    /// <summary>
+    /// Asks the card for its plays in every lane. A spell that affects the whole battle returns the same play for each lane.
+    /// </summary>
     public List<AIIdeaResponse> SpellCardThink(CardInfo card)
     {
         var ideas = new List<AIIdeaResponse>();

@@ -16,7 +16,7 @@ public sealed partial class AIBrainV4
             var enemyCreeps = lane.GetCreeps(enemy)!;
             var maxDist = settings.MaxDistFromWizard(lane.Controller, Owner, lane);
             var at = new CardInLane(this, card, lane, aiSettings, maxDist);
-            // A card that finds its places itself looks at the first lane only.
+            // A card that chooses its own positions returns them for the first lane, and the other lanes are skipped.
             if (BotCards.Plays(at) is { } plays)
                 return plays;
             var score = BotCards.Score(at);
@@ -31,7 +31,9 @@ public sealed partial class AIBrainV4
         return ideas;
     }
 
-    /// <summary>Right in front of each enemy of the lane, or as far ahead as possible when there is none.</summary>
+    /// <summary>
+    /// Returns a position right in front of each enemy in the lane, or as far ahead as possible when the lane has no enemy.
+    /// </summary>
     public List<AIIdeaResponse> SpecialGenieThink(
         List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat maxDistFromWizard, CardInfo card, Lane lane,
         BrainMechanicsSettings aiSettings) =>
@@ -59,7 +61,7 @@ public sealed partial class AIBrainV4
             enemy => new AIIdeaResponse(card, enemy.Position + enemy.Forward * AheadOfEnemy, lane, score(enemy)));
     }
 
-    // For the right side this lies behind the wizard; the summoning spell mirrors it.
+    // On the right side this position lies behind the wizard. The summoning spell mirrors it.
     private NVector2 AheadOfWizard(NFloat distance, Lane lane)
     {
         var wizard = MyWizard.Position;

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Weighs one card at a time. Unit cards get one place in each lane, spells whatever their own thought finds. It keeps
-/// nothing between two questions.
+/// Scores the plays of one card. A unit card gets one position per lane; a spell card finds its own positions. The brain
+/// keeps no state between calls.
 /// </summary>
 public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSettings aiSettings) : AIBrain(aiWizard, aiSettings)
 {
     public override AIIdeaResponse ThinkAbout(CardInfo? card, bool alwaysFindTarget) => throw new NotImplementedException();
 
-    /// <summary>A card whose weighing fails has no plays this time, on every peer.</summary>
+    /// <summary>A card whose scoring throws an exception has no plays this time. The result is the same on every peer.</summary>
     public override List<AIIdeaResponse> ThinkAboutAll(CardInfo? card, bool alwaysFindTarget)
     {
         try
@@ -20,7 +20,8 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
         }
         catch (DivideByZeroException)
         {
-            // A share of nothing, as of the mana in wounds when only skeletons are hurt: ordinary play gets there.
+            // A score can divide by zero, for example the mana value of missing health when only skeletons are hurt. This is
+            // expected and not logged.
             return new List<AIIdeaResponse>();
         }
         catch (Exception exception)
@@ -30,7 +31,7 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
         }
     }
 
-    /// <summary>An enemy that is close to the wizard makes every play in its lane more urgent.</summary>
+    /// <summary>Added to the score of every play in a lane where an enemy is close to the wizard.</summary>
     public NFloat LaneInDangerModifier(List<Creep> enemyCreeps, NVector2 wizardPos)
     {
         var width = CurrentBattle.Controller.Grid.Width;
@@ -64,7 +65,7 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
     public static List<Creep> GetAllOtherCreeps(List<Lane> allLanes, Lane currentLane, CreepOwner owner) =>
         GetAllCreeps(allLanes.FindAll(lane => lane.Position != currentLane.Position), owner);
 
-    // Copied and shuffled for every card: the draws are part of the bot's sequence.
+    // The lanes are shuffled again for every card, because these random draws are part of the bot's reproducible sequence.
     private List<Lane> ShuffledLanes()
     {
         var lanes = new List<Lane>(CurrentBattle.Controller.AllLanes);

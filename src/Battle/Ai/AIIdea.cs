@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>One play of a card: where, and how good it is. 0 means that nothing speaks for it.</summary>
+/// <summary>One play of a card: its position and its score. A score of 0 means that there is no reason for the play.</summary>
 public struct AIIdeaResponse
 {
     public CardInfo Card;
     public NVector2 BestTarget;
 
-    /// <summary>None for cards that act on the whole battle.</summary>
+    /// <summary>Null for cards that affect the whole battle.</summary>
     public Lane? Lane;
 
     public NFloat HowGoodItIs;
@@ -20,10 +20,10 @@ public struct AIIdeaResponse
     }
 }
 
-/// <summary>A play that a bot's behaviour ranks against others.</summary>
+/// <summary>A play that the bot's behaviour tree ranks against others.</summary>
 public struct AIIdea
 {
-    /// <summary>The card's place in the list that was weighed.</summary>
+    /// <summary>The index of the card in the list that was scored.</summary>
     public int CardIndex;
 
     public CardInfo Card;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// A player that thinks for itself, at random intervals. Its chances come from the battle's id, so that it plays the same
-/// on every peer and in every replay.
+/// A computer player that makes decisions at random intervals. Its random numbers are seeded with the battle's id, so it
+/// plays the same way on every peer and in every replay.
 /// </summary>
 public partial class AIWizardPlayer : WizardPlayer
 {
@@ -25,12 +25,12 @@ public partial class AIWizardPlayer : WizardPlayer
 
     public override float CastingBufferInSeconds => 0;
 
-    /// <summary>Its own, so that it takes no draw from the battle's.</summary>
+    /// <summary>The bot has its own generator, so that it does not change the battle's random sequence.</summary>
     public override RandomnessProvider RandomnessProvider => randomnessProvider;
 
     private static bool IsDeterministic => SettingsProvider.DefaultProvider.GeneralBattleSettings!.BrainDeterministic;
 
-    /// <summary>Every peer computes a deterministic bot for itself: nobody has to be told.</summary>
+    /// <summary>Every peer computes a deterministic bot itself, so its actions are not sent to the server.</summary>
     public override void ScheduleActionOnServer(SpellAction action)
     {
         if (!IsDeterministic)
@@ -45,7 +45,10 @@ public partial class AIWizardPlayer : WizardPlayer
         ActivateScheduledActions();
     }
 
-    /// <summary>Plays what is due. An action that moves into the place of a played one waits for the next tick.</summary>
+    /// <summary>
+    /// Plays the scheduled actions that are due. Playing an action removes it from the list, so the one after it waits for
+    /// the next tick.
+    /// </summary>
     public void ActivateScheduledActions()
     {
         if (!IsDeterministic)
@@ -61,7 +64,7 @@ public partial class AIWizardPlayer : WizardPlayer
 
     public void OnManaCapIncreasedCastScheduled() => CastFromPool();
 
-    // Only the first card of the pool is ever cast; the others are dropped with it.
+    // Only the first card of the pool is cast. The others are discarded with it.
     private void CastFromPool()
     {
         if (AIManaTickSpellCastingPool.Count == 0)
@@ -73,7 +76,7 @@ public partial class AIWizardPlayer : WizardPlayer
         AIManaTickSpellCastingPool.Clear();
     }
 
-    // After an error the tree begins anew; otherwise the next thought would start at the node that failed.
+    // After an exception the tree restarts from its root. Otherwise the next run would resume at the node that failed.
     private void Think()
     {
         try

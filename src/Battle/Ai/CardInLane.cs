@@ -1,7 +1,7 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A card and a lane where a bot might play it: what the card's weighing may look at.</summary>
-/// <param name="reach">How far from its wizard a unit may start.</param>
+/// <summary>A card and a lane in which a bot might play it: the input of the card's scoring method.</summary>
+/// <param name="reach">The greatest distance from its wizard at which a unit may start.</param>
 public readonly struct CardInLane(
     AIBrainV4 brain, CardInfo card, Lane lane, BrainMechanicsSettings settings, NFloat reach = default)
 {
@@ -28,7 +28,7 @@ public readonly struct CardInLane(
     public List<List<Creep>> OwnByLane => AIBrainV4.GetAllCreepsPerLaneForOwner(Lanes, Side);
     public List<List<Creep>> EnemyByLane => AIBrainV4.GetAllCreepsPerLaneForOwner(Lanes, EnemySide);
 
-    /// <summary>Of both sides.</summary>
+    /// <summary>The units of both sides that died in this battle.</summary>
     public List<Creep> Fallen => lane.Controller.BattleTracker.DeadStuff;
 
     private CreepOwner Side => brain.Owner;

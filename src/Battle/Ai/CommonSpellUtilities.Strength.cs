@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Counts and strengths, by which bots also choose lanes.</summary>
+/// <summary>Counts and strength estimates, which bots also use to choose a lane.</summary>
 public static partial class CommonSpellUtilities
 {
-    /// <summary>Above the limit.</summary>
+    /// <summary>The number of units whose attack damage is above the limit.</summary>
     public static int HighDamageCreepCount(List<Creep> creeps, NFloat damageLimit)
     {
         var count = 0;
@@ -16,7 +16,7 @@ public static partial class CommonSpellUtilities
         return count;
     }
 
-    /// <summary>Up to the limit.</summary>
+    /// <summary>The number of units whose attack damage is at or below the limit.</summary>
     public static int LowDamageCreepCount(List<Creep> creeps, NFloat damageLimit) =>
         creeps.Count - HighDamageCreepCount(creeps, damageLimit);
 
@@ -49,8 +49,8 @@ public static partial class CommonSpellUtilities
     }
 
     /// <summary>
-    /// 1 when a fresh unit of that record would lose alone against the enemy at that distance. Whoever reaches farther or
-    /// waits strikes first.
+    /// Estimates a fight of a new unit with these settings against one enemy at the given distance. Returns 1 when the new
+    /// unit would lose. The unit with the longer range, or the one that stands still, hits first.
     /// </summary>
     public static NFloat OnevsOne(
         CreepMechanicsSettings myCreep, Creep enemyCreep, NFloat dist, BrainMechanicsSettings aiSettings)

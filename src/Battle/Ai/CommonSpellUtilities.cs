@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Measures of a list of units that the bots' scores are made of, mostly between 0 and 1. Every peer computes them, so
-/// comparisons, order and wrapping are part of the result.
+/// Factors computed from lists of units, from which bots build their scores. Most lie between 0 and 1. Every peer computes
+/// them, so the comparisons, the order of evaluation and integer overflow must not change.
 /// </summary>
 public static partial class CommonSpellUtilities
 {
-    /// <summary>Those whose health is below the damage.</summary>
+    /// <summary>The units whose health is below the damage.</summary>
     public static List<Creep> UnitsDied(List<Creep> enemyCreeps, NFloat damage) =>
         enemyCreeps.FindAll(creep => creep.CurrentHealth < damage);
 
@@ -22,7 +22,10 @@ public static partial class CommonSpellUtilities
         return UpTo1(died / maxDied);
     }
 
-    /// <summary>The attack damage of those who would die, here also at exactly the damage.</summary>
+    /// <summary>
+    /// The total attack damage of the units that would die. Unlike in <see cref="UnitsDied"/>, a unit whose health equals the
+    /// damage counts too.
+    /// </summary>
     public static NFloat UnitsDiedDamageFactor(List<Creep> enemyCreeps, NFloat damage, NFloat maxDiedDamage)
     {
         var sum = NFloat.Zero;
@@ -35,11 +38,11 @@ public static partial class CommonSpellUtilities
         return UpTo1(sum / maxDiedDamage);
     }
 
-    /// <summary>Whatever health the units have.</summary>
+    /// <summary>Counts the full damage for each unit, even if the unit has less health.</summary>
     public static NFloat DamageDealtFactor(List<Creep> enemyCreeps, NFloat damage, NFloat maxDamage) =>
         UpTo1(enemyCreeps.Count * damage / maxDamage);
 
-    /// <summary>No unit takes more than its health.</summary>
+    /// <summary>Counts at most the remaining health of each unit.</summary>
     public static NFloat ActualDamageDealtFactor(List<Creep> enemyCreeps, NFloat damage, NFloat maxDamage)
     {
         var sum = NFloat.Zero;
@@ -56,7 +59,7 @@ public static partial class CommonSpellUtilities
 
     public static NFloat EmptyLaneFactor(List<Creep> enemyCreeps) => enemyCreeps.Count == 0 ? NFloat.One : NFloat.Zero;
 
-    /// <summary>1 while an own unit attacks in a lane with enemies.</summary>
+    /// <summary>1 while at least one of the bot's units is attacking in a lane with enemies, else 0.</summary>
     public static NFloat BattleOnLaneFactor(List<Creep> myCreeps, List<Creep> enemyCreeps) =>
         enemyCreeps.Count > 0 && myCreeps.Exists(static creep => creep.CurrentActionType == CreepActionType.Attack)
             ? NFloat.One : NFloat.Zero;
@@ -79,7 +82,7 @@ public static partial class CommonSpellUtilities
     public static NFloat EnemyWithHighestDamageLowerThanLimit(List<Creep> enemyCreeps, NFloat damageLimit) =>
         NFloat.One - UpTo1(HighestDamage(enemyCreeps) / damageLimit);
 
-    /// <summary>By current health: a badly hurt big unit is no tank.</summary>
+    /// <summary>Uses the current health, so a big unit that is badly hurt does not count as a tank.</summary>
     public static NFloat EnemyTankCreepFactor(List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
         var highest = NFloat.Zero;
@@ -97,7 +100,7 @@ public static partial class CommonSpellUtilities
     public static NFloat EnemyHasRangedSplashDamageCreepFactor(List<Creep> enemyCreeps) =>
         enemyCreeps.Exists(static creep => creep.IsRanged && HasSplash(creep)) ? NFloat.One : NFloat.Zero;
 
-    /// <summary>The share of unit cards in the hand, without the one that is weighed.</summary>
+    /// <summary>The share of unit cards in the hand, not counting the card that is being scored.</summary>
     public static NFloat CreaturesInHandFactor(CardsInHand cardsInHand)
     {
         var units = 0;
@@ -126,7 +129,8 @@ public static partial class CommonSpellUtilities
         return highest;
     }
 
-    // Without any unit the answer wraps in the division that follows, and the factor comes out as 1. Scores rely on it.
+    // Without any unit the result is the maximum value, which overflows in the division that follows and makes the factor 1.
+    // Scores depend on this.
     private static NFloat LowestDamage(List<Creep> creeps, bool rangedOnly = false)
     {
         var lowest = NFloat.MaxValue;

@@ -1,19 +1,19 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What bots ask about the cards in their hand.</summary>
+/// <summary>Questions about the cards in a bot's hand.</summary>
 public static partial class UtilThink
 {
-    /// <summary>Strong units that no Preparation is saved for.</summary>
+    /// <summary>Strong units for which a bot does not save a Preparation card.</summary>
     public static readonly List<UnitType> NotToPlayUnits =
         [UnitType.Necromancer, UnitType.Magic, UnitType.HellFiend, UnitType.Vampir];
 
     private static readonly Predicate<CardInfo> IsPreparation = static card => card.SpellType == SpellType.Preparation;
 
-    /// <summary>Bots tell unit cards by their name.</summary>
+    /// <summary>Unit cards are recognised by the name of their type.</summary>
     public static bool IsUnitCard(CardInfo card) =>
         SpellTypeLookup.ToStringLookup(card.SpellType).Contains("Spawn", StringComparison.Ordinal);
 
-    /// <summary>How far a ranged unit is held back, so that the nearest enemy stands at its attack range.</summary>
+    /// <summary>How far back a ranged unit is placed so that the nearest enemy stands at its attack range.</summary>
     public static NFloat RangedCreepPlacementOffset(
         List<Creep> enemyCreepsOnLane, Lane lane, CardInfo card, CreepOwner Owner, NFloat maxDist)
     {
@@ -29,7 +29,10 @@ public static partial class UtilThink
         return near.Count == 0 ? NFloat.Zero : range - FindMinDistance(near, start);
     }
 
-    /// <summary>The hand holds a unit that is too dear now, and that one Preparation, or two, would bring within reach.</summary>
+    /// <summary>
+    /// True when the hand holds a unit that is too expensive now but affordable after one Preparation, or after two if the
+    /// hand has them.
+    /// </summary>
     public static bool IsPreparationUseful(WizardPlayer wizard)
     {
         var cards = wizard.CardsInHand.Cards;

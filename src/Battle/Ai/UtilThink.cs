@@ -1,20 +1,20 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What bots ask about units: who stands near, what they are worth.</summary>
+/// <summary>Questions about units: which are nearby, and what they are worth.</summary>
 public static partial class UtilThink
 {
-    /// <summary>Nearer than the radius, in the order of the list. Units of other lanes are never near.</summary>
+    /// <summary>The units closer than the radius, in the order of the list. Units in other lanes are never included.</summary>
     public static List<Creep> FindAllCreepsInRadius(List<Creep> enemyCreeps, NFloat radius, Creep startingCreep) =>
         FindAllCreepsInRadius(enemyCreeps, radius, startingCreep.Position);
 
     public static List<Creep> FindAllCreepsInRadius(List<Creep> enemyCreeps, NFloat radius, NVector2 startingPositions) =>
         enemyCreeps.FindAll(creep => NVector2.Distance(creep.Position, startingPositions) < radius);
 
-    /// <summary>In any lane.</summary>
+    /// <summary>The units closer than the radius, in any lane.</summary>
     public static List<Creep> FindAllCreepsInRadiusOfArrows(List<Creep> enemyCreeps, NFloat radius, NVector2 startingPosition) =>
         enemyCreeps.FindAll(creep => MathNFloat.Abs(creep.Position.x - startingPosition.x) < radius);
 
-    /// <summary>A group stands where its first unit stands.</summary>
+    /// <summary>The position of a group is that of its first unit.</summary>
     public static List<CreepGroup> FindAllCreepGroupsInRadius(
         List<CreepGroup> enemyCreepGroups, NFloat radius, Creep startingCreep) =>
         enemyCreepGroups.FindAll(group => NVector2.Distance(group.Creeps[0].Position, startingCreep.Position) < radius);
@@ -27,7 +27,9 @@ public static partial class UtilThink
         return nearest;
     }
 
-    /// <summary>The mana of the card that summoned the unit. A skeleton is always worth 1, towers and wizards nothing.</summary>
+    /// <summary>
+    /// The mana cost of the card that summoned the unit. A skeleton always counts as 1, towers and wizards as 0.
+    /// </summary>
     public static NFloat CreepPowerLevel(Creep creep) => creep.Type == UnitType.SkeletonSwordsman ? 1
         : creep.ParentSpell is { } spell ? spell.Settings!.ManaCost : 0;
 
@@ -41,7 +43,7 @@ public static partial class UtilThink
         return sum;
     }
 
-    /// <summary>Skeletons don't count.</summary>
+    /// <summary>The combined health and weighted attack damage of the units, without skeletons.</summary>
     public static NFloat HealthDamageFactor(List<Creep> creeps, NFloat damageToHealthFactor)
     {
         var sum = NFloat.Zero;

@@ -1,15 +1,15 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Which card to play, and where on a lane its unit goes.</summary>
+/// <summary>Chooses the card to play and the position of its unit in a lane.</summary>
 public static partial class MetaDeckCommon
 {
-    /// <summary>The first of that type that can be played now.</summary>
+    /// <summary>The first card of that type that can be played now, or null.</summary>
     public static CardInfo? GetCard(SpellType spellType, WizardAgent owner) =>
         owner.WizardPlayer.CardsInHand.Cards.Find(card => card.SpellType == spellType && card.CanBePlayed);
 
     /// <summary>
-    /// Ranged units stay back, so that the nearest enemy is just within their reach. For the right side the distance points
-    /// behind the wizard; the summoning spell mirrors it.
+    /// Ranged units are placed further back, so that the nearest enemy is just within their range. On the right side the
+    /// distance points behind the wizard, and the summoning spell mirrors it.
     /// </summary>
     public static NVector2 GetBestPositionForCreep(CardInfo card, Lane lane, CreepOwner owner, NFloat maxDist)
     {
@@ -20,7 +20,7 @@ public static partial class MetaDeckCommon
         return new NVector2(wizard.x + distance, wizard.y + lane.Position);
     }
 
-    /// <summary>The larger the factor, the nearer.</summary>
+    /// <summary>A larger factor requires a shorter distance.</summary>
     public static List<Creep> GetCreepsCloseToCastle(List<Creep> creeps, CreepOwner owner, int closenessFactor)
     {
         var controller = CurrentBattle.Controller;
@@ -29,7 +29,7 @@ public static partial class MetaDeckCommon
         return creeps.FindAll(creep => MathNFloat.Abs(wizardX - creep.Position.x) <= limit);
     }
 
-    /// <summary>With an empty hand, pays for a new card.</summary>
+    /// <summary>Buys a new card when the hand is empty.</summary>
     public static Sequence<WizardAgent> DrawNextCardSequence(WizardAgent Owner) =>
         new(new EmptyHandChecker(), new CastDrawNextCard(Owner.WizardPlayer.Deck.DrawNextCardSpellCard));
 }

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Where to play. Several lanes alike are told apart by the owner's chances; those draws are the only thing that changes
-/// here, and they are made whether or not a lane is found.
+/// Chooses the lane to play in. Ties are broken with the bot's random generator. These draws are the only side effect, and
+/// they happen whether or not a lane is found.
 /// </summary>
 public static partial class MetaDeckCommon
 {
@@ -106,7 +106,7 @@ public static partial class MetaDeckCommon
         return chosen;
     }
 
-    /// <summary>Strictly better than the threshold, and the first of equals.</summary>
+    /// <summary>Returns the first lane with the highest value above the threshold, or null.</summary>
     private static Lane? PickBest(List<Lane> lanes, NFloat threshold, Func<Lane, NFloat> value, Predicate<Lane> condition)
     {
         var best = threshold;

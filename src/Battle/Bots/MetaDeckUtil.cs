@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The way of playing that belongs to a kind of deck.</summary>
+/// <summary>Finds the behaviour tree for a kind of deck.</summary>
 public static class MetaDeckUtil
 {
-    /// <summary>A new tree on every call: no two bots share one.</summary>
+    /// <summary>Creates a new tree on every call, so that no two bots share one.</summary>
     public static WizardPlayerBehaviourTree CreateBehaviourTree(MetaDeckType deckType) => deckType switch
     {
         MetaDeckType.ReaperRushDeck => new WraithRushBehaviourTree(),

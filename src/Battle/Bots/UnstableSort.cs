@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Where equal elements end is part of a bot's decisions, which every peer and every replay repeats. So this stays
-/// exactly this quicksort, whatever the framework's sort does.
+/// A quicksort whose result is fixed even for equal elements. Their order influences a bot's decisions, which every peer and
+/// replay must repeat, so the framework's sort cannot be used and this algorithm must not change.
 /// </summary>
 public static class UnstableSort
 {

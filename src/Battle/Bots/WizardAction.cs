@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Something that an agent does over time, perhaps at another agent.</summary>
+/// <summary>An action that an agent performs over time, optionally on another agent.</summary>
 public abstract class WizardAction
 {
     public enum Type

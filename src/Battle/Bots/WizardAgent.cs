@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What acts for a bot: its player, its tuning and the behaviour tree of its deck.</summary>
+/// <summary>The agent of a bot: its player, its settings and the behaviour tree for its deck.</summary>
 public class WizardAgent : IObjectWithBehaviour<WizardAgent>
 {
     private readonly BehaviourTree<WizardAgent> rootBehaviourTree;
 
-    /// <summary>Builds the whole tree at once; its blueprint may read the player's hand and deck.</summary>
+    /// <summary>Builds the whole tree immediately, because building it may read the player's hand and deck.</summary>
     public WizardAgent(WizardPlayer character, BrainMechanicsSettings brainSettings)
     {
         WizardPlayer = character;

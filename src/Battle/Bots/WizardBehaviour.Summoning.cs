@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What the leaves that play unit cards share.</summary>
+/// <summary>Methods shared by the leaves that play unit cards.</summary>
 public abstract partial class WizardBehaviour
 {
     protected NFloat MaxDistance(CardInfo card, Lane lane) =>
@@ -9,7 +9,10 @@ public abstract partial class WizardBehaviour
     protected NVector2 SummonPosition(CardInfo card, Lane lane, NFloat distance) =>
         MetaDeckCommon.GetBestPositionForCreep(card, lane, Side, distance);
 
-    /// <summary>As far ahead as the card allows, now or not at all.</summary>
+    /// <summary>
+    /// Plays the unit as far ahead as the card allows. With <paramref name="castOnManaTick"/> the cast waits for the next
+    /// mana point, otherwise it fails when the card cannot be played now.
+    /// </summary>
     protected Status SummonFarAhead(SpellType creepType, Lane? lane, bool castOnManaTick = false)
     {
         if (lane == null || FirstCard(creepType) is not { } card)
@@ -26,7 +29,10 @@ public abstract partial class WizardBehaviour
         return Status.Success;
     }
 
-    /// <summary>Succeeds also while the mana is missing: so the tree saves it for this card.</summary>
+    /// <summary>
+    /// Plays the unit if there is enough mana. It succeeds even if there is not, so that the tree saves its mana for this
+    /// card.
+    /// </summary>
     protected Status SummonOrSave(CardInfo card, Lane lane, NFloat distance)
     {
         var position = SummonPosition(card, lane, distance);
@@ -35,7 +41,7 @@ public abstract partial class WizardBehaviour
         return Status.Success;
     }
 
-    /// <summary>The first Wraith that can be played now.</summary>
+    /// <summary>Plays the first Wraith card that can be played now.</summary>
     protected Status PlayWraith(Lane? lane)
     {
         if (lane == null || MetaDeckCommon.GetCard(SpellType.SpawnUnit_Wraith, Owner) is not { } card)

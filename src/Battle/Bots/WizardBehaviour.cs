@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// A leaf that reads the battle or casts a card for its bot. Every peer repeats a bot's thoughts, so the number and the
-/// order of a leaf's draws belong to its result.
+/// A leaf that reads the battle or casts a card for its bot. Every peer repeats a bot's decisions, so the number and order of
+/// a leaf's random draws must not change.
 /// </summary>
 public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
 {
@@ -20,7 +20,7 @@ public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
 
     protected static List<Lane> Lanes => CurrentBattle.Controller.AllLanes;
 
-    /// <summary>Two leaves of one thought may choose the same card; its second cast would be refused with an error.</summary>
+    /// <summary>Two leaves can choose the same card in one turn. Its second cast would be refused with an error.</summary>
     public void ScheduleSpellCasting(CardInfo cardInfo, NVector2 position)
     {
         if (!cardInfo.AlreadyScheduled)
@@ -38,21 +38,23 @@ public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
     /// <summary>The first card of that type, whether or not it can be played.</summary>
     protected CardInfo? FirstCard(SpellType type) => Hand.Find(card => card.SpellType == type);
 
-    /// <summary>Casts the idea's card if its mana is there, and else does nothing.</summary>
+    /// <summary>Casts the card of the idea if there is enough mana, and otherwise does nothing.</summary>
     protected void Execute(AIIdea idea)
     {
         if (idea.Card.CanBePlayed)
             ScheduleSpellCasting(idea.Card, idea.Response.BestTarget);
     }
 
-    /// <summary>On the lane, level with the own wizard.</summary>
+    /// <summary>A position in the lane with the x coordinate of the bot's wizard.</summary>
     protected NVector2 LaneCastPosition(Lane lane)
     {
         var wizard = MyWizardCreep.Position;
         return new NVector2(wizard.x, wizard.y + lane.Position);
     }
 
-    /// <summary>Writes the first lane with a unit of the type. A lane before it that is not crowded ends the search.</summary>
+    /// <summary>
+    /// Puts the first lane with a unit of the type into the list. An earlier lane that is not crowded ends the search.
+    /// </summary>
     protected Status FindCrowdedLane(List<Lane> targetLane, UnitType friendlyCreep, Predicate<Lane> isCrowded)
     {
         targetLane.Clear();
@@ -69,7 +71,7 @@ public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
     }
 }
 
-/// <summary>Always fails, so that a selector goes on to its next child.</summary>
+/// <summary>Always fails, so that a selector continues with its next child.</summary>
 public class DebugBehaviour : WizardBehaviour
 {
     protected override Status Update() => Status.Failure;

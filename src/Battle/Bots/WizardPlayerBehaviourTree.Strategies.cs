@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Strategies that several trees share. Each call makes new nodes with new working lists. Where a strategy ends in a leaf
-/// that saves mana, it ends every thought until its card has left the hand.
+/// Strategies that several trees share. Each call creates new nodes with their own working lists. A strategy that ends in a
+/// leaf that saves mana ends every turn until its card has left the hand.
 /// </summary>
 public abstract partial class WizardPlayerBehaviourTree
 {
-    /// <summary>Casts the best play of the hand, without some cards that only the tree's own strategies play.</summary>
+    /// <summary>Casts the best play of the hand. The excluded cards are played only by the tree's own strategies.</summary>
     protected static Behaviour<WizardAgent> Pipeline(params List<SpellType> exceptSpells)
     {
         var cards = new List<CardInfo>();
@@ -18,7 +18,7 @@ public abstract partial class WizardPlayerBehaviourTree
             new ChooseAndExecuteSubOptimalBehaviour(ideas));
     }
 
-    /// <summary>The same with every card. An empty hand fails at its end only.</summary>
+    /// <summary>Casts the best play of all cards in the hand. With an empty hand only the last step fails.</summary>
     protected static Behaviour<WizardAgent> WholeHandPipeline()
     {
         var cards = new List<CardInfo>();
@@ -44,18 +44,18 @@ public abstract partial class WizardPlayerBehaviourTree
             new ChooseAndExecuteRemoveThreatBehaviour(ideas, threat));
     }
 
-    /// <summary>With spells that need not be good otherwise.</summary>
+    /// <summary>Kills an enemy Wraith or Catapult, even with a spell whose score is otherwise low.</summary>
     protected static Behaviour<WizardAgent> ThreatResponseAtAnyPrice()
     {
         List<SpellType> spells = [SpellType.Spell_Arrows, SpellType.ScorchingRay, SpellType.LavaRift, SpellType.Spell_Tornado];
         return ThreatResponse(spells, spells);
     }
 
-    /// <summary>While a Preparation works, waits for a card that is almost within reach.</summary>
+    /// <summary>While Preparation is active, waits for a card that will be affordable soon.</summary>
     protected static Behaviour<WizardAgent> WaitAfterPreparation() =>
         Sequence(new ManaPreparationActiveChecker(), new WaitForMoreManaBehaviour(3));
 
-    /// <summary>Blows enemies away from the wizard.</summary>
+    /// <summary>Casts Tornado on enemies close to the wizard.</summary>
     protected static Behaviour<WizardAgent> TornadoAtCastle()
     {
         var lanes = new List<Lane>();
@@ -65,7 +65,7 @@ public abstract partial class WizardPlayerBehaviourTree
             new CastSpellOnTargetLaneBehaviour(lanes, SpellType.Spell_Tornado));
     }
 
-    /// <summary>When the wizard is about to fall, the best play for the most endangered lane.</summary>
+    /// <summary>When the wizard is almost defeated, casts the best play for the most endangered lane.</summary>
     protected static Behaviour<WizardAgent> LastStand()
     {
         var cards = new List<CardInfo>();
@@ -79,7 +79,7 @@ public abstract partial class WizardPlayerBehaviourTree
             new ChooseAndExecuteSubOptimalBehaviour(ideas));
     }
 
-    /// <summary>The unit that grows with the army, once there is one.</summary>
+    /// <summary>Plays the unit whose strength depends on the size of the army, once there is an army.</summary>
     protected static Behaviour<WizardAgent> MagicWithArmy() => Sequence(
         new FriendlyCreepsAliveChecker(6),
         new CreepInHandChecker(SpellType.SpawnUnit_Magic),
@@ -98,7 +98,7 @@ public abstract partial class WizardPlayerBehaviourTree
     protected static Behaviour<WizardAgent> UsefulPreparation() => Sequence(
         new CreepInHandChecker(SpellType.Preparation), new ManaOfferingUsefullChecker(), new PlayPreparationBehaviour());
 
-    /// <summary>While a Preparation works, the dearest unit within reach.</summary>
+    /// <summary>While Preparation is active, plays the most expensive unit that is affordable soon.</summary>
     protected static Behaviour<WizardAgent> StrongestAfterPreparation(int seconds, bool alwaysPlayOnStrongest) => Sequence(
         new ManaPreparationActiveChecker(), new PlayStrongestCreepOnWeakestLaneInNextXSeconds(seconds, alwaysPlayOnStrongest));
 
@@ -108,7 +108,7 @@ public abstract partial class WizardPlayerBehaviourTree
     protected static Behaviour<WizardAgent> OnWeakestLaneIfPlayable(SpellType card) =>
         Sequence(new CanCreepBePlayedChecker(card), OnWeakestLane(card));
 
-    /// <summary>The first tank that can be played now.</summary>
+    /// <summary>Plays the first tank that is affordable now.</summary>
     protected static Behaviour<WizardAgent> TankOnWeakestLane() => SimpleSelector(
         OnWeakestLaneIfPlayable(SpellType.SpawnUnit_Treant),
         OnWeakestLaneIfPlayable(SpellType.SpawnUnit_Brute),

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The way a bot plays one kind of deck.</summary>
+/// <summary>The behaviour tree for one kind of deck.</summary>
 public abstract partial class WizardPlayerBehaviourTree : BehaviourTree<WizardAgent>
 {
     public List<Behaviour<WizardAgent>>? BehavioursList { get; set; }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What a simulator calls up to. Each part has a version that does nothing.</summary>
+/// <summary>The services around a simulator that it calls. Each has a default that does nothing.</summary>
 public sealed class BattleSurroundings
 {
     public static readonly BattleSurroundings None = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Quests of one player, told what happens in the battle.</summary>
+/// <summary>Receives the events of a battle that one player's quests count.</summary>
 public interface IBattleQuestTracker
 {
     void UnitSpawned(Creep creep)
@@ -23,19 +23,22 @@ public interface IBattleQuestTracker
     {
     }
 
-    /// <summary>Every damage and every healing of either side: a unit may yet change sides.</summary>
+    /// <summary>Reports all damage and healing of both sides, because a unit may still change sides.</summary>
     void HealthChanged(UserEventType kind, BaseBattleObject? source, Creep target, NFloat amount)
     {
     }
 }
 
-/// <summary>Tracks nothing.</summary>
+/// <summary>Ignores all events.</summary>
 public sealed class NoQuestTracker : IBattleQuestTracker
 {
     public static readonly NoQuestTracker Instance = new();
 }
 
-/// <summary>Quests and analytics outside the simulation. The tracker knows the battle, its time and the players' ids.</summary>
+/// <summary>
+/// Receives battle events for quests and analytics outside the simulation. The tracker provides the battle, its time and the
+/// players' ids.
+/// </summary>
 public interface IBattleEvents
 {
     IBattleQuestTracker CreateQuestTracker(WizardPlayer player) => NoQuestTracker.Instance;
@@ -60,7 +63,7 @@ public interface IBattleEvents
     {
     }
 
-    /// <summary>Every hit, for the damage samples.</summary>
+    /// <summary>Called for every hit, to collect damage samples.</summary>
     void DamageDealt(BattleTracker battle, BaseBattleObject? source, Creep target, NFloat damage)
     {
     }
@@ -85,7 +88,7 @@ public interface IBattleEvents
     {
     }
 
-    /// <summary>The damage samples of the whole battle are complete.</summary>
+    /// <summary>Called when the damage samples of the whole battle are complete.</summary>
     void TrackAllEvents(BattleTracker battle)
     {
     }

@@ -7,11 +7,11 @@ public interface IBattleTexts
 
     string Get(string key, params object[] values) => key;
 
-    /// <summary>For a text that few cards have.</summary>
+    /// <summary>Returns <paramref name="otherwise"/> when the key has no text. Only a few cards have such texts.</summary>
     string GetOr(string key, string otherwise) => Get(key) is { Length: > 0 } text ? text : otherwise;
 }
 
-/// <summary>The texts of cards and messages; the client puts the localization here.</summary>
+/// <summary>The source of card and message texts. The client sets it to its localization.</summary>
 public static class BattleTexts
 {
     public static IBattleTexts Current { get; set; } = new NoTexts();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Facts of art templates that the simulation hands on to the views.</summary>
+/// <summary>Data from art templates that the simulation passes on to the views.</summary>
 public interface ITemplateFacts
 {
     float? LaneSortingFactor(ViewableBattleObject view) => null;

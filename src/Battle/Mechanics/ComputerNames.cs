@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>No computer player passes for a person: their names end alike.</summary>
+/// <summary>Names for computer players. They all have the same ending, so that nobody mistakes them for people.</summary>
 public static class ComputerNames
 {
     private const string Mark = " (bot)";

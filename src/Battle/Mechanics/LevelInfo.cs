@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The level of a card: its rank, the small upgrades within the rank, and the table that gives the steps.</summary>
+/// <summary>The level of a card: its rank, the small upgrades within the rank, and the table of upgrade steps.</summary>
 public struct LevelInfo
 {
     public static readonly LevelInfo NoUpgrades = default;
@@ -29,7 +29,7 @@ public struct LevelInfo
     {
     }
 
-    /// <summary>The common table when none was set.</summary>
+    /// <summary>The common table if none was set.</summary>
     public SpellUpgradeTable? Table => table ??= SettingsProvider.DefaultProvider.SpellUpgradeSettings?.Common;
 
     public readonly int LevelHash => Level * 10000 + SubLevel;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>One stat row of a card: its value now and what the next level changes.</summary>
+/// <summary>One row of a card's statistics: the current value and the change at the next level.</summary>
 public sealed class LevelUpDiff
 {
     public LevelUpDiffKey Key;
@@ -11,7 +11,7 @@ public sealed class LevelUpDiff
     /// <summary>The stat before the upgrade.</summary>
     public string OldValue;
 
-    /// <summary>The change, or nothing.</summary>
+    /// <summary>The change, or null if there is none.</summary>
     public string DiffValue;
 
     private LevelUpDiff(LevelUpDiffKey key, string oldValue, string diffValue)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The stats that a row of a level-up names.</summary>
+/// <summary>The statistics that a level-up row can show.</summary>
 public enum LevelUpDiffKey
 {
     Undefined = 0,

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The text key and the icon of a stat row.</summary>
+/// <summary>The text key and icon of each statistic.</summary>
 public static class LevelUpDiffLookup
 {
     private static readonly ConcurrentDictionary<LevelUpDiffKey, string> Strings = new();

@@ -6,7 +6,7 @@ public struct Price(CurrencyType type, int amount)
     public int Amount = amount;
 }
 
-/// <summary>A gold pack of the shop.</summary>
+/// <summary>A gold pack in the shop.</summary>
 public class GoldPackage
 {
     public int Id;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What the target kinds of a record mean for a caster.</summary>
+/// <summary>Converts the target kinds of a record into unit masks and messages for a given caster.</summary>
 public static class SettingsTargetsUtil
 {
-    /// <summary>Any caster but the left player counts as the right side.</summary>
+    /// <summary>Any owner other than the left player is treated as the right side.</summary>
     public static CreepOwnersMask ToOwnerMask(SettingsTargets targets, CreepOwner caster)
     {
         var own = caster == CreepOwner.LeftPlayer ? 0 : 1;
@@ -24,7 +24,7 @@ public static class SettingsTargetsUtil
         }
     }
 
-    /// <summary>Asks for the kind of unit that a card takes.</summary>
+    /// <summary>A message that asks the player to choose the kind of unit that the card needs.</summary>
     public static string GetNoTargetFoundMessage(SettingsTargets mask) =>
         BattleTexts.Get("battle_messages_mechanics_settings_click_on_" + mask switch
         {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Names around a packed client-settings file.</summary>
+/// <summary>File names for packed client settings.</summary>
 public static class SettingsUtil
 {
     public const string ClientSettingsName = "clientSettingsRaw.bytes";

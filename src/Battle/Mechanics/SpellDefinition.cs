@@ -2,12 +2,12 @@ using UserCardInfo = Gloamcraft.Protocol.UserCardInfo;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>One owned card. Whatever asks the wallet about it stands with the client's card model.</summary>
+/// <summary>A card that a player owns. Methods that need the wallet are in the client's card model.</summary>
 public partial class SpellDefinition(SpellType spellType, int level, int subLevel, int count = 0, bool isNew = false)
 {
     [Streamed] protected SpellType spellType = spellType;
 
-    /// <summary>Counted from 0; the player sees one more.</summary>
+    /// <summary>Counted from 0. Players see this value plus 1.</summary>
     protected int level = level;
 
     protected int subLevel = subLevel;
@@ -15,10 +15,10 @@ public partial class SpellDefinition(SpellType spellType, int level, int subLeve
     public bool IsNew = isNew;
     public bool IsTemporaryForLiveEvent;
 
-    /// <summary>0 for none; higher values are drawn first in a battle.</summary>
+    /// <summary>The draw priority of the card. Higher values are drawn first in a battle, 0 means no priority.</summary>
     public int RiggedDraw;
 
-    /// <summary>For the decks that records hold.</summary>
+    /// <summary>Used when decks are loaded from records.</summary>
     public SpellDefinition()
         : this(SpellType.Undefined, 0, 0)
     {
@@ -32,7 +32,7 @@ public partial class SpellDefinition(SpellType spellType, int level, int subLeve
     public int Level => level;
     public int SubLevel => subLevel;
 
-    /// <summary>Spare copies, held towards the next upgrade.</summary>
+    /// <summary>The spare copies that count towards the next upgrade.</summary>
     public int Count => count;
     public int DisplayedLevel => level + 1;
     public string LevelToString => DisplayedLevel.ToString(System.Globalization.CultureInfo.InvariantCulture);
@@ -40,13 +40,13 @@ public partial class SpellDefinition(SpellType spellType, int level, int subLeve
     public SpellSettings? SpellSettings => SpellTypeUtil.SpellSettings(spellType, LevelInfo);
     public CardRarity Rarity => SpellSettings!.Rarity;
 
-    /// <summary>A card that an event lends for its deck.</summary>
+    /// <summary>Creates a card that a live event lends to the player for its deck.</summary>
     public static SpellDefinition TemporaryForLiveEvent(SpellType spell) => new(spell, 0, 0) { IsTemporaryForLiveEvent = true };
 
-    /// <summary>Neither lent nor rigged.</summary>
+    /// <summary>The copy is neither lent nor has a draw priority.</summary>
     public SpellDefinition Clone() => new(spellType, level, subLevel, count, IsNew);
 
-    /// <summary>Without sub-level and rigged draw.</summary>
+    /// <summary>The result has no sub-level and no draw priority.</summary>
     public UserCardInfo ToUserCard() => new() { spellType = (int)spellType, level = level, count = count, isNew = IsNew };
 
     public virtual void AddCard(int count) => this.count += NotNegative(count);

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Scales base values to the level of a card.</summary>
 public static class SpellLevelUtil
 {
-    /// <summary>One factor for each level that the card has left behind.</summary>
+    /// <summary>Multiplies the base value by one factor per completed level.</summary>
     public static NFloat GetValueForLevel(NFloat baseValue, int level, SpellUpgradeTable? table)
     {
         var value = baseValue;
@@ -15,13 +15,13 @@ public static class SpellLevelUtil
     public static NFloat GetValueForLevel(NFloat baseValue, LevelInfo level) =>
         GetValueForLevel(baseValue, level.Level, level.Table);
 
-    /// <summary>Rises on odd sub-levels.</summary>
+    /// <summary>Attack increases at odd sub-levels.</summary>
     public static NFloat GetAttackValueForLevel(NFloat baseValue, LevelInfo level) => WithSubLevels(baseValue, level, 1);
 
-    /// <summary>Rises on even sub-levels.</summary>
+    /// <summary>Health increases at even sub-levels.</summary>
     public static NFloat GetHealthValueForLevel(NFloat baseValue, LevelInfo level) => WithSubLevels(baseValue, level, 0);
 
-    /// <summary>Sub-levels don't change durations.</summary>
+    /// <summary>Sub-levels do not change durations.</summary>
     public static NFloat GetDurationForLevel(NFloat baseValue, LevelInfo level)
     {
         if (level.Level <= 0)
@@ -46,7 +46,7 @@ public static class SpellLevelUtil
     }
 }
 
-/// <summary>Levels of different rarities: a rarer card is as strong as a commoner one of a higher level.</summary>
+/// <summary>Converts levels between rarities. A rare card is as strong as a more common card of a higher level.</summary>
 public static class RarityUtil
 {
     public static int NormalizedStrengthLevel(CardRarity rarity) => rarity switch
@@ -57,7 +57,7 @@ public static class RarityUtil
         _ => 0,
     };
 
-    /// <summary>The level at which a card of the target rarity is as strong.</summary>
+    /// <summary>The level at which a card of the target rarity has the same strength.</summary>
     public static int ConvertLevel(int level, CardRarity source, CardRarity target) => Scalar.Clamp(
         level + NormalizedStrengthLevel(source) - NormalizedStrengthLevel(target),
         0, SettingsProvider.DefaultProvider.SpellUpgradeSettings!.GetUpgradeTable(target, false).MaxLevel);

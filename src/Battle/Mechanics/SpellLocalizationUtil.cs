@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Numbers and sides as card texts show them.</summary>
+/// <summary>Formats numbers and sides for card texts.</summary>
 public static class SpellLocalizationUtil
 {
     public static string ToDurationString(NFloat seconds) => ((float)seconds).ToString("0.#", CultureInfo.CurrentCulture);
 
     public static string ToPercentString(NFloat fraction) => ((float)(fraction * 100)).ToString("N0", CultureInfo.CurrentCulture);
 
-    /// <summary>The sides that a card affects.</summary>
+    /// <summary>The names of the sides that a card affects.</summary>
     public static string AffectsStrings(SpellSettings settings)
     {
         var targets = settings.Targets != 0 ? settings.Targets : settings.AffectedTargets;

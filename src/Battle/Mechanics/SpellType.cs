@@ -1,7 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The cards. The values are their ids in the protocol; the names are data too: records, texts and bots are found by them.
+/// The types of cards. The values are their ids in the protocol. The names are used as well: records, texts and bot code are
+/// found by them.
 /// </summary>
 public enum SpellType
 {

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The names of card types and the text keys built from them, each made once.</summary>
+/// <summary>Cached names and text keys of card types.</summary>
 public static class SpellTypeLookup
 {
     private static readonly ConcurrentDictionary<SpellType, string> TitleKeys = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What belongs to a card type.</summary>
+/// <summary>Information about card types.</summary>
 public static class SpellTypeUtil
 {
     private static readonly HashSet<int> ExistingTypes = new(Array.ConvertAll(Enum.GetValues<SpellType>(), t => (int)t));
@@ -22,14 +22,16 @@ public static class SpellTypeUtil
 
     public static SpellDefinition GetBaseSpellDefinition(SpellType type) => ImmutableSpellDefinition.Get(type);
 
-    /// <summary>Every wizard may use every card.</summary>
+    /// <summary>Always true, because every wizard may use every card.</summary>
     public static bool CanBeUsedBy(SpellType type, WizardType wizard) => true;
 
     public static bool ExistsInEnum(int type) => ExistingTypes.Contains(type);
 
     public static string ToClassName(SpellType type) => GetClassName(type.ToStringLookup());
 
-    /// <summary>The stem of a card's class: "Divine_01_Judgment" gives "Judgment", "Spell_Rage" gives "Rage".</summary>
+    /// <summary>
+    /// The base name of the card's class: "Divine_01_Judgment" gives "Judgment", and "Spell_Rage" gives "Rage".
+    /// </summary>
     public static string GetClassName(string memberName)
     {
         if (memberName.StartsWith("SpawnUnit_", StringComparison.Ordinal))

@@ -6,28 +6,28 @@ namespace Gloamcraft.Battle;
 /// <summary>One step of an upgrade table.</summary>
 public partial class SpellUpgradeLevel
 {
-    /// <summary>A new level; otherwise a small upgrade within the level.</summary>
+    /// <summary>True for a step to a new level, false for a small upgrade within a level.</summary>
     public bool IsUpgrade;
 
     public int XpGain;
     public int Gold;
     public int Cards;
 
-    // Upgrade items of the three tiers.
+    // The numbers of upgrade items of the three tiers.
     public int T1;
     public int T2;
     public int T3;
     public int Strength = 2;
 
-    /// <summary>The factor of a whole level.</summary>
+    /// <summary>The factor by which a full level increases values.</summary>
     public NFloat UpgradeTotal = 1.2f;
 
-    /// <summary>The factor that all small upgrades of a level reach together.</summary>
+    /// <summary>The combined factor of all small upgrades within a level.</summary>
     public NFloat SmallUpgradesTotal = 1.16f;
 
     public bool IsBigUpgrade => IsUpgrade;
 
-    /// <summary>The items that the step takes from a card of this class, by ascending tier.</summary>
+    /// <summary>The items that this step costs for a card of the class, sorted by ascending tier.</summary>
     public List<UpgradeCurrency> UpgradeCurrenciesForClass(UpgradeCurrencyClass upgradeClass)
     {
         UpgradeCurrency Items(UpgradeCurrencyTier tier, int amount) =>
@@ -39,12 +39,12 @@ public partial class SpellUpgradeLevel
 }
 
 /// <summary>
-/// The upgrade steps of a rarity, one after the other: a small one leads to the next sub-level, a big one to the next level.
-/// Levels count from 0. Steps behind the last big one belong to the highest level.
+/// The upgrade steps of a rarity in order. A small step leads to the next sub-level, a big one to the next level. Levels
+/// count from 0. Steps after the last big one belong to the highest level.
 /// </summary>
 public partial class SpellUpgradeTable
 {
-    /// <summary>What a card at the end of its table is scaled with.</summary>
+    /// <summary>The scaling factors for a card that has reached the end of its table.</summary>
     private static readonly SpellUpgradeLevel BeyondTheEnd = new();
 
     public List<SpellUpgradeLevel> Levels = new();
@@ -66,7 +66,7 @@ public partial class SpellUpgradeTable
         }
     }
 
-    /// <summary>The small upgrades of a level.</summary>
+    /// <summary>The number of small upgrades in a level.</summary>
     public int UpgradesForNextLevel(int level)
     {
         var (at, count) = (0, 0);
@@ -93,7 +93,7 @@ public partial class SpellUpgradeTable
         return new LevelInfo(level, Scalar.Clamp(info.SubLevel, 0, MaxSubLevel(level)), this);
     }
 
-    /// <summary>The step that leads on from a position.</summary>
+    /// <summary>The step that starts at the given level and sub-level.</summary>
     public SpellUpgradeLevel GetUpgradeInfo(int level, int subLevel)
     {
         var (atLevel, atSubLevel) = (0, 0);
@@ -111,10 +111,10 @@ public partial class SpellUpgradeTable
             : throw new InvalidOperationException($"Missing upgrade info for {level} {subLevel}");
     }
 
-    /// <summary>The big upgrade that ends a level.</summary>
+    /// <summary>The big upgrade at the end of a level.</summary>
     public SpellUpgradeLevel GetNextBigUpgrade(int currentLevel) => GetUpgradeInfo(currentLevel, MaxSubLevel(currentLevel));
 
-    /// <summary>The same table with its big upgrades only; always the same object.</summary>
+    /// <summary>The same table with only its big upgrades. It is created once and then reused.</summary>
     public SpellUpgradeTable FilterOutSubLevels()
     {
         if (withoutSubLevels != null)
@@ -129,7 +129,7 @@ public partial class SpellUpgradeSettings : SerializableSettings
 {
     public NFloat TotalUpgradePerRankSubLevels;
 
-    /// <summary>Added to a duration once for each level.</summary>
+    /// <summary>Added to durations once per level.</summary>
     public NFloat DurationUpgradePerRank;
 
     [NotStreamed] public SpellUpgradeTable Common = new();
@@ -137,7 +137,7 @@ public partial class SpellUpgradeSettings : SerializableSettings
     [NotStreamed] public SpellUpgradeTable Epic = new();
     [NotStreamed] public SpellUpgradeTable Legendary = new();
 
-    /// <summary>Cards that summon nobody have no sub-levels.</summary>
+    /// <summary>Cards that do not summon units have no sub-levels.</summary>
     public SpellUpgradeTable GetUpgradeTable(CardRarity rarity, bool isSpell)
     {
         var table = rarity switch
@@ -151,7 +151,7 @@ public partial class SpellUpgradeSettings : SerializableSettings
         return isSpell ? table.FilterOutSubLevels() : table;
     }
 
-    /// <summary>A card without a record, such as one that only a newer server knows, has the common table.</summary>
+    /// <summary>A card without a record, for example one that only a newer server knows, uses the common table.</summary>
     public SpellUpgradeTable GetUpgradeTable(SpellType spellType) =>
         SpellTypeUtil.SpellSettings(spellType) is { } card ? GetUpgradeTable(card.Rarity, card.IsSpell) : Common;
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The units. The names are data too.</summary>
+/// <summary>The types of units. The names are used as well: records and texts are found by them.</summary>
 public enum UnitType
 {
     Undefined = 0,

@@ -2,7 +2,7 @@ namespace Gloamcraft.Battle;
 
 public static class WizardEvents
 {
-    /// <summary>The active wizard changed, or a wizard was unlocked.</summary>
+    /// <summary>Raised when the active wizard changes or a wizard is unlocked.</summary>
     public class WizardTypeEventArgs(WizardType wizardType, WizardType oldWizardType, IEventDispatcher? target)
         : EventArgs(target, true, true)
     {

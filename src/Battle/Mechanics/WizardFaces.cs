@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Each wizard is among the avatars, too: whoever fights as one is seen with that face.</summary>
+/// <summary>Maps each wizard to its avatar. A player is shown with the avatar of the wizard they are using.</summary>
 public static class WizardFaces
 {
     public static int AvatarOf(WizardType wizard) => wizard switch

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Counts what one player's quests gain in a battle. Both clients and the server's referee count with it, and come to the same.
+/// Counts the progress of one player's quests in a battle. Both clients and the server use it and get the same result.
 /// </summary>
 public sealed class BattleQuestTracker : IBattleQuestTracker
 {
@@ -11,7 +11,7 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
     private readonly HashSet<UserEventType> trackedEventTypes = [];
     private readonly HashSet<SpellType> trackedComboSpellTypes = [];
 
-    /// <summary>Summed for each pair and rounded at the end: damage over time comes in fractions.</summary>
+    /// <summary>Damage over time has fractions, so it is summed up per source and target and rounded only at the end.</summary>
     private readonly OrderedDictionary<(BaseBattleObject? Source, Creep Target, UserEventType Kind), NFloat> healthChanges = [];
 
     private bool myTowerDestroyed;
@@ -78,7 +78,7 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
     }
 
     /// <summary>
-    /// Once, at the moment when the winner is declared. Gives each quest's count, zeros too, in the order of the ids.
+    /// Call it once, when the winner is declared. Returns the count of each quest in the order of the ids, including zeros.
     /// </summary>
     public List<QuestEvent> BattleEnded()
     {
@@ -124,7 +124,7 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
         }
     }
 
-    /// <summary>Within a battle there is no goal, and nothing begins anew.</summary>
+    /// <summary>During a battle, goals are not checked and progress is not reset.</summary>
     private void Trigger(in QuestEvent happened)
     {
         for (var i = 0; i < quests.Count; i++)

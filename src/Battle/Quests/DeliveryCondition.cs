@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Tells the server whom a quest suits.</summary>
+/// <summary>Tells the server which players can get a quest.</summary>
 public sealed class DeliveryCondition(DeliveryConditionType type)
 {
     public DeliveryConditionType Type => type;

@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>What one parameter of an event has to be.</summary>
+/// <summary>A condition on one parameter of an event.</summary>
 public readonly record struct ParameterCondition(ParameterRelation Relation, QuestParameter Parameter)
 {
-    /// <summary>Equality is that of the texts; what is no number is neither less nor greater than anything.</summary>
+    /// <summary>Equality compares the texts. For a value that is not a number, all other comparisons are false.</summary>
     public bool FullfilledWith(QuestParameter given) => given.Key == Parameter.Key && Relation switch
     {
         ParameterRelation.Equals => given.Value.Text == Parameter.Value.Text,

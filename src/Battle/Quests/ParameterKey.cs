@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What can be said about a quest event. The names go to the server.</summary>
+/// <summary>The parameters of quest events. Their names are sent to the server.</summary>
 public enum ParameterKey
 {
     UndefinedKey = 0,

@@ -3,13 +3,13 @@ using static Gloamcraft.Battle.ParameterKey;
 
 namespace Gloamcraft.Battle;
 
-// What follows from a quest's type and filters: whom it suits, and what it counts.
+// Conditions derived from a quest's type and filters: who can get the quest and which events it counts.
 public partial class Quest
 {
     [NonSerialized] public readonly List<DeliveryCondition> DelieveryConditions = [];
     [NonSerialized] public readonly List<QuestEventHandler> EventHandlers = [];
 
-    /// <summary>A quest that is completed takes no more events. Gives whether this one was taken.</summary>
+    /// <summary>Returns whether the event was counted. A completed quest does not count further events.</summary>
     public bool Advance(ref int progress, in QuestEvent happened)
     {
         if (progress >= Goal)
@@ -44,7 +44,7 @@ public partial class Quest
 
     private static bool CanBeOwned(SpellType card) => SpellTypeUtil.SpellSettings(card, default) is { AvailableToUser: true };
 
-    /// <summary>An effect that is no card is told apart by the card that it comes from.</summary>
+    /// <summary>An effect that is not a card itself is identified by the card that causes it.</summary>
     private void ClearUnusedFilters(QuestTypeSettings uses)
     {
         if (!uses.UseSourceSpellType
@@ -104,7 +104,7 @@ public partial class Quest
 
     private QuestEventHandler OnUnit(UserEventType type) => On(type).If(ParameterKey.UnitType, Unit).IfUnitMask(UnitMask);
 
-    /// <summary>The quest's unit does it, and the mask describes whom to.</summary>
+    /// <summary>The event of a unit that matches the quest's unit type. The mask filters the units that it affects.</summary>
     private QuestEventHandler OnDeedOfUnit(UserEventType type) =>
         On(type).If(SourceUnitType, Unit).If(IsSpellEffect, false).IfUnitMask(UnitMask);
 

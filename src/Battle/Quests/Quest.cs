@@ -1,10 +1,10 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A quest that the server may hand out, and what counts for it.</summary>
+/// <summary>A quest that the server can assign, and the events that it counts.</summary>
 [ShouldBeSerializedForBattleValidator]
 public partial class Quest
 {
-    /// <summary>Unique among all quests, rigged ones too.</summary>
+    /// <summary>Unique among all quests, including rigged ones.</summary>
     public int Id;
 
     public int Probability;
@@ -25,12 +25,12 @@ public partial class Quest
 
     public int GemReward => Rewards?.Gems ?? 0;
 
-    /// <summary>An id that these records do not know gets a quest that counts nothing, but can be claimed and rerolled.</summary>
+    /// <summary>An unknown id returns a quest that counts nothing but can be claimed or replaced.</summary>
     public static Quest ById(int id) =>
         SettingsProvider.DefaultProvider.QuestSettings?.FindQuestById(id) ?? new Quest { Id = id };
 }
 
-/// <summary>Handed out first, in fixed batches; may carry its own reward.</summary>
+/// <summary>A quest that is assigned before the random ones, in fixed groups. It may have its own reward.</summary>
 public partial class RiggedQuest : Quest
 {
     public bool RigReward;

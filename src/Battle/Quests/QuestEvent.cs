@@ -4,7 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Something that has happened, and that a quest may count. It carries its parameters in itself: ticks make many.
+/// An event that quests may count. Its parameters are stored in the struct itself, because battles create many events per
+/// tick.
 /// </summary>
 public struct QuestEvent(UserEventType eventType, int quantity = 1)
 {
@@ -13,7 +14,7 @@ public struct QuestEvent(UserEventType eventType, int quantity = 1)
 
     public readonly UserEventType EventType => eventType;
 
-    /// <summary>By so much it advances a quest.</summary>
+    /// <summary>The amount by which the event advances a quest.</summary>
     public readonly int Quantity => quantity;
 
     public static QuestEvent BattleFinished(bool hasWon, WizardType wizard, WizardType opponent) =>
@@ -25,7 +26,7 @@ public struct QuestEvent(UserEventType eventType, int quantity = 1)
     public static QuestEvent CharacterUnlocked(WizardType wizard) =>
         new QuestEvent(UserEventType.WizardUnlocked).AddParameter(ParameterKey.UserWizard, wizard);
 
-    /// <summary>A copy with one parameter more.</summary>
+    /// <summary>Returns a copy with one more parameter.</summary>
     public readonly QuestEvent AddParameter(ParameterKey key, QuestValue value)
     {
         var longer = this;
@@ -33,7 +34,7 @@ public struct QuestEvent(UserEventType eventType, int quantity = 1)
         return longer;
     }
 
-    /// <summary>The unit's type, and what it is to the player of that side.</summary>
+    /// <summary>Adds the type of the unit and its properties as seen from the given side.</summary>
     public readonly QuestEvent AddUnit(Creep unit, CreepOwner side) => AddParameter(ParameterKey.UnitType, unit.Type)
         .AddParameter(ParameterKey.IsBuffedUnit, unit.IsBuffed)
         .AddParameter(ParameterKey.IsUndead, unit.Settings is { IsUndead: true })
@@ -46,7 +47,7 @@ public struct QuestEvent(UserEventType eventType, int quantity = 1)
         _ => this,
     }).AddParameter(ParameterKey.IsSpellEffect, source is Spell);
 
-    /// <summary>The first with that key.</summary>
+    /// <summary>The first parameter with that key, or null.</summary>
     public readonly QuestParameter? Find(ParameterKey key)
     {
         for (var i = 0; i < count; i++)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Which events a quest counts, or begins anew at.</summary>
+/// <summary>Describes the events that advance or reset a quest.</summary>
 public sealed class QuestEventHandler(UserEventType type, EventApplicationStrategy strategy)
 {
     public UserEventType Type => type;
@@ -15,7 +15,7 @@ public sealed class QuestEventHandler(UserEventType type, EventApplicationStrate
 
     public QuestEventHandler If(ParameterKey key, int value) => Ask(true, key, value);
 
-    // A filter that is not set places no condition.
+    // A filter that is not set adds no condition.
     public QuestEventHandler If(ParameterKey key, WizardType value) => Ask(value != 0, key, value);
 
     public QuestEventHandler If(ParameterKey key, UnitType value) => Ask(value != 0, key, value);

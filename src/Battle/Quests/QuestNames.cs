@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What a quest counts.</summary>
+/// <summary>The things that a quest can count.</summary>
 public enum QuestType
 {
     Undefined = 0,
@@ -50,7 +50,7 @@ public enum QuestTexture
     TowersRed = 402,
 }
 
-/// <summary>Narrows down which units count.</summary>
+/// <summary>Restricts which units count for a quest.</summary>
 [Flags]
 public enum UnitMask
 {
@@ -61,7 +61,7 @@ public enum UnitMask
     OnlyBuffed = 16,
 }
 
-/// <summary>What a player does that quests hear of. The names go to the server.</summary>
+/// <summary>The player actions that quests can count. Their names are sent to the server.</summary>
 public enum UserEventType
 {
     UndefinedEventType = 0,

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>One fact of a quest event, or what a quest asks of it.</summary>
+/// <summary>One parameter of a quest event, or the value that a quest requires for it.</summary>
 public readonly record struct QuestParameter(ParameterKey Key, QuestValue Value)
 {
     public ParameterCondition ToCondition(ParameterRelation relation) => new(relation, this);
@@ -11,7 +11,7 @@ public readonly record struct QuestParameter(ParameterKey Key, QuestValue Value)
     public Parameter ToProto() => new() { key = EnumUtil.NameOf(Key), value = Value.Text, type = Value.Type };
 }
 
-/// <summary>Every value is held as text, in the form in which it travels.</summary>
+/// <summary>Every value is stored as text, in the form that is sent to the server.</summary>
 public readonly record struct QuestValue(ParameterType Type, string Text)
 {
     public int? Number => int.TryParse(Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
@@ -22,7 +22,7 @@ public readonly record struct QuestValue(ParameterType Type, string Text)
 
     public static implicit operator QuestValue(SpellType value) => (int)value;
 
-    /// <summary>On the wire a unit has the type of a flag.</summary>
+    /// <summary>In the protocol, unit types are sent with the parameter type for booleans.</summary>
     public static implicit operator QuestValue(UnitType value) => new(ParameterType.BoolParameter, EnumUtil.NameOf(value));
 
     public static implicit operator QuestValue(WizardType value) =>

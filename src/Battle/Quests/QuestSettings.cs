@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The catalogue of quests, with the tables by which the server draws them.</summary>
+/// <summary>All quests, and the tables with which the server selects them.</summary>
 public partial class QuestSettings : SerializableSettings
 {
     public const int Slots = 3;
@@ -17,12 +17,12 @@ public partial class QuestSettings : SerializableSettings
     public int HoursForQuestRegeneration = 24;
     public int HoursForQuestReroll = 24;
 
-    /// <summary>The events that the client reports.</summary>
+    /// <summary>The events that the client reports to the server.</summary>
     public List<UserEventType> EventsTriggeredByClient = new();
 
     [NonSerialized] private bool questsGenerated;
 
-    /// <summary>The rigged ones first. Each knows by now what it counts.</summary>
+    /// <summary>Rigged quests come first. The conditions of each quest are generated before they are returned.</summary>
     public IEnumerable<Quest> AllQuests
     {
         get
@@ -36,7 +36,9 @@ public partial class QuestSettings : SerializableSettings
 
     public QuestRewards? GetRewards(Difficulty difficulty) => rewards.Find(reward => reward.Difficulty == difficulty);
 
-    /// <summary>Battles on several threads may be the first to ask. A type without settings uses no filter.</summary>
+    /// <summary>
+    /// Battles on several threads may call this at the same time. A quest type without settings uses no filters.
+    /// </summary>
     private void GenerateQuestConditions()
     {
         lock (Quests)
@@ -50,7 +52,7 @@ public partial class QuestSettings : SerializableSettings
     }
 }
 
-/// <summary>Which filters a type of quest uses.</summary>
+/// <summary>The filters that a type of quest uses.</summary>
 [ShouldBeSerializedForBattleValidator]
 public partial class QuestTypeSettings
 {
@@ -62,7 +64,7 @@ public partial class QuestTypeSettings
     public bool AlwaysShowSourceSpellType;
 }
 
-/// <summary>The odds of the difficulties between two player levels, in percent.</summary>
+/// <summary>The probabilities of the difficulties for a range of player levels, in percent.</summary>
 [ShouldBeSerializedForBattleValidator]
 public partial class QuestProbability
 {
@@ -73,7 +75,7 @@ public partial class QuestProbability
     public int HardProbability;
 }
 
-/// <summary>Rigged quests that come together; 0 for none.</summary>
+/// <summary>The group of rigged quests that are assigned together, or 0.</summary>
 [ShouldBeSerializedForBattleValidator]
 public partial class RiggedQuestTiming
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The operations that spells override, in the order of their slots, and who calls them.</summary>
+/// <summary>The methods that spells override, and when they are called.</summary>
 public abstract partial class BaseSpell
 {
     protected override void OnSettingsInitialized()
@@ -39,7 +39,7 @@ public abstract partial class BaseSpell
     {
     }
 
-    /// <summary>A creep under this spell starts a basic attack.</summary>
+    /// <summary>Called when a creep under this spell starts a basic attack.</summary>
     public virtual void OnCreepAttacks(Creep creep)
     {
     }
@@ -49,7 +49,7 @@ public abstract partial class BaseSpell
 
     public virtual bool ShouldCancelDamage(BaseBattleObject? damageSource, Creep target, NFloat damage) => false;
 
-    /// <summary>A forbidden kill leaves the creep with 1 health.</summary>
+    /// <summary>If this returns false, the creep survives with 1 health.</summary>
     public virtual bool IsKillAllowed(BaseBattleObject? damageSource, Creep creep, NFloat damage) => true;
 
     public virtual void OnDamageApplied(BaseBattleObject? damageSource, Creep target, NFloat damage)
@@ -60,14 +60,14 @@ public abstract partial class BaseSpell
     {
     }
 
-    /// <summary>The basic attack of a creep under this spell landed.</summary>
+    /// <summary>Called when the basic attack of a creep under this spell hits.</summary>
     public virtual void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)
     {
         if (AppliesPassive(WhenToApplyPassiveEnum.OnBasicAttack))
             ApplyPassive(target);
     }
 
-    /// <summary>A basic attack hit a creep under this spell.</summary>
+    /// <summary>Called when a basic attack hits a creep under this spell.</summary>
     public virtual void OnBasicAttackRecieved(Creep receiver, Creep attacker, NFloat damage)
     {
     }
@@ -76,14 +76,14 @@ public abstract partial class BaseSpell
     {
     }
 
-    /// <summary>This spell itself was the source of a damage.</summary>
+    /// <summary>Called when this spell itself has dealt damage.</summary>
     public virtual void YouHaveDealthDamageTo(Creep creep, NFloat damage)
     {
         if (AppliesPassive(WhenToApplyPassiveEnum.OnDamageDealt))
             ApplyPassive(creep);
     }
 
-    /// <summary>A spell of the same card and age, not yet cast.</summary>
+    /// <summary>Creates a spell of the same card and age that has not been cast.</summary>
     public virtual Spell CopySpell()
     {
         var copy = CopySpellWithoutFirstAct();
@@ -91,7 +91,7 @@ public abstract partial class BaseSpell
         return copy;
     }
 
-    /// <summary>As <see cref="CopySpell"/>, but the copy runs its first act.</summary>
+    /// <summary>Like <see cref="CopySpell"/>, but the copy runs its first update.</summary>
     public virtual Spell CopySpellWithoutFirstAct()
     {
         var copy = Settings!.CreateSpell()!;

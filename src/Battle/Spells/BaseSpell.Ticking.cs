@@ -10,7 +10,7 @@ public abstract partial class BaseSpell
 
     public bool IsPreparing => HasPreparation && TimeSinceInitialization <= preparationDuration - Tick.HalfTickDuration;
 
-    /// <summary>Starts the precast delay. The battle acts a spell only once it is ready.</summary>
+    /// <summary>Starts the delay before the cast. The battle updates a spell only after this delay.</summary>
     public void StartTicking()
     {
         var delay = Settings!.PrecastDuration;
@@ -20,7 +20,7 @@ public abstract partial class BaseSpell
             GetReady();
     }
 
-    /// <summary>Counts the cast for the owner's player.</summary>
+    /// <summary>Counts the cast in the statistics of the owner.</summary>
     public virtual void Bookmark() => MyWizardPlayer?.BookmarkSpellStarted(SpellType);
 
     protected override void OnAct(NFloat dT)
@@ -47,7 +47,7 @@ public abstract partial class BaseSpell
         DeactivateIfRunOutOfTargets();
     }
 
-    // One tick of the timer for each act at most, however short its period.
+    // The timer fires at most once per update, even if its period is shorter.
     private void CountDownToTimerTick(NFloat dT)
     {
         if (durationSettings is not { UsesTickTimer: true })
@@ -75,7 +75,7 @@ public abstract partial class BaseSpell
         ResetDuration();
     }
 
-    /// <summary>1 for a spell without length that was never saved: it has no progress to compute.</summary>
+    /// <summary>Returns 1 for a spell without a duration, because its progress cannot be computed.</summary>
     public NFloat LastProgress
     {
         get => lastProgress.IsAssigned ? lastProgress.Value : duration == NFloat.Zero ? NFloat.One : CurrentProgress;
@@ -101,7 +101,7 @@ public abstract partial class BaseSpell
         }
     }
 
-    /// <summary>Puts the record's second spell on a creep.</summary>
+    /// <summary>Applies the second spell from the settings to a creep.</summary>
     public void ApplyPassive(Creep creep) => creep.PutASpellOnMe(Settings!.PassiveType, LevelInfo, Owner, this);
 
     public void ApplyPassive(List<Creep> creeps)

@@ -1,8 +1,7 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The clock of every spell: precast delay, preparation, duration, post effect and tick timer. None of it is written to
-/// streams.
+/// The timing of every spell: delay, preparation, duration, post effect and tick timer. None of it is written to streams.
 /// </summary>
 public abstract partial class BaseSpell : SpellSettingsObject
 {
@@ -39,7 +38,7 @@ public abstract partial class BaseSpell : SpellSettingsObject
         set => timeUntilNextTick = value;
     }
 
-    /// <summary>The spell's own copy, free to change.</summary>
+    /// <summary>A copy that belongs to this spell and may be modified.</summary>
     public SpellDurationSettings? DurationSettings
     {
         get => durationSettings;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Why a card cannot be cast where it was dropped, in the current language.</summary>
+/// <summary>The reason why a card cannot be cast at a position, in the current language.</summary>
 public static class FailMessage
 {
     public static string TargetPassedAway => BattleTexts.Get("error_message_cannot_cast_unit_died");

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A spell that works on the graves and skeletons of its own side.</summary>
+/// <summary>A spell that needs graves or skeletons of its own side.</summary>
 public partial class INeedGravesSpell : Spell
 {
     public List<Grave> GravesInRadius => controller!.FindAllInRadius<Grave>(CastPosition, SpellRadius, OwnMask);

@@ -8,7 +8,7 @@ public partial class RippleSettings
     public float Range = 30;
 }
 
-/// <summary>A growing ring that hands everything it reaches to its spell, once each.</summary>
+/// <summary>A growing ring that passes each creep that it reaches to its spell once.</summary>
 public partial class RippleSpell : PositionBattleObject
 {
     private NFloat currentRadius;

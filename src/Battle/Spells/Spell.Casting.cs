@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whether a spell can be cast, and what the player hears when it cannot.</summary>
+/// <summary>Checks whether a spell can be cast, and explains to the player why not.</summary>
 public partial class Spell
 {
     private static readonly NFloat NearCastPosition = 1;
@@ -23,7 +23,7 @@ public partial class Spell
 
     public virtual string? CustomFailMessage => null;
 
-    /// <summary>Why the cast failed, as a text for the player.</summary>
+    /// <summary>The reason why the cast failed, as a message for the player.</summary>
     public string? GetFailMessage()
     {
         try

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whom a cast may take. Each player's game names the targets of its casts, and a changed one names anybody.</summary>
+/// <summary>
+/// Checks the targets of a cast. Each client sends the targets of its own casts, and a modified client could send any creep.
+/// </summary>
 public partial class Spell
 {
     protected virtual int MostTargets =>
@@ -9,15 +11,18 @@ public partial class Spell
     private static NFloat SingleTargetRadius =>
         SettingsProvider.DefaultProvider.GeneralBattleSettings!.SingleTargetSpellTargetRadius;
 
-    /// <summary>Whether the cast takes who stands there, if it takes such a creep at all. Wizards stand in every lane.</summary>
+    /// <summary>
+    /// Whether the cast reaches a creep at this position. Whether the type of creep is valid is checked elsewhere. Wizards
+    /// belong to every lane.
+    /// </summary>
     protected virtual bool Reaches(Creep creep, in Stand stand) => IsSingleTarget
         ? NVector2.Distance(stand.Position, CastPosition) < SingleTargetRadius
         : (creep is WizardCreep || stand.Position.Lane == CastPosition.Lane)
             && MathNFloat.Abs(stand.Position.x - CastPosition.x) <= SpellRadius + RadiusTolerance;
 
     /// <summary>
-    /// Leaves of the named creeps those that the cast reaches, where they are now or were between two ticks, in which it was
-    /// aimed. Each counts once.
+    /// Removes the creeps that the cast could not reach. A creep counts as reachable at its current position or at any
+    /// position between the two ticks during which the cast was aimed. Duplicates are removed.
     /// </summary>
     public void KeepReachable(List<Creep> named, long firstTick, long lastTick)
     {

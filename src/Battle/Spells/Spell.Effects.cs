@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What a spell does to creeps.</summary>
+/// <summary>The effects of a spell on creeps.</summary>
 public partial class Spell
 {
-    /// <summary>Puts the record's statuses on a target. They hold for one tick.</summary>
+    /// <summary>Applies the statuses from the settings to a target. They are valid for one tick.</summary>
     public void Modify(Creep creep)
     {
         if (DurationExpired)
@@ -58,7 +58,7 @@ public partial class Spell
         }
     }
 
-    /// <summary>An amount over time is given per second.</summary>
+    /// <summary>An amount over time is defined per second and converted to one tick here.</summary>
     public virtual NFloat CalculatePrimaryDamageToCreep(Creep creep)
     {
         var damage = Settings!.PrimaryDamage!;
@@ -66,7 +66,7 @@ public partial class Spell
         return damage.Timing == SpellTiming.Overtime ? amount * Tick.TickDuration : amount;
     }
 
-    /// <summary>Answers the damage dealt.</summary>
+    /// <summary>Returns the damage dealt.</summary>
     public NFloat DealDamage(Creep creep, NFloat damage)
     {
         creep.TrackSpellApplied(this);
@@ -130,7 +130,7 @@ public partial class Spell
             DispellCreep(targets[i]);
     }
 
-    /// <summary>Takes the other side's buffs off a creep.</summary>
+    /// <summary>Removes the other side's buffs from a creep.</summary>
     public virtual void DispellCreep(Creep creep) => creep.Cleanse(IsEnemyBuff);
 
     protected void ApplyInterruptCharge(Creep creep) => creep.ApplyChargeInterrupt();

@@ -1,27 +1,27 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What concrete spells fill in.</summary>
+/// <summary>The methods that individual spells override.</summary>
 public partial class Spell
 {
-    /// <summary>Each tick of the preparation, for each target.</summary>
+    /// <summary>Called for each target in every tick of the preparation.</summary>
     protected virtual void ApplyPreparation(Creep creep)
     {
     }
 
-    /// <summary>A card of either side was paid and played.</summary>
+    /// <summary>Called when a card of either side has been paid and played.</summary>
     public virtual void OnCardPlayed(CardInfo card)
     {
     }
 
-    /// <summary>Each tick, for each target, after the record's statuses.</summary>
+    /// <summary>Called for each target in every tick, after the statuses from the settings.</summary>
     protected virtual void OnModify(Creep creep)
     {
     }
 
-    /// <summary>The action that this spell dictates to a creep, if any.</summary>
+    /// <summary>Returns the action that this spell forces on a creep, or null.</summary>
     public virtual CreepAction? TryGetAction(Creep creep) => null;
 
-    /// <summary>The card that takes the place of the wizard's next draw, if any.</summary>
+    /// <summary>Returns the card that replaces the wizard's next drawn card, or null.</summary>
     public virtual CardInfo? NextCustomCard(WizardPlayer wizard) => null;
 
     public virtual int NumOfTimesCasted(WizardPlayer wizard) => wizard.NumOfTimesSpellCasted(SpellType);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What happens when in a spell's life.</summary>
+/// <summary>The life cycle of a spell.</summary>
 public partial class Spell
 {
     private static readonly NFloat Two = 2;
@@ -78,7 +78,8 @@ public partial class Spell
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        // A projectile leaves the list when it ends, so every second one flies on and still hits: all peers count on that.
+        // A projectile removes itself from the list when it is deactivated, so this loop skips every second one. Those fly on
+        // and can still hit. All peers depend on this.
         for (var i = 0; i < myProjectiles?.Count; i++)
             myProjectiles[i].Deactivate();
         for (var i = 0; i < targets.Count; i++)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Projectiles that a spell fires and steers.</summary>
+/// <summary>The projectiles that a spell fires and moves.</summary>
 public partial class Spell
 {
     public SpellProjectile CreateProjectile(NVector2 start, NVector2 target, object? data)
@@ -24,7 +24,7 @@ public partial class Spell
         return projectile;
     }
 
-    /// <summary>At the first target, or else at the cast position.</summary>
+    /// <summary>Fires a projectile at the first target, or at the cast position if there is none.</summary>
     public SpellProjectile CreateProjectileFromWizard(object? data) => SingleTarget is { } target
         ? CreateProjectile(MyWizardPosition, target, data)
         : CreateProjectile(MyWizardPosition, CastPosition, data);
@@ -50,26 +50,26 @@ public partial class Spell
     public virtual void OnProjectileArrived(SpellProjectile projectile) =>
         EventHappened(ViewEventType.ProjectileArrived, projectile);
 
-    /// <summary>Where the projectile is after this tick.</summary>
+    /// <summary>Returns the position of the projectile after this tick.</summary>
     public virtual NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT) =>
         MoveProjectile(projectile, dT, Settings!.ProjectileSpeed);
 
     public virtual NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT, NFloat speed) =>
         NVector2.MoveTowards(projectile.Position, projectile.TargetPosition, speed * dT);
 
-    /// <summary>A projectile of a spell. It hits each creep on its way once.</summary>
+    /// <summary>A projectile of a spell. It can hit each creep in its path only once.</summary>
     public partial class SpellProjectile(ViewableBattleObject? shooter, NVector2 startPosition, string? projectileName)
         : Projectile(shooter, startPosition, projectileName)
     {
         public Spell? spell;
 
-        /// <summary>Whatever the creating spell attaches.</summary>
+        /// <summary>Any data that the spell attaches to the projectile.</summary>
         public object? Data;
 
         public Creep? StartCreep;
         private HashSet<Creep>? alreadyHitCreeps;
 
-        /// <summary>The hit width.</summary>
+        /// <summary>The radius within which creeps are hit.</summary>
         public NFloat Radius;
 
         public int HitCreepCount => alreadyHitCreeps?.Count ?? 0;

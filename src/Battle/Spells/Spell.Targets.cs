@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whom a spell is on: chosen at the cast, or anew in every tick.</summary>
+/// <summary>The targets of a spell. They are selected at the cast or updated in every tick.</summary>
 public partial class Spell
 {
-    /// <summary>Creeps are found within the radius and this much around it.</summary>
+    /// <summary>Added to the radius when creeps are searched.</summary>
     protected static readonly NFloat RadiusTolerance = NFloat.Half;
 
     private Predicate<Creep>? targetRule;
@@ -14,7 +14,7 @@ public partial class Spell
     protected Predicate<Creep> ReachRule =>
         reachRule ??= creep => ShouldCreepBeIncludedInTargets(creep) && Reaches(creep, new Stand(creep));
 
-    /// <summary>Setting it reports the creeps that left and entered, once the spell is ready.</summary>
+    /// <summary>Once the spell is ready, setting this reports the creeps that were added and removed.</summary>
     public List<Creep> Targets
     {
         get => targets;
@@ -26,7 +26,7 @@ public partial class Spell
         }
     }
 
-    /// <summary>No target is active, and the record needs one.</summary>
+    /// <summary>True if the spell needs targets but none of them is active any more.</summary>
     public bool AllTargetsEliminated
     {
         get
@@ -43,7 +43,10 @@ public partial class Spell
         }
     }
 
-    /// <summary>Prepares a cast. Without a list the spell chooses its targets; a given list is filtered and kept.</summary>
+    /// <summary>
+    /// Prepares a cast. If no list is passed, the spell selects its own targets. Otherwise invalid targets are removed from
+    /// the list and the rest is used.
+    /// </summary>
     public void Init(
         BattleLogicController battle, NVector2 castPosition, CreepOwner owner, List<Creep>? listToUseForTargets, bool firstPass)
     {
@@ -109,7 +112,7 @@ public partial class Spell
         return old;
     }
 
-    // Before the spell is ready its targets change silently.
+    // Changes are not reported before the spell is ready.
     private protected void CompareWithOldTargets(List<Creep> old, List<Creep> current)
     {
         if (readyToTick)
@@ -139,8 +142,8 @@ public partial class Spell
     protected virtual void OnTargetExit(Creep creep) => EventHappened(ViewEventType.TargetExit, creep);
 
     /// <summary>
-    /// Inside a rectangle around the cast position that is turned towards the wizard. Its first side runs along the mirrored
-    /// direction, not across it: that decides who is hit.
+    /// Tests against a rectangle around the cast position that is aligned to the direction to the wizard. The first side uses
+    /// the mirrored direction instead of the perpendicular one. This affects which creeps are hit, so it must not change.
     /// </summary>
     protected bool IsInRectangle(in Stand stand, NFloat height, NFloat length)
     {

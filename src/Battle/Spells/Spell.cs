@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The effect of a card in the battle: targets, damage, statuses, projectiles and spawned creeps.</summary>
+/// <summary>The effect of a card in the battle: its targets, damage, statuses, projectiles and summoned creeps.</summary>
 [ShouldBeSerialized]
 public partial class Spell : BaseSpell
 {
     [Streamed] protected List<Creep> targets = new();
 
-    /// <summary>Where the spell was cast, after clamping.</summary>
+    /// <summary>The cast position after it was limited to the valid area.</summary>
     [Streamed] public NVector2 CastPosition;
 
     protected NFloat lastTime;
@@ -26,7 +26,7 @@ public partial class Spell : BaseSpell
     public override long GenerateNextInstanceId() => controller!.IDGenerators.PreCastIds.Generate();
 }
 
-/// <summary>A spell with a record type of its own.</summary>
+/// <summary>A spell with its own type of settings.</summary>
 [ShouldBeSerialized]
 public partial class Spell<T> : Spell where T : SpellSettings
 {

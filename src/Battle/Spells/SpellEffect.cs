@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Something of a spell that ticks on one creep.</summary>
+/// <summary>A part of a spell that is updated on one creep.</summary>
 public partial class SpellEffect : BaseSpell
 {
     public SpellEffect(Spell spell, Creep target)

@@ -1,12 +1,13 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Every other spell stuns through this one, so that its icon shows who did it.</summary>
+/// <summary>All other spells use this one to stun, so that the icon of the original spell is shown.</summary>
 public partial class StunSpell : Spell<StunSpellSettings>
 {
     public override string SpriteName => ParentSpell is { } parent ? parent.SpriteName : Settings.SpriteName;
 
     /// <summary>
-    /// Stuns a creep, already in this tick, or prolongs its stun. An immune creep is stunned for this tick only.
+    /// Stuns a creep from this tick on, or extends an active stun. A creep that is immune to the spell is stunned for this
+    /// tick only.
     /// </summary>
     public static StunSpell? StunCreep(Creep creep, NFloat duration, Spell? parentSpell)
     {

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Moves the health of its targets for as long as it lasts, and then back.</summary>
+/// <summary>Changes the health of its targets gradually for the duration of the spell, and then changes it back.</summary>
 [ShouldBeSerialized]
 public abstract partial class TempHealthChangeSpell<T> : Spell<T> where T : SpellSettings
 {
     protected readonly List<TempHealthChange> healthChanges = new();
 
-    /// <summary>Both as shares of the creep's maximum health.</summary>
+    /// <summary>Both values are shares of the creep's maximum health.</summary>
     public TempHealthChange StartHealthChange(Creep creep, NFloat targetHealthPercent, NFloat changePerSecond)
     {
         var change = new TempHealthChange();
@@ -23,7 +23,7 @@ public abstract partial class TempHealthChangeSpell<T> : Spell<T> where T : Spel
         private NFloat changePerSecond = 0.4f;
         private NFloat startHealth;
 
-        /// <summary>What is still to gain, or to lose when negative.</summary>
+        /// <summary>The remaining change. Negative while health is being removed.</summary>
         private NFloat healthChangeLeft;
 
         private NFloat healthChangeDone;
@@ -52,7 +52,7 @@ public abstract partial class TempHealthChangeSpell<T> : Spell<T> where T : Spel
                 Deactivate();
         }
 
-        // The way back undoes what was done.
+        // Starts to undo the change that has been made.
         private void Reset()
         {
             deactivateOnEnd = true;

@@ -3,7 +3,8 @@ using System.IO;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Reads what a <see cref="BinarySerializationStreamWriterZl"/> wrote. Positions need a current battle for their lanes.
+/// Reads data written by <see cref="BinarySerializationStreamWriterZl"/>. A current battle must be set, because positions
+/// need its lanes.
 /// </summary>
 public class BinarySerializationStreamReaderZl : BinarySerializationStreamReader, ISerializationStreamReaderZl
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The binary form with the battle's own kinds of value.</summary>
+/// <summary>Adds the battle's own value types to the binary format.</summary>
 public class BinarySerializationStreamWriterZl : BinarySerializationStreamWriter, ISerializationStreamWriterZl
 {
     public virtual void WriteStatModifier(in StatModifier value)

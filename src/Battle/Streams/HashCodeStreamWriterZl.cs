@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Folds everything it is given into one number. Equal states give equal numbers on every peer, so what is folded, in which
-/// order, and what is left out (texts, sub-levels, inversion) never changes.
+/// Computes one hash of everything that is written to it. Equal states must give equal hashes on every peer, so the written
+/// values, their order and the omitted values (texts, sub-levels, inversion) must never change.
 /// </summary>
 public class HashCodeStreamWriterZl : SerializationStreamWriter, ISerializationStreamWriterZl
 {
@@ -92,7 +92,9 @@ public class HashCodeStreamWriterZl : SerializationStreamWriter, ISerializationS
 
     public virtual void WriteNFloat(NFloat value) => Write(value.RawIntRepresentation);
 
-    /// <summary>True for an object that was not folded since the last reset: its content must follow.</summary>
+    /// <summary>
+    /// Returns true if the object has not been hashed since the last reset. Its contents must then be written next.
+    /// </summary>
     private bool AddHeader(object? value)
     {
         if (value == null)

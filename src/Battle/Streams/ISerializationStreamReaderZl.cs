@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The counterpart of <see cref="ISerializationStreamWriterZl"/>.</summary>
+/// <summary>Reads what an <see cref="ISerializationStreamWriterZl"/> writes.</summary>
 public interface ISerializationStreamReaderZl : ISerializationStreamReader
 {
     StatModifier ReadStatModifier();

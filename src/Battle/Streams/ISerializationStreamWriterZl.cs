@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The battle's own kinds of value. Every writer that meets a battle object or a record has them.</summary>
+/// <summary>The battle's own value types. Every writer for battle objects or records implements it.</summary>
 public interface ISerializationStreamWriterZl : ISerializationStreamWriter
 {
     void WriteStatModifier(in StatModifier value);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The dump of a battle's whole state.</summary>
+/// <summary>Writes a dump of the whole state of a battle.</summary>
 public class JsonSerializationStreamWriterZl : JsonSerializationStreamWriter, ISerializationStreamWriterZl
 {
     public JsonSerializationStreamWriterZl()
@@ -13,7 +13,7 @@ public class JsonSerializationStreamWriterZl : JsonSerializationStreamWriter, IS
     {
     }
 
-    /// <summary>For its settings, such as pretty printing.</summary>
+    /// <summary>Gives access to the settings of the JSON output, such as indentation.</summary>
     public JsonTextWriter Writer => Output;
 
     public virtual void WriteStatModifier(in StatModifier value)

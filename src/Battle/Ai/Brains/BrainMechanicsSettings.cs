@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The tuning of one kind of bot: how it thinks, and how it weighs each card. The records of the cards stand with the cards;
-/// one whose record is missing is never played.
+/// The tuning of one kind of bot: how it decides, and how it scores each card. The settings of each card are declared next to
+/// the card's scoring code. A card without settings is never played.
 /// </summary>
 public partial class BrainMechanicsSettings : SerializableSettings
 {

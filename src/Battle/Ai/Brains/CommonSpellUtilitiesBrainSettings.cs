@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Where the measures that many cards share reach 1.</summary>
+/// <summary>The values at which the factors shared by many cards reach 1.</summary>
 public partial class CommonSpellUtilitiesBrainSettings : SpellBrainSettings
 {
     public NFloat EnemyHighDamageCreepFactor = 120;

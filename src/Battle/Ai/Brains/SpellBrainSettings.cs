@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// How a bot weighs one card. A card's score is its GeneralParam times one term for each measure of the battle: Param1
-/// plus Param2 times the measure, which lies between 0 and 1.
+/// The parameters with which a bot scores one card. The score is GeneralParam times one term per factor. Each term is Param1
+/// plus Param2 times the factor, which lies between 0 and 1.
 /// </summary>
 [ShouldBeSerializedForBattleValidator]
 public partial class SpellBrainSettings

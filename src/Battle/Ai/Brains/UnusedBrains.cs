@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-// Records of cards that no bot weighs any more. Stored streams may hold them, so they keep their numbers and fields.
+// Records of cards that bots no longer score. Stored streams may contain them, so their ids and fields must stay.
 
 public partial class AOESpellBrainSettings : SpellBrainSettings;
 public partial class AbsorbSpellBrainSettings : SpellBrainSettings;

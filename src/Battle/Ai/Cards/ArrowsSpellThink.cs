@@ -2,7 +2,7 @@ using static Gloamcraft.Battle.CommonSpellUtilities;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Arrows fall around the own wizard.</summary>
+/// <summary>Arrows always hit the area around the caster's own wizard, so this card has one play without a target.</summary>
 public static class ArrowsSpellThink
 {
     private static readonly NFloat Wide = 1.5f;
@@ -30,7 +30,7 @@ public static class ArrowsUtility
 {
     private static readonly NFloat BadlyHurt = 0.3f;
 
-    /// <summary>With a second volley at hand, what only two of them kill counts too.</summary>
+    /// <summary>When the player can afford a second Arrows card, units that only two volleys would kill count as well.</summary>
     public static NFloat CalculateScore(
         List<Creep> enemyCreeps, CardInfo card, BrainMechanicsSettings aiSettings, WizardCreep wizard,
         List<Creep> shouldWaitForCreeps)

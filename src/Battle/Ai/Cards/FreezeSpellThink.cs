@@ -19,7 +19,7 @@ public static class FreezeSpellThink
 
 public static class FreezeUtility
 {
-    /// <summary>Statues stand still anyway.</summary>
+    /// <summary>Statues are not counted, because they cannot move anyway.</summary>
     public static NFloat CalculateScore(
         WizardCreep myWizard, List<Creep> myCreeps, List<Creep> enemyCreepsWithStatue, BrainMechanicsSettings aiSettings)
     {

@@ -2,7 +2,7 @@ using static Gloamcraft.Battle.CommonSpellUtilities;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>One play for each own unit of the lane, all equally good.</summary>
+/// <summary>Returns one play for each of the bot's units in the lane, all with the same score.</summary>
 public static class HealingWaveSpellThink
 {
     [Weighs(SpellType.HealingWave)]
@@ -48,7 +48,7 @@ public static class HealingWaveUtility
         return sum;
     }
 
-    /// <summary>A sum of shares: it grows with the number of the wounded.</summary>
+    /// <summary>Adds up the missing health shares, so the result grows with the number of wounded units.</summary>
     public static NFloat CreepsMissingHealthFactor(List<Creep> creeps)
     {
         var sum = NFloat.Zero;
@@ -57,7 +57,7 @@ public static class HealingWaveUtility
         return sum;
     }
 
-    /// <summary>The mana that lies in the missing health. Skeletons don't count.</summary>
+    /// <summary>The mana value of the missing health. Skeletons do not count.</summary>
     public static NFloat ManaRoiCreepGroupHealthFactor(List<CreepGroup> creepGroups)
     {
         var sum = NFloat.Zero;

@@ -2,7 +2,7 @@ using static Gloamcraft.Battle.CommonSpellUtilities;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Each enemy of the lane is tried as the centre.</summary>
+/// <summary>Tries each enemy in the lane as the centre of the area.</summary>
 public static class LavaRiftSpellThink
 {
     [Weighs(SpellType.LavaRift)]

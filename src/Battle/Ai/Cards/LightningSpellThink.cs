@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Strikes only the biggest unit of the area.</summary>
+/// <summary>Lightning strikes only the unit with the most health in its area.</summary>
 public static class LightningSpellThink
 {
     [Weighs(SpellType.Lightning)]
@@ -15,7 +15,7 @@ public static class LightningSpellThink
                 card, target.Position, centre.Lane, LightningUtility.CalculateScore(target, card, aiSettings));
         });
 
-    /// <summary>The first of equals; none of an empty list.</summary>
+    /// <summary>The first of several equal units, or null for an empty list.</summary>
     public static Creep? GetCreepWithMostMaxHP(List<Creep> enemyCreeps)
     {
         Creep? biggest = null;
@@ -47,7 +47,9 @@ public static class LightningUtility
             * (s.healthDamageParam1 + s.healthDamageParam2 * strength);
     }
 
-    /// <summary>What the unit cost its owner; nothing for one that is weaker than a plain warrior of its level.</summary>
+    /// <summary>
+    /// The mana cost of the unit in relation to the settings. It is 0 for a unit weaker than a warrior of the same level.
+    /// </summary>
     public static NFloat ManaRoiFactor(Creep creep, CardInfo card, BrainMechanicsSettings aiSettings)
     {
         var warrior = UnitTypeLookup.Settings(UnitType.Melee)!;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>It acts on the whole battle, and aims nowhere.</summary>
+/// <summary>This card affects the whole battle and has no target.</summary>
 public static class PreparationSpellThink
 {
     [Weighs(SpellType.Preparation)]

@@ -14,7 +14,9 @@ public static class RageSpellThink
 
 public static class RageUtility
 {
-    /// <summary>The attack of the lane against that of a few skeletons at the level of its best unit.</summary>
+    /// <summary>
+    /// Compares the total attack damage of the lane with that of a few skeletons at the level of its highest unit.
+    /// </summary>
     public static NFloat CalculateScore(List<Creep> myCreeps, BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.Rage!;

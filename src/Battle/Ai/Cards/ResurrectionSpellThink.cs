@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Aims at the first unit that can come back.</summary>
+/// <summary>Aims at the first unit that can be resurrected.</summary>
 public static class ResurrectionSpellThink
 {
     [Weighs(SpellType.Resurrection)]
@@ -34,7 +34,9 @@ public static class ResurrectionUtility
         return s.GeneralParam * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi);
     }
 
-    /// <summary>A unit that comes back with more than its full health is worth more than before.</summary>
+    /// <summary>
+    /// The mana value of the units. A unit that returns with more than its maximum health counts for more than it cost.
+    /// </summary>
     public static NFloat GetManaRoi(List<Creep> creeps, NFloat healthResorected)
     {
         var sum = NFloat.Zero;

@@ -17,13 +17,13 @@ public static class ScorchingRaySpellThink
         return [new AIIdeaResponse(card, enemyCreeps[0].Position, enemyCreeps[0].Lane, score)];
     }
 
-    /// <summary>A single enemy that is cheap or survives isn't worth the card.</summary>
+    /// <summary>True for a single enemy that is cheap or would survive, because the card would be wasted on it.</summary>
     public static bool ScorchingRaySanityCheck(List<Creep> enemyCreeps, CardInfo card) =>
         OnlyNatureGardianInLane(enemyCreeps, card)
         || enemyCreeps.Count == 1
         && (UtilThink.CreepPowerLevel(enemyCreeps[0]) < 4 || card.PrimaryAbsoluteDamage < enemyCreeps[0].CurrentHealth);
 
-    /// <summary>A lone druid that would survive.</summary>
+    /// <summary>True when the only enemy in the lane is a druid that would survive.</summary>
     public static bool OnlyNatureGardianInLane(List<Creep> enemyCreeps, CardInfo card) =>
         enemyCreeps.Count == 1 && enemyCreeps[0].Type == UnitType.Druid
         && card.PrimaryAbsoluteDamage < enemyCreeps[0].CurrentHealth;

@@ -21,7 +21,7 @@ public static class SpawnEngineWraithUtility
             * (s.EnemyRangedUnitsDamageParam1 + s.EnemyRangedUnitsDamageParam2 * ranged);
     }
 
-    /// <summary>The mana of the units that the first blow would kill around the nearest enemy.</summary>
+    /// <summary>The mana value of the units around the nearest enemy that the first hit would kill.</summary>
     public static NFloat ManaRoiFactor(
         List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, CardInfo card,
         BrainMechanicsSettings aiSettings)

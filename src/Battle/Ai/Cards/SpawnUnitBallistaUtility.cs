@@ -23,14 +23,16 @@ public static class SpawnUnitBallistaUtility
             * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash);
     }
 
-    /// <summary>The last unit of the list alone decides; recorded battles rely on it.</summary>
+    /// <summary>Despite its name, it looks only at the last unit of the list. Recorded battles depend on this.</summary>
     public static NFloat EnemyCreepsAreAllRangeUnitsFactor(List<Creep> enemyCreeps)
     {
         var reach = UnitTypeLookup.Settings(UnitType.SiegeGoblin)!.AttackRange;
         return enemyCreeps.Count > 0 && enemyCreeps[^1].IsRanged && enemyCreeps[^1].AttackRange < reach ? 1 : 0;
     }
 
-    /// <summary>The gap between the new unit and the enemy nearest to the own wizard, in widths of the field.</summary>
+    /// <summary>
+    /// The gap between the new unit and the enemy nearest to the bot's wizard, as a share of the field's width.
+    /// </summary>
     public static NFloat DistanceFromClosestUnitFactor(
         List<Creep> enemyCreeps, NFloat ballistaDistFromWizard, NFloat wizardXCoordinate)
     {

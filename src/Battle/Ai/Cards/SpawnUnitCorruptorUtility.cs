@@ -13,7 +13,7 @@ public static class SpawnUnitCorruptorUtility
         BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitCorruptor!;
-        // A quotient of whole numbers: 0 or 1.
+        // This is an integer division, so the result is 0 or 1.
         NFloat laneShare = allEnemyCreeps.Count == 0 ? 1 : enemyCreeps.Count / allEnemyCreeps.Count;
         NFloat smallMana = maxMana > s.MaxManaFactor ? 0 : 1;
         var hand = CreaturesInHandFactor(cardsInHand);

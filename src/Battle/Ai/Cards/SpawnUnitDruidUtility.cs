@@ -21,7 +21,7 @@ public static class SpawnUnitDruidUtility
             * (s.SwarmOfUnitsParam1 + s.SwarmOfUnitsParam2 * notSwarm);
     }
 
-    /// <summary>What a druid heals against what the enemies of the lane deal.</summary>
+    /// <summary>Compares the healing of a druid with the damage of the enemies in the lane.</summary>
     public static NFloat HealDamageFactor(List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
         var heal = UnitTypeLookup.Settings(UnitType.Druid)!.MagicHeal;

@@ -23,7 +23,7 @@ public static class SpawnUnitGoblinMarksmanUtility
             * (s.CounterShorterRangeUnitsParam1 + s.CounterShorterRangeUnitsParam2 * fight);
     }
 
-    /// <summary>The estimate of a fight against a lone enemy.</summary>
+    /// <summary>Estimates the fight when the lane holds exactly one enemy.</summary>
     public static NFloat CounterLane(
         List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, BrainMechanicsSettings aiSettings)
     {

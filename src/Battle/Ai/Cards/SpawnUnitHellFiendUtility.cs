@@ -21,7 +21,9 @@ public static class SpawnUnitHellFiendUtility
             * (s.AlreadyClashedUnitsParam1 + s.AlreadyClashedUnitsParam2 * clash);
     }
 
-    /// <summary>The card of the enemy with the least maximum health; any skeleton makes it next to nothing.</summary>
+    /// <summary>
+    /// The mana value of the enemy with the lowest maximum health. A skeleton in the lane reduces the result to almost 0.
+    /// </summary>
     public static NFloat ManaCostOfWeakestUnitFactor(List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
         NFloat lowest = NFloat.MaxValue, power = NFloat.Zero;

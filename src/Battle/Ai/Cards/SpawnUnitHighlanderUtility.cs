@@ -12,7 +12,7 @@ public static class SpawnUnitHighlanderUtility
         var s = aiSettings.SpawnUnitHighlander!;
         var lowAll = LowDamageCreepCount(allEnemyCreeps, s.DamageFactor);
         var highAll = HighDamageCreepCount(allEnemyCreeps, s.DamageFactor);
-        // Quotients of whole numbers: 0 or 1.
+        // These are integer divisions, so each result is 0 or 1.
         NFloat highElsewhere = highAll == 0 ? 1 : 1 - HighDamageCreepCount(enemyCreeps, s.DamageFactor) / highAll;
         NFloat lowElsewhere = lowAll == 0 ? 0 : 1 - LowDamageCreepCount(enemyCreeps, s.DamageFactor) / lowAll;
         var belowLimit = EnemyWithHighestDamageLowerThanLimit(enemyCreeps, s.DamageFactor);

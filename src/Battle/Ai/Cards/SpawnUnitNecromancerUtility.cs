@@ -24,7 +24,10 @@ public static class SpawnUnitNecromancerUtility
             * (s.MinDiffDamageHealthParam1 + s.MinDiffDamageHealthParam2 * target);
     }
 
-    /// <summary>What the units would lose if each became a skeleton of its level; less than 0 for those who would gain.</summary>
+    /// <summary>
+    /// The attack and health that the units would lose if each became a skeleton of its level. Units that would gain count
+    /// negatively.
+    /// </summary>
     public static NFloat TurnIntoSkeletonUtility(List<Creep> creeps, NFloat damageToHealthFactor)
     {
         var sum = NFloat.Zero;
@@ -33,7 +36,7 @@ public static class SpawnUnitNecromancerUtility
             var creep = creeps[i];
             var skeleton = UnitTypeLookup.Settings(UnitType.SkeletonSwordsman)!;
             var attackLoss = (creep.AttackDamage - skeleton.AttackFor(creep.LevelInfo)) * damageToHealthFactor;
-            // Health is measured against the plain level.
+            // The maximum health is taken without sub-levels.
             sum += attackLoss + (creep.CurrentHealth - skeleton.MaxHealthFor(new LevelInfo(creep.Level)));
         }
         return sum;
@@ -45,7 +48,8 @@ public static class SpawnUnitNecromancerUtility
     public static int GetNonSkeletonsCreepCount(List<Creep> creeps) =>
         creeps.FindAll(static creep => creep.Type != UnitType.SkeletonSwordsman).Count;
 
-    // A lane that is ahead of ours by more than a hell fiend, with a dear unit, and not crowded.
+    // True when the enemy is stronger in this lane by at least a Hell Fiend, has an expensive unit there, and has at most one unit
+    // near the left end of the field.
     private static bool IsOneStrongTarget(List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat damageToHealth)
     {
         var ahead = UtilThink.HealthDamageFactor(enemyCreeps, damageToHealth)
@@ -59,7 +63,8 @@ public static class SpawnUnitNecromancerUtility
 
         var fiend = UnitTypeLookup.Settings(UnitType.HellFiend)!;
         var fiendPower = fiend.AttackFor(top.LevelInfo) * damageToHealth + fiend.MaxHealthFor(top.LevelInfo);
-        // The reach is compared with the bare coordinate, so the two sides play differently. Recorded battles rely on it.
+        // The range is compared with the x coordinate and not with a distance, so the two sides play differently. Recorded
+        // battles depend on this.
         var reach = UnitTypeLookup.Settings(UnitType.Necromancer)!.AttackRange
             * SettingsProvider.DefaultProvider.GeneralBattleSettings!.RangedAttackMultiplier;
         return enemyCreeps.FindAll(creep => creep.Position.x < reach).Count <= 1 && ahead >= fiendPower

@@ -2,7 +2,7 @@ using static Gloamcraft.Battle.CommonSpellUtilities;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>A ninja appears right in front of an enemy.</summary>
+/// <summary>The Ninja appears right in front of an enemy.</summary>
 public static class SpawnUnitNinjaUtility
 {
     [Weighs(SpellType.SpawnUnit_Ninja)]
@@ -22,7 +22,7 @@ public static class SpawnUnitNinjaUtility
             * (s.CounterRangedUnitsParam1 + s.CounterRangedUnitsParam2 * EnemyHighDamageCreepFactor(enemyCreep, aiSettings));
     }
 
-    /// <summary>Of a whole lane.</summary>
+    /// <summary>The score for the lane as a whole.</summary>
     public static NFloat CalculateScore(
         List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, BrainMechanicsSettings aiSettings)
     {

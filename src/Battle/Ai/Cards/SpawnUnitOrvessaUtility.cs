@@ -19,7 +19,9 @@ public static class SpawnUnitOrvessaUtility
             * (s.AttackLaneParam1 + s.AttackLaneParam2 * pressure);
     }
 
-    /// <summary>Orvessa calls the units of the other lanes: this lane's share of the enemy's damage.</summary>
+    /// <summary>
+    /// Orvessa calls the units of the other lanes to her. The factor is this lane's share of the total enemy damage.
+    /// </summary>
     public static NFloat ReinforceLaneFactor(
         List<Creep> myCreeps, List<Creep> enemyCreeps, List<Creep> myCreepsOtherLanes, List<Creep> enemyCreepsOtherLanes,
         NFloat distFromWizard, BrainMechanicsSettings aiSettings)

@@ -5,7 +5,7 @@ public static class SpawnUnitShapeShifterUtility
     [Weighs(SpellType.SpawnUnit_ShapeShifter)]
     internal static NFloat CalculateScore(CardInLane at) => CalculateScore(at.AllOwn, at.AllEnemy, at.Settings);
 
-    /// <summary>The shape shifter takes the form of some unit: it needs good ones on the field.</summary>
+    /// <summary>The Shape Shifter copies a random unit, so its score depends on how good the units on the field are.</summary>
     public static NFloat CalculateScore(List<Creep> myCreeps, List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
         if (myCreeps.Count == 0 && enemyCreeps.Count == 0)

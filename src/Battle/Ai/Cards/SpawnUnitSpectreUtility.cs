@@ -11,7 +11,7 @@ public static class SpawnUnitSpectreUtility
         int count = myCreeps.Count, first = s.FirstNumberOfCreepsFactor, second = s.SecondNumberOfCreepsFactor;
         NFloat five = count < first ? 0 : 1;
         NFloat ten = count < second ? 0 : 1;
-        // Its quotient is one of whole numbers.
+        // The division between the two limits is an integer division.
         var between = count <= first ? NFloat.Zero
             : first == second ? NFloat.One
             : MathNFloat.Min(NFloat.One, (count - first) / (second - first));

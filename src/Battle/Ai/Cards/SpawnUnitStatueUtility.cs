@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A statue is good right before the own castle or far ahead, where it opens the lane.</summary>
+/// <summary>A statue is useful right in front of the bot's own wizard, or far ahead where it opens the lane.</summary>
 public static class SpawnUnitStatueUtility
 {
     [Weighs(SpellType.SpawnUnit_Statue)]

@@ -23,7 +23,7 @@ public static class SpawnUnitTreantUtility
             * (s.RangedUnitsDamageParam1 + s.RangedUnitsDamageParam2 * ranged);
     }
 
-    /// <summary>By the weakest group of two or more. A group deals what its first unit deals.</summary>
+    /// <summary>Uses the weakest group of at least two units. The attack damage of a group is that of its first unit.</summary>
     public static NFloat CounterLowDamageSwarmOfCreepsFactor(List<CreepGroup> enemyCreepGroups)
     {
         var weakest = NFloat.MaxValue;

@@ -30,8 +30,8 @@ public static class SpawnUnitVampirUtility
         return best;
     }
 
-    // The distance is compared with the bare coordinate of the unit, so the two sides play differently.
-    // Recorded battles rely on it.
+    // The distance is compared with the unit's x coordinate and not with a distance, so the two sides play differently.
+    // Recorded battles depend on this.
     private static NFloat Closest(List<Creep> enemyCreeps, NFloat maxDist, NFloat halfLane)
     {
         var closest = NFloat.One;

@@ -13,7 +13,7 @@ public static class TornadoSpellThink
         List<CreepGroup> enemyCreepGroups, BrainMechanicsSettings aiSettings)
     {
         var target = new NVector2(wizardPos.x, wizardPos.y + lane.Position);
-        // An own vampire would lose its prey.
+        // A Tornado would blow the target away from the bot's own Vampire.
         var useless = enemyCreeps.Count == 0 || myCreeps.Exists(static creep => creep.Type == UnitType.Vampir)
             || Power(enemyCreepGroups) < 4;
         var score = useless ? NFloat.Zero : TornadoUtility.CalculateScore(

@@ -1,9 +1,11 @@
 namespace Gloamcraft.Battle;
 
-// Queries hand lanes to the leaves after them in a list that they share. Some write the list anew, some keep part of what
-// an earlier query wrote, some only test it.
+// These queries pass lanes to the nodes after them through a shared list. Some replace the contents of the list, some filter
+// what an earlier query found, and some only test it.
 
-/// <summary>Lanes where the enemy's units are worth at least twice the own ones. Nothing against nothing counts.</summary>
+/// <summary>
+/// Finds the lanes where the enemy's units are worth at least twice the bot's own. A lane without any units counts too.
+/// </summary>
 public class GetLanesWhereOpponentHasSomethingAndYouNothing(List<Lane> targetLanes) : WizardBehaviour
 {
     protected override Status Update()
@@ -39,7 +41,9 @@ public class GetLanesWhereThereIsASpecificFriendlyCreep(List<Lane> targetLanes, 
     }
 }
 
-/// <summary>Keeps the lane into which the enemy has put most, counting groups that are still healthy.</summary>
+/// <summary>
+/// Keeps the lane in which the enemy has invested the most mana. Only groups that still have enough health count.
+/// </summary>
 public class GetLaneWithHighestOpponentManaInvestment(List<Lane> targetLanes, NFloat minimumManaInvestment, float healthFactor)
     : WizardBehaviour
 {
@@ -76,7 +80,7 @@ public class GetLaneWithHighestOpponentManaInvestment(List<Lane> targetLanes, NF
     }
 }
 
-/// <summary>The first lane with such a unit. A lane before it that holds too few enemies ends the search.</summary>
+/// <summary>Finds the first lane with such a friendly unit. A lane before it with too few enemies ends the search.</summary>
 public class MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(
     int numberOfEnemyCreeps, UnitType friendlyCreep, List<Lane> targetLane)
     : WizardBehaviour
@@ -85,7 +89,9 @@ public class MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(
         FindCrowdedLane(targetLane, friendlyCreep, lane => EnemyCreeps(lane).Count >= numberOfEnemyCreeps);
 }
 
-/// <summary>The same, counting one type of enemies.</summary>
+/// <summary>
+/// Like <see cref="MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs"/>, but counts only one type of enemy.
+/// </summary>
 public class MoreThanXSpecificEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(
     int numberOfEnemyCreeps, UnitType friendlyCreep, UnitType specificEnemyCreep, List<Lane> targetLane) : WizardBehaviour
 {
@@ -94,7 +100,7 @@ public class MoreThanXSpecificEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(
         lane => EnemyCreeps(lane).FindAll(creep => creep.Type == specificEnemyCreep).Count >= numberOfEnemyCreeps);
 }
 
-/// <summary>An enemy is within the attack range of a lane's first such unit.</summary>
+/// <summary>Succeeds when an enemy is within the attack range of the first such unit in a lane.</summary>
 public class EnemyCreepsInRangeWhereSpecificFriendlyCreepIs(UnitType friendlyCreep, List<Lane> targetLane) : WizardBehaviour
 {
     protected override Status Update() => Answer(targetLane.Exists(lane =>
@@ -102,7 +108,7 @@ public class EnemyCreepsInRangeWhereSpecificFriendlyCreepIs(UnitType friendlyCre
         && EnemyCreeps(lane).Exists(enemy => NVector2.Distance(own.Position, enemy.Position) < own.AttackRange)));
 }
 
-/// <summary>The first lane where enemies stand before the own wizard and nobody opposes them.</summary>
+/// <summary>Finds the first lane where enemies are close to the bot's wizard and no friendly unit opposes them.</summary>
 public class EnemyUnitsAloneAndCloseToCastleChecker(List<Lane> targetLanes) : WizardBehaviour
 {
     protected override Status Update()
@@ -116,14 +122,17 @@ public class EnemyUnitsAloneAndCloseToCastleChecker(List<Lane> targetLanes) : Wi
     }
 }
 
-/// <summary>Somewhat nearer than for the other checker, and own units don't matter.</summary>
+/// <summary>
+/// Succeeds when one of the given lanes has enemies close to the bot's wizard. The distance is somewhat shorter than in the
+/// other checker, and friendly units are ignored.
+/// </summary>
 public class EnemyUnitsAloneAndCloseToCastleOnSpecificLanes(List<Lane> targetLanes) : WizardBehaviour
 {
     protected override Status Update() =>
         Answer(targetLanes.Exists(lane => MetaDeckCommon.GetCreepsCloseToCastle(EnemyCreeps(lane), Side, 9).Count > 0));
 }
 
-/// <summary>Keeps the first lane where such a unit has come near the enemy wizard.</summary>
+/// <summary>Keeps the first lane where such a unit is close to the enemy wizard.</summary>
 public class CheckIfSpecificFriendlyCreepIsCloseToEnemyCastle(UnitType specificCreep, List<Lane> targetLanes) : WizardBehaviour
 {
     protected override Status Update()
@@ -137,7 +146,7 @@ public class CheckIfSpecificFriendlyCreepIsCloseToEnemyCastle(UnitType specificC
     }
 }
 
-/// <summary>Keeps the lanes where such a unit has met enemies.</summary>
+/// <summary>Keeps the lanes where such a unit is close to an enemy.</summary>
 public class CheckIfSpecificFriendlyCreepIsCloseToEnemyCreeps(UnitType specificCreep, List<Lane> targetLanes) : WizardBehaviour
 {
     protected override Status Update()

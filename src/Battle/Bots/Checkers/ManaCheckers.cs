@@ -1,6 +1,7 @@
 namespace Gloamcraft.Battle;
 
-// These four look at fixed sides, not at the bot's own: a bot on the left tests the other player's mana.
+// These four checkers look at fixed sides and not at the bot's own side. A bot on the left therefore tests the other player's
+// mana.
 
 public class ManaGreaterOrEqualChecher(int manaCap) : WizardBehaviour
 {
@@ -32,7 +33,7 @@ public class ManaOfferingUsefullChecker : WizardBehaviour
     protected override Status Update() => Answer(UtilThink.IsPreparationUseful(WizardPlayer));
 }
 
-/// <summary>Other spells that change costs don't count.</summary>
+/// <summary>Checks only for Preparation and ignores other spells that change card costs.</summary>
 public class ManaPreparationActiveChecker : WizardBehaviour
 {
     protected override Status Update() => Answer(WizardPlayer.CardModifiers.Exists(

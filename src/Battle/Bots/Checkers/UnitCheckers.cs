@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The own wizard has little health left, and less than the enemy's.</summary>
+/// <summary>Succeeds when the bot's wizard has little health left, and less than the enemy wizard.</summary>
 public class CastleBelowPercentHealthChecker(NFloat percentHealth) : WizardBehaviour
 {
     protected override Status Update() => Answer(
@@ -61,7 +61,9 @@ public class UnitInConflictChecker(UnitType unit) : WizardBehaviour
     protected override Status Update() => Answer(Lanes.Exists(lane => Has(OwnCreeps(lane), unit) && EnemyCreeps(lane).Count > 0));
 }
 
-/// <summary>A lane with such a unit is weaker than the enemy's side of it, or not stronger by enough.</summary>
+/// <summary>
+/// Succeeds when a lane with such a unit is weaker than the enemy's units there, or not stronger by the given difference.
+/// </summary>
 public class UnitNeedsProtectionChecker(UnitType unitType, long factorDifference) : WizardBehaviour
 {
     private readonly NFloat damageFavorFactor = 1.5f;

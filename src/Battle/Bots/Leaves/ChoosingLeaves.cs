@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Casts the last play, however bad it is.</summary>
+/// <summary>Casts the last play of the list, whatever its score.</summary>
 public class ChooseAndExecuteSubOptimalBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
     protected override Status Update()
@@ -12,7 +12,7 @@ public class ChooseAndExecuteSubOptimalBehaviour(List<AIIdea> possibilities) : W
     }
 }
 
-/// <summary>Casts the last play unless it is really bad.</summary>
+/// <summary>Casts the last play of the list unless its score is very low.</summary>
 public class ChooseAndExecuteBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
     private static readonly NFloat Threshold = -30;
@@ -27,7 +27,7 @@ public class ChooseAndExecuteBehaviour(List<AIIdea> possibilities) : WizardBehav
     }
 }
 
-/// <summary>Casts some weak play, or the weakest when all are good.</summary>
+/// <summary>Casts a random play with a low score, or the first play when no score is low.</summary>
 public class AlwaysChooseAndExecuteWorstBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
     private static readonly NFloat Weak = 25;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Answers an enemy that presses the own wizard on the weakest lane.</summary>
+/// <summary>Plays a unit in the bot's weakest lane when strong enemies are close to its wizard there.</summary>
 public class PlayUnitInPressedLaneBehaviour(
     SpellType creepType, int pressureSizeInWarriors, PlayUnitInPressedLaneBehaviour.SpawnCreepDist creepDist,
     float damageHealthFactor)
@@ -33,7 +33,8 @@ public class PlayUnitInPressedLaneBehaviour(
     }
 
     /// <summary>
-    /// An enemy is as near as a Fire Witch shoots, and together they weigh as much as so many warriors of their level.
+    /// True when an enemy is within a Fire Witch's range of the wizard, and the enemies together are as strong as the given
+    /// number of warriors of their level.
     /// </summary>
     private bool IsPressed(List<Creep> enemies)
     {
@@ -56,7 +57,7 @@ public class PlayUnitInPressedLaneBehaviour(
     }
 }
 
-/// <summary>Plays, or saves for, the dearest unit card that comes within reach.</summary>
+/// <summary>Plays the most expensive unit card that is affordable soon, or saves mana for it.</summary>
 public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool alwaysPlayOnStrongest) : WizardBehaviour
 {
     protected override Status Update()
@@ -91,7 +92,7 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
     }
 }
 
-/// <summary>Casts nothing. Succeeds when a card is worth waiting for its mana.</summary>
+/// <summary>Casts nothing. Succeeds when it is worth waiting for the mana of a card.</summary>
 public class WaitForMoreManaBehaviour(NFloat waitMaxSeconds) : WizardBehaviour
 {
     protected override Status Update() => Answer(Hand.Exists(

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Succeeds on the coin flip that makes the bot skip its turn.</summary>
+/// <summary>Succeeds with a random probability, which makes the bot skip its turn.</summary>
 public class SkipTurnBehaviour : WizardBehaviour
 {
     protected override Status Update() =>

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Collects every play that has something for it. Defensive cards need not have.</summary>
+/// <summary>Collects every play with a positive score. Defensive cards are collected whatever their score.</summary>
 public class CreateAndScorePossibilitiesBehavior(
     List<CardInfo> cardsInHand, List<AIIdea> possibilities, List<SpellType>? defensiveSpells) : WizardBehaviour
 {
@@ -25,7 +25,7 @@ public class CreateAndScorePossibilitiesBehavior(
     }
 }
 
-/// <summary>The best play of each card, without those that the brain would throw away.</summary>
+/// <summary>Collects the best play of each card, without those that the brain marks to be discarded.</summary>
 public class CreatePossibilitiesBehaviour(List<CardInfo> cardsInHand, List<AIIdea> possibilities) : WizardBehaviour
 {
     private AIBrain? brain;
@@ -50,7 +50,7 @@ public class CreatePossibilitiesBehaviour(List<CardInfo> cardsInHand, List<AIIde
     }
 }
 
-/// <summary>One play for each card, not weighed yet.</summary>
+/// <summary>Adds one play per card without a score.</summary>
 public class PreparePossibilitiesBehaviour(List<CardInfo> cardsInHand, List<AIIdea> possibilities) : WizardBehaviour
 {
     protected override Status Update()
@@ -66,7 +66,8 @@ public class PreparePossibilitiesBehaviour(List<CardInfo> cardsInHand, List<AIId
 }
 
 /// <summary>
-/// Takes something off every score, most where one kind of card has many plays. The draw is always 0, but it is drawn.
+/// Lowers every score, most for the kinds of card with the most plays. The random value is always 0, but it must be drawn to
+/// keep the random sequence.
 /// </summary>
 public class AddNoiseToPossibilitiesBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
@@ -91,7 +92,7 @@ public class AddNoiseToPossibilitiesBehaviour(List<AIIdea> possibilities) : Wiza
             .ToDictionary(group => group.Key, group => NFloat.One - NFloat.One / (group.Value + 1));
 }
 
-/// <summary>The best play comes last.</summary>
+/// <summary>Sorts the plays so that the best one comes last.</summary>
 public class RankPossibilitiesBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
     private static readonly Comparison<AIIdea> ByScore = static (a, b) =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Enrages a lane with a Wraith or a great deal of damage.</summary>
+/// <summary>Casts Rage on a lane with a Wraith or with very high attack damage.</summary>
 public class PlayRageBehaviour : WizardBehaviour
 {
     private static readonly NFloat GreatDamage = 2000;
@@ -35,7 +35,7 @@ public class PlaySpellOnLaneWithFriendlyCreepBehaviour(SpellType spellType, Unit
     }
 }
 
-/// <summary>Strikes the first enemy that was worth 6 mana or more.</summary>
+/// <summary>Casts Lightning on the first enemy whose card cost at least 6 mana.</summary>
 public class LightningValueCast(List<Lane> targetLanes) : WizardBehaviour
 {
     private static readonly NFloat Valuable = 6;
@@ -55,7 +55,7 @@ public class LightningValueCast(List<Lane> targetLanes) : WizardBehaviour
     }
 }
 
-/// <summary>Strikes what an enemy Necromancer raised.</summary>
+/// <summary>Casts Lava Rift on skeletons that an enemy Necromancer created.</summary>
 public class PlayLavaRiftToDestroyNecroSkeletons : WizardBehaviour
 {
     protected override Status Update()
@@ -88,7 +88,7 @@ public class PlayPreparationBehaviour : WizardBehaviour
     }
 }
 
-/// <summary>On the first lane that a query has found before.</summary>
+/// <summary>Casts a spell on the first lane that an earlier query found.</summary>
 public class CastSpellOnTargetLaneBehaviour(List<Lane> targetLane, SpellType spell) : WizardBehaviour
 {
     protected override Status Update()
@@ -111,7 +111,7 @@ public class CastSpellBehaviour(SpellType spell) : WizardBehaviour
     }
 }
 
-/// <summary>Discards a card. The recycle bin reads its place in the deck from where it is cast.</summary>
+/// <summary>Discards a card. The recycle bin spell reads the card's index in the deck from the cast position.</summary>
 public class RecycleSpellBehaviour(List<SpellType> spellsToRecycle) : WizardBehaviour
 {
     protected override Status Update()
@@ -124,7 +124,7 @@ public class RecycleSpellBehaviour(List<SpellType> spellsToRecycle) : WizardBeha
     }
 }
 
-/// <summary>Forgets the cards that wait for the next mana.</summary>
+/// <summary>Discards the cards that were scheduled for the next mana point.</summary>
 public class ClearScheduledManaTickSpells : WizardBehaviour
 {
     protected override Status Update()

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Helps the weakest lane that holds a unit of the type, unless it is the strongest lane with a tank already.</summary>
+/// <summary>
+/// Plays into the weakest lane that holds a unit of the given type, unless that lane is already the strongest one with a
+/// tank.
+/// </summary>
 public class ChooseAndExecuteOptimalLaneBehaviour(
     List<AIIdea> possibilities, UnitType unitType, float laneStrongerByAtLeastFactor, List<UnitType>? tankTypes) : WizardBehaviour
 {
@@ -9,7 +12,7 @@ public class ChooseAndExecuteOptimalLaneBehaviour(
     protected override Status Update()
     {
         var lane = FindLane();
-        // Picked without a lane too: the pick draws.
+        // This must be called even when no lane was found, because it draws random numbers.
         var strongest = MetaDeckCommon.PickStrongestLaneWithTank(Side, EnemySide, laneStrongerByAtLeastFactor, tankTypes);
         if (lane == null || lane == strongest)
             return Status.Failure;
@@ -40,7 +43,7 @@ public class ChooseAndExecuteOptimalLaneBehaviour(
     }
 }
 
-/// <summary>Collects the enemy's Wraiths and Catapults, the Catapults first.</summary>
+/// <summary>Collects the enemy's Catapults and Wraiths, Catapults first.</summary>
 public class IdentifyThreatBehaviour(List<Creep> threat) : WizardBehaviour
 {
     private static readonly Comparison<Creep> WraithsLast =
@@ -67,7 +70,7 @@ public class IdentifyThreatBehaviour(List<Creep> threat) : WizardBehaviour
     }
 }
 
-/// <summary>Casts the first play that would kill a threat.</summary>
+/// <summary>Casts the first play that would kill one of the threats.</summary>
 public class ChooseAndExecuteRemoveThreatBehaviour(List<AIIdea> possibilities, List<Creep> threat) : WizardBehaviour
 {
     protected override Status Update()
@@ -92,7 +95,7 @@ public class ChooseAndExecuteRemoveThreatBehaviour(List<AIIdea> possibilities, L
     {
         var candidates = idea.Response.Lane is { } lane ? EnemyCreeps(lane) : all;
         var settings = idea.Card.Settings!;
-        // Arrows fly from the own wizard, wherever they are aimed.
+        // Arrows start at the bot's own wizard, whatever their target is.
         var hit = idea.Card.SpellType == SpellType.Spell_Arrows
             ? UtilThink.FindAllCreepsInRadiusOfArrows(candidates, settings.SpellRadius, MyWizardCreep.Position)
             : UtilThink.FindAllCreepsInRadius(candidates, settings.SpellRadius, idea.Response.BestTarget);
@@ -100,7 +103,7 @@ public class ChooseAndExecuteRemoveThreatBehaviour(List<AIIdea> possibilities, L
     }
 }
 
-/// <summary>Drops the plays for other lanes than the one where the enemy's damage outweighs the own most.</summary>
+/// <summary>Keeps only the plays for the lane where the enemy's damage exceeds the bot's own by the most.</summary>
 public class SelectOnlyEndangeredLane(List<AIIdea> possibilities) : WizardBehaviour
 {
     protected override Status Update()

@@ -14,7 +14,7 @@ public class PlayCreepOnEmptyOrFriendlyEmptyLaneMaxDistBehaviour(SpellType creep
             ?? MetaDeckCommon.PickRandomEmptyLane(Side, RandomnessProvider));
 }
 
-/// <summary>Not on any lane, whatever its name says: on the weakest without a swarm.</summary>
+/// <summary>Despite its name, it plays in the weakest lane without a swarm and not in a random one.</summary>
 public class PlayCreepOnRandomLaneMinDistBehaviour(SpellType creepType) : WizardBehaviour
 {
     protected override Status Update()
@@ -60,7 +60,9 @@ public class PlayCreepOnStrongLaneWithTank(SpellType creepType, List<UnitType>? 
         return lane != null && FirstCard(creepType) is { } card ? SummonOrSave(card, lane, Distance(card, lane)) : Status.Failure;
     }
 
-    /// <summary>No farther than from where a unit that keeps its distance reaches the far end of the field.</summary>
+    /// <summary>
+    /// Limits the distance for a ranged unit, so that its range does not extend beyond the far end of the field.
+    /// </summary>
     private NFloat Distance(CardInfo card, Lane lane)
     {
         var distance = MaxDistance(card, lane);
@@ -72,7 +74,7 @@ public class PlayCreepOnStrongLaneWithTank(SpellType creepType, List<UnitType>? 
     }
 }
 
-/// <summary>On the first lane that a query has found before.</summary>
+/// <summary>Plays a unit in the first lane that an earlier query found.</summary>
 public class PlayCreepOnTargetLaneMinDistBehaviour(List<Lane> targetLane, SpellType creepType) : WizardBehaviour
 {
     protected override Status Update() => targetLane.Count > 0 && FirstCard(creepType) is { } card
@@ -95,7 +97,7 @@ public class PlayCreepOnWeakestLaneBehaviour(SpellType creepType, PlayCreepOnWea
         return lane != null && FirstCard(creepType) is { } card ? SummonOrSave(card, lane, Distance(card, lane)) : Status.Failure;
     }
 
-    /// <summary>Ranged units are pulled back here, and a second time when their place is looked up.</summary>
+    /// <summary>Ranged units are moved back here, and a second time when their position is looked up.</summary>
     private NFloat Distance(CardInfo card, Lane lane)
     {
         if (creepDist == SpawnCreepDist.MinDist)
@@ -105,7 +107,7 @@ public class PlayCreepOnWeakestLaneBehaviour(SpellType creepType, PlayCreepOnWea
     }
 }
 
-/// <summary>On a random lane, whatever its name says.</summary>
+/// <summary>Despite its name, it plays in a random lane.</summary>
 public class PlayCreepOnWeakestLaneWithoutSwarm(SpellType creepType) : WizardBehaviour
 {
     protected override Status Update()
@@ -117,13 +119,13 @@ public class PlayCreepOnWeakestLaneWithoutSwarm(SpellType creepType) : WizardBeh
     }
 }
 
-/// <summary>A Wraith where nobody stands.</summary>
+/// <summary>Plays a Wraith in a lane without units.</summary>
 public class PlayWraithInEmptyLaneBehaviour : WizardBehaviour
 {
     protected override Status Update() => PlayWraith(MetaDeckCommon.PickRandomEmptyLane(Side, EnemySide, RandomnessProvider));
 }
 
-/// <summary>A Wraith where it meets no splash attack.</summary>
+/// <summary>Plays a Wraith in a lane where no enemy has a splash attack.</summary>
 public class PlayWraithInHealthiestLaneBehaviour : WizardBehaviour
 {
     protected override Status Update() => PlayWraith(MetaDeckCommon.PickStrongestLaneWithoutSplash(Side, EnemySide));

@@ -20,7 +20,7 @@ public static class Geometry2D
 
     public static bool AreVectorsInOppositeDirections(Vector2 u, Vector2 v) => u.x * v.x + u.y * v.y < 0;
 
-    /// <summary>With its sign.</summary>
+    /// <summary>The signed length of the cross product.</summary>
     public static float CrossProductMagnitude(Vector2 u, Vector2 v) => u.x * v.y - u.y * v.x;
 }
 
@@ -31,7 +31,7 @@ public static class Functions2D
 
 public static class Transformations2D
 {
-    /// <summary>The angle in radians.</summary>
+    /// <summary><paramref name="angle"/> is in radians.</summary>
     public static Vector2 RotateVectorAroundOrigin(Vector2 v, float angle) =>
         new(v.x * MathF.Cos(angle) - v.y * MathF.Sin(angle), v.x * MathF.Sin(angle) + v.y * MathF.Cos(angle));
 }

@@ -1,7 +1,8 @@
 namespace Gloamcraft.Battle.BehaviourMaths;
 
 /// <summary>
-/// Numbers and ranges for behaviours outside the battle's own arithmetic. The base library has another class of this name.
+/// Floating-point helpers for code outside the simulation's fixed-point arithmetic. The Base project has another class with
+/// this name.
 /// </summary>
 public static class MathUtil
 {
@@ -13,7 +14,7 @@ public static class MathUtil
 
     public static float Normalize(float value, float min, float max) => ScaleNumberToRange(value, min, max, 0, 1);
 
-    /// <summary>A value just outside its range counts as the end of the range.</summary>
+    /// <summary>A value that lies outside its range by a rounding error counts as the end of the range.</summary>
     public static float ScaleNumberToRange(
         float value, float currentRangeLowerBound, float currentRangeUpperBound, float targetRangeLowerBound,
         float targetRangeUpperBound)
@@ -37,7 +38,7 @@ public static class MathUtil
 
     public static bool IsBetween(float value, float lower, float upper) => lower <= value && value <= upper;
 
-    /// <summary>The line through both points, at x.</summary>
+    /// <summary>The y value at x of the line through both points.</summary>
     public static float FindLineValue(Vector2 p1, Vector2 p2, float x)
     {
         if (p1.Approximately(p2))

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle.BehaviourMaths;
 
-/// <summary>a·x² + b·x + c = 0. Without a square term it has no solution here.</summary>
+/// <summary>Solves a·x² + b·x + c = 0. When a is 0 it reports no solution.</summary>
 public class QuadraticEquation
 {
     private const float DISCRIMINANT_FACTOR = 4;

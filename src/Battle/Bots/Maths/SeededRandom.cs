@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Gloamcraft.Battle.BehaviourMaths;
 
-/// <summary>One source of chances for the whole process. No battle draws from it.</summary>
+/// <summary>A random generator shared by the whole process. The simulation never uses it.</summary>
 public sealed class SeededRandom
 {
     public const int NumberOfBitsInAByte = 8;
@@ -72,7 +72,7 @@ public sealed class SeededRandom
         return NextFloat() < probabilityTrue;
     }
 
-    /// <summary>The index of one of the weights.</summary>
+    /// <summary>Picks a random index with the given weights.</summary>
     public int NextIntWithCustomDistribution(IReadOnlyList<float> weights)
     {
         var total = 0f;

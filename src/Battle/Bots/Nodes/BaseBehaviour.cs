@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A behaviour as the manager sees it.</summary>
+/// <summary>The part of a behaviour that the manager uses.</summary>
 public interface IBehaviour<T>
 {
     bool CanHandle(T entity);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Conditions and callbacks of a node, and the ways to write them down in one expression.</summary>
+/// <summary>The enter conditions and callbacks of a node, with methods that can be chained.</summary>
 public abstract partial class Behaviour<T>
 {
     public ICollection<Predicate<T>> EntryConditions => entryConditions ??= new();
@@ -41,7 +41,7 @@ public abstract partial class Behaviour<T>
         return this;
     }
 
-    /// <summary>All of them must hold for the node to be entered.</summary>
+    /// <summary>The node is entered only when all conditions hold.</summary>
     public Behaviour<T> EnterIf(
         Predicate<T> conditionDelegate1, Predicate<T>? conditionDelegate2 = null, Predicate<T>? conditionDelegate3 = null,
         Predicate<T>? conditionDelegate4 = null)

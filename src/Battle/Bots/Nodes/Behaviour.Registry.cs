@@ -1,8 +1,9 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Leaves that a composite or decorator names by number instead of holding a node: conditions below 0, instant actions
-/// above. All of one agent type share two nodes on each thread, set up anew at every read.
+/// Registered leaves, which composites and decorators refer to by number instead of by node. Conditions have negative
+/// numbers, instant actions positive ones. All registered leaves of one agent type share two node objects per thread, which
+/// are configured again on every access.
 /// </summary>
 public abstract partial class Behaviour<T>
 {
@@ -61,7 +62,7 @@ public abstract partial class Behaviour<T>
             Conditions.Clear();
     }
 
-    /// <summary>The node behind a child entry, which is a node or a number.</summary>
+    /// <summary>Returns the node for a child entry, which is either a node or the number of a registered leaf.</summary>
     protected static Behaviour<T> Resolve(object child, T childOwner) => child switch
     {
         Behaviour<T> node => node,
@@ -70,7 +71,7 @@ public abstract partial class Behaviour<T>
         _ => throw new InvalidOperationException("childId is 0. This should never happen."),
     };
 
-    /// <summary>Gives a new child its owner. Only nodes and numbers can be children.</summary>
+    /// <summary>Sets the owner of a new child. Throws if the child is neither a node nor a number.</summary>
     protected void Adopt(object child)
     {
         if (child is Behaviour<T> node)

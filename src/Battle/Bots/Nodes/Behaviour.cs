@@ -6,8 +6,8 @@ public abstract class BehaviourBase
 }
 
 /// <summary>
-/// A node of a behaviour tree. Parents run it through <see cref="Tick"/> only, which calls the hooks around
-/// <see cref="Update"/>; a node that answers Running is resumed by the next tick.
+/// A node of a behaviour tree. Parents run it only through <see cref="Tick"/>, which calls the hooks around
+/// <see cref="Update"/>. A node that returns Running is resumed in the next tick.
 /// </summary>
 public abstract partial class Behaviour<T> : BehaviourBase, IBehaviourTree<T>
 {
@@ -19,7 +19,7 @@ public abstract partial class Behaviour<T> : BehaviourBase, IBehaviourTree<T>
     private List<Action<T>>? onCleanedUpActions;
     private Status status;
 
-    /// <summary>The agent that the node acts for; parents hand theirs down.</summary>
+    /// <summary>The agent that the node acts for. Parents pass their owner to their children.</summary>
     public virtual T Owner
     {
         get => owner;
@@ -48,14 +48,14 @@ public abstract partial class Behaviour<T> : BehaviourBase, IBehaviourTree<T>
         TerminateTemplate(Status.Aborted);
     }
 
-    /// <summary>Forgets the status without any hook.</summary>
+    /// <summary>Clears the status without calling any hook.</summary>
     public virtual void Reset() => status = Status.NotInitialized;
 
     public virtual bool CanAbort() => !IsRunning || AreConditionsMet(abortConditions);
 
     public virtual bool CanEnter() => IsRunning || AreConditionsMet(entryConditions);
 
-    /// <summary>The node's own work.</summary>
+    /// <summary>Does the node's work for this tick.</summary>
     protected abstract Status Update();
 
     protected virtual void OnInitialize()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Runs an agent's current behaviour and changes it.</summary>
+/// <summary>Runs an agent's current behaviour and switches between behaviours.</summary>
 public class BehaviourManager<T> where T : class, IAgent
 {
     private readonly T owner;
@@ -14,10 +14,10 @@ public class BehaviourManager<T> where T : class, IAgent
             ChangeBehaviour(initialBehaviour, true);
     }
 
-    /// <summary>A new behaviour has been entered.</summary>
+    /// <summary>Raised after a new behaviour has been entered.</summary>
     public event Action<IBehaviour<T>, Bundle>? BehaviourChanged;
 
-    /// <summary>A new behaviour has become the current one and is about to be entered.</summary>
+    /// <summary>Raised when a new behaviour has become the current one, before it is entered.</summary>
     public event Action<IBehaviour<T>, Bundle>? BehaviourChanging;
 
     public IBehaviour<T>? CurrentBehaviour { get; private set; }

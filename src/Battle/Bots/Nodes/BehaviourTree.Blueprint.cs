@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The words in which a tree describes itself.</summary>
+/// <summary>Factory methods with which a tree describes its nodes.</summary>
 public abstract partial class BehaviourTree<T>
 {
     protected static N Behaviour<N>() where N : Behaviour<T>, new() => new();
@@ -66,7 +66,7 @@ public abstract partial class BehaviourTree<T>
         new(behaviours);
 }
 
-/// <summary>Children that still wait for their weights.</summary>
+/// <summary>Children of a probability selector whose weights are still to be set.</summary>
 public class ProbabilitySelectorBlueprintContainer<T>
 {
     private readonly Behaviour<T>[] behaviours;

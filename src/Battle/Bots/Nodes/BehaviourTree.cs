@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A whole tree as one node. It builds its root when the root is first needed.</summary>
+/// <summary>A whole behaviour tree as one node. It creates its root node on first use.</summary>
 public abstract partial class BehaviourTree<T> : Behaviour<T> where T : class, IAgent
 {
     private Behaviour<T>? root;
@@ -51,7 +51,7 @@ public abstract partial class BehaviourTree<T> : Behaviour<T> where T : class, I
 
     protected abstract Behaviour<T> CreateBlueprint();
 
-    /// <summary>What the agent's bundle must hold for this tree, or nothing.</summary>
+    /// <summary>The entries that the agent's bundle must have for this tree, or null.</summary>
     protected abstract Dictionary<string, object?>? NeededBundleInformation(T owner);
 
     public string GetBehaviourName() => GetType().Name;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Lets the manager run a tree or a single node.</summary>
+/// <summary>Lets the manager run either a tree or a single node.</summary>
 public class BehaviourTreeAdapter<T> : BaseBehaviour<T> where T : class, IAgent
 {
     private readonly BehaviourTree<T>? adaptedBehaviourTree;
@@ -13,7 +13,7 @@ public class BehaviourTreeAdapter<T> : BaseBehaviour<T> where T : class, IAgent
             this.adaptedBehaviour = adaptedBehaviour;
     }
 
-    /// <summary>The tree until it is entered, then its root.</summary>
+    /// <summary>Returns the tree until the adapter is entered, then the tree's root.</summary>
     public Behaviour<T> AdaptedBehaviour
     {
         get => adaptedBehaviour ?? adaptedBehaviourTree!;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>A node with children, in order. Each is a node or the number of a registered leaf.</summary>
+/// <summary>A node with an ordered list of children. Each child is a node or the number of a registered leaf.</summary>
 public abstract class Composite<T> : Behaviour<T>
 {
     private const string ArgumentOutOfRangeMessage =

@@ -15,7 +15,7 @@ public class FailIfDecorator<T> : Decorator<T>
         ConditionWhenToFail(Owner) ? Status.Failure : childBehaviour.Tick();
 }
 
-/// <summary>Ends a running child's turn with success once the predicate holds. The child stays as it is.</summary>
+/// <summary>Returns success instead of Running once the predicate holds. The child is not stopped.</summary>
 public class SucceedIfDecorator<T> : Decorator<T>
 {
     public SucceedIfDecorator(object childBehaviour, Predicate<T> conditionToSatisfy) : base(childBehaviour)
@@ -72,7 +72,7 @@ public class FailIfAtLeastOneConditionFailsDecorator<T> : Decorator<T>
     private bool Holds(Predicate<T>? condition) => condition == null || condition(Owner);
 }
 
-/// <summary>Starts the child again after each success until the predicate holds.</summary>
+/// <summary>Restarts the child after each success until the predicate holds.</summary>
 public class RunUntilConditionSucceedsDecorator<T> : Decorator<T>
 {
     private readonly Predicate<T> condition;

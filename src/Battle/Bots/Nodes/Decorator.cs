@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A node with one child, whose result it reshapes.</summary>
+/// <summary>A node with one child whose result it changes.</summary>
 public abstract class Decorator<T> : Behaviour<T>
 {
     private object? childBehaviour;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whoever acts by behaviours.</summary>
+/// <summary>An object that is controlled by behaviours.</summary>
 public interface IAgent
 {
-    /// <summary>The context of the current behaviour.</summary>
+    /// <summary>The data of the current behaviour.</summary>
     Bundle? Bundle { get; set; }
 
-    /// <summary>The context of each behaviour, node or adapter.</summary>
+    /// <summary>The data of each behaviour. The key is a node or an adapter.</summary>
     Dictionary<object, Bundle> BehaviourToBundleMap { get; }
 
     /// <summary>The agent's name in error messages.</summary>
@@ -18,7 +18,7 @@ public interface IObjectWithBehaviour<T> : IAgent where T : class, IAgent
     BehaviourManager<T> BehaviourManager { get; }
 }
 
-/// <summary>The context of a behaviour.</summary>
+/// <summary>Named values that a behaviour works with.</summary>
 public class Bundle
 {
     public IAgent? Agent { get; set; }

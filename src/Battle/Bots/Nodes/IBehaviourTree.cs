@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What can be done with any node of a behaviour tree.</summary>
+/// <summary>The operations that every node of a behaviour tree has.</summary>
 public interface IBehaviourTree<T>
 {
     Behaviour<T> OnUpdating(Action<T> action);

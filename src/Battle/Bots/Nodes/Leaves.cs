@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Succeeds while its predicate holds. It is asked again when a parent wants to enter it.</summary>
+/// <summary>Succeeds while its predicate holds. The predicate is evaluated again when a parent wants to enter the node.</summary>
 public class Condition<T> : Behaviour<T>
 {
     [ThreadStatic] private static Condition<T>? staticCondition;
@@ -53,7 +53,7 @@ public class Negation<T> : Condition<T>
     }
 }
 
-/// <summary>Does one thing and succeeds.</summary>
+/// <summary>Runs one action and succeeds.</summary>
 public class InstantAction<T> : Behaviour<T>
 {
     [ThreadStatic] private static InstantAction<T>? staticAction;
@@ -83,7 +83,7 @@ public class InstantAction<T> : Behaviour<T>
 
 public static class DetermineBehaviour
 {
-    /// <summary>One draw of the battle's chances, whatever the probability.</summary>
+    /// <summary>Always draws one random number, whatever the probability.</summary>
     public static bool flipCoin(NFloat probability, RandomnessProvider randomnessProvider) =>
         randomnessProvider.Range(NFloat.Zero, NFloat.One) < probability;
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Lets the child be ticked a number of times in all.</summary>
+/// <summary>Allows the child a limited number of ticks in total.</summary>
 public class Limiter<T> : Decorator<T>
 {
     private const int DefaultMaxNumberOfCalls = -1;
@@ -39,7 +39,7 @@ public class Limiter<T> : Decorator<T>
     }
 }
 
-/// <summary>Tries a failing child again in later ticks, and in the end calls it a success.</summary>
+/// <summary>Retries a failing child in later ticks. After the last attempt it returns success.</summary>
 public class LimitedNumberOfAttemptsDecorator<T> : Decorator<T>
 {
     private readonly int numberOfAttempts;
@@ -70,7 +70,7 @@ public class LimitedNumberOfAttemptsDecorator<T> : Decorator<T>
     }
 }
 
-/// <summary>Lets the child succeed a number of times in all.</summary>
+/// <summary>Allows the child a limited number of successes in total.</summary>
 public class LimitedNumberOfSuccessfullAttemptsDecorator<T> : Decorator<T>
 {
     private readonly int limitedNumberOfAttempts;
@@ -94,7 +94,10 @@ public class LimitedNumberOfSuccessfullAttemptsDecorator<T> : Decorator<T>
     }
 }
 
-/// <summary>Stops the child with success after a time, if regulators ever become ready.</summary>
+/// <summary>
+/// Meant to stop the child with success after a time limit. The limit never takes effect, because nothing advances the ticks
+/// of <see cref="Regulator"/>.
+/// </summary>
 public class LimitedExecutionTimeDecorator<T>(object childBehaviour, float executionTimeInSeconds) : Decorator<T>(childBehaviour)
 {
     private bool hasTimeElapsed;

@@ -18,7 +18,7 @@ public class Parallel<T> : Composite<T>
 
     public Parallel(Policy successPolicy) => SuccessPolicy = successPolicy;
 
-    /// <summary>Failing takes the other policy.</summary>
+    /// <summary>Setting the success policy sets the failure policy to the other value.</summary>
     public Policy SuccessPolicy
     {
         get => successPolicy;
@@ -45,7 +45,7 @@ public class Parallel<T> : Composite<T>
         return successPolicy == Policy.RequireAll ? enterable == Count : enterable > 0;
     }
 
-    /// <summary>A child that has ended is not run again; its result keeps counting.</summary>
+    /// <summary>A child that has finished is not run again, but its result still counts.</summary>
     protected override Status Update()
     {
         int succeeded = 0, failed = 0;

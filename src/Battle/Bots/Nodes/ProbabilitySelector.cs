@@ -2,10 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Tries its children in an order drawn by their weights each time it is entered.</summary>
+/// <summary>Tries its children in a random order, drawn by their weights each time the node is entered.</summary>
 public class ProbabilitySelector<T> : BaseSelector<T>
 {
-    /// <summary>In the order of addition, which the draw walks.</summary>
+    /// <summary>In the order in which children were added. The random draw depends on this order.</summary>
     private readonly List<KeyValuePair<Behaviour<T>, NFloat>> childrenWithWeightsMap = new();
 
     private readonly RandomnessProvider? randomnessProvider;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Lets something happen once in so many ticks. Nothing advances the shared count, because a count that several battles
-/// share must not reach into one: a regulator that is not ready at once never is.
+/// Lets something happen once every given number of ticks. Nothing advances the tick counter, because it is static and would
+/// connect battles that run side by side. A regulator that is not ready immediately therefore never becomes ready.
 /// </summary>
 public sealed class Regulator
 {
@@ -19,7 +19,7 @@ public sealed class Regulator
 
     public static long TicksElapsed => ticksElapsed;
 
-    /// <summary>Each positive answer blocks again.</summary>
+    /// <summary>Reading true starts the next blocking period.</summary>
     public bool IsReady
     {
         get

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Runs the child a number of times, if it can within one tick. Failures count as runs.</summary>
+/// <summary>Runs the child a number of times within one tick if possible. A failure counts as a run.</summary>
 public class Repeater<T> : Decorator<T>
 {
     private const int DefaultNumberOfTimesToRepeat = -1;
@@ -49,10 +49,12 @@ public class Repeater<T> : Decorator<T>
     }
 }
 
-/// <summary>Runs the child until it ends in one way.</summary>
+/// <summary>Runs the child until it ends with the given status.</summary>
 public class RepeatUntilStatusSatisfiedDecorator<T> : Decorator<T>
 {
-    /// <summary>A child that always ends the other way must not stop the battle.</summary>
+    /// <summary>
+    /// Limits the runs of a child that never ends with the wanted status, which would otherwise block the battle.
+    /// </summary>
     private const int MostRunsInOneTick = 1000;
 
     public RepeatUntilStatusSatisfiedDecorator()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Looks for the first child that does not fail.</summary>
+/// <summary>Runs the first child that does not fail.</summary>
 public abstract class BaseSelector<T> : Composite<T>
 {
     protected const int DefaultNonInitializedIndex = -1;
@@ -15,10 +15,12 @@ public abstract class BaseSelector<T> : Composite<T>
     {
     }
 
-    /// <summary>The child that runs or is about to, or -1.</summary>
+    /// <summary>The index of the child that is running or about to run, or -1.</summary>
     protected int CurrentChildIndex { get; set; } = DefaultNonInitializedIndex;
 
-    /// <summary>The child that let the selector be entered is a condition, and has just been found true.</summary>
+    /// <summary>
+    /// True when the child that allowed the selector to be entered is a condition, which has therefore just been evaluated.
+    /// </summary>
     protected bool ChildIsConditionAndGotTickedSuccessfully => childIsConditionAndGotTickedSuccessfully;
 
     public override void Reset()
@@ -98,7 +100,7 @@ public class SimpleSelector<T> : BaseSelector<T>
     }
 }
 
-/// <summary>Looks again, every few ticks, whether a child before the running one can take over.</summary>
+/// <summary>Checks every few ticks whether a child before the running one can take over.</summary>
 public class PrioritySelector<T> : BaseSelector<T>
 {
     private const int DefaultRefreshRate = 1;
@@ -153,7 +155,7 @@ public class PrioritySelector<T> : BaseSelector<T>
         var alreadyTicked = false;
         if (current != null && (!IsRunning || !refreshRateRegulator!.IsReady || !current.CanAbort()))
         {
-            // A child that fails while the selector is being entered gets a second chance below.
+            // A child that fails while the selector is being entered is tried again in the loop below.
             alreadyTicked = IsRunning;
             var result = current.Tick();
             if (result != Status.Failure)

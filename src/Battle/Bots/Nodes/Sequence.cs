@@ -24,7 +24,9 @@ public class Sequence<T> : Composite<T>
     public override bool CanAbort() =>
         !IsRunning || base.CanAbort() && (Count == 0 || this[currentChildIndex].CanAbort());
 
-    /// <summary>Runs the instant actions at the front at once, and remembers where the next tick goes on.</summary>
+    /// <summary>
+    /// Runs the instant actions at the start of the sequence immediately, and stores where the next tick continues.
+    /// </summary>
     public override bool CanEnter()
     {
         if (Count == 0 || !base.CanEnter())

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What became of a behaviour when it last ran.</summary>
+/// <summary>The result of a behaviour's last tick.</summary>
 public enum Status
 {
     /// <summary>Never ticked, or reset.</summary>
@@ -8,9 +8,9 @@ public enum Status
     Success = 1,
     Failure = 2,
 
-    /// <summary>Not finished: the next tick resumes it.</summary>
+    /// <summary>The node has not finished. The next tick resumes it.</summary>
     Running = 3,
 
-    /// <summary>Stopped from outside.</summary>
+    /// <summary>The node was stopped by another object.</summary>
     Aborted = 4,
 }

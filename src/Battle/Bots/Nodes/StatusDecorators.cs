@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Success becomes failure and failure success.</summary>
+/// <summary>Swaps success and failure.</summary>
 public class Inverter<T> : Decorator<T>
 {
     public Inverter()
@@ -19,7 +19,7 @@ public class Inverter<T> : Decorator<T>
     };
 }
 
-/// <summary>Runs the child and answers the same whatever it did.</summary>
+/// <summary>Runs the child and returns a fixed status, whatever the child's result is.</summary>
 public class ForceStatusDecorator<T> : Decorator<T>
 {
     public ForceStatusDecorator()

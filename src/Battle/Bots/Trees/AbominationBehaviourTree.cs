@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Saves its mana for the Abomination.</summary>
+/// <summary>Saves mana for the Abomination.</summary>
 public class AbominationBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint()

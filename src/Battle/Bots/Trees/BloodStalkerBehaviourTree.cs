@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A few mighty units, healed when they are badly hurt.</summary>
+/// <summary>Plays a few strong units and heals them when they are badly hurt.</summary>
 public class BloodStalkerBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint() => SimpleSelector(
@@ -17,7 +17,7 @@ public class BloodStalkerBehaviourTree : WizardPlayerBehaviourTree
 
     public override string ToString() => "Blood Stalker Offering Behaviour Tree";
 
-    /// <summary>Not part of the tree.</summary>
+    /// <summary>Not used by the tree.</summary>
     public static Behaviour<WizardAgent> RespondToThreat() => ThreatResponseAtAnyPrice();
 
     private static Behaviour<WizardAgent> DefendWhenHeavilyWounded() => LastStand();

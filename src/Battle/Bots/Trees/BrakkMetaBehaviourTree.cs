@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A Necromancer where the enemy has invested most, and spells that keep him alive.</summary>
+/// <summary>Plays a Necromancer in the lane where the enemy has invested most, and spells that keep him alive.</summary>
 public class BrakkMetaBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint() => SimpleSelector(

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A tank first, the Catapult behind it.</summary>
+/// <summary>Plays a tank first and then a Catapult behind it.</summary>
 public class CatapultMetaBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint() => SimpleSelector(
@@ -33,7 +33,7 @@ public class CatapultMetaBehaviourTree : WizardPlayerBehaviourTree
     private static Behaviour<WizardAgent> PlayPreparationStrategy() => Sequence(
         new MaxManaGreaterOrEqualChecker(3), new CreepInHandChecker(SpellType.Preparation), new PlayPreparationBehaviour());
 
-    /// <summary>The ideas come unranked: the last one for the lane is cast.</summary>
+    /// <summary>The plays are not ranked here, so the last play for the lane is cast.</summary>
     private static Behaviour<WizardAgent> ProtectCatapult()
     {
         var cards = new List<CardInfo>();

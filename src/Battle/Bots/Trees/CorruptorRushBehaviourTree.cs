@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Banes with spells that serve them, and cheap units while there is none.</summary>
+/// <summary>Plays Banes with spells that support them, and cheap units while there is no Bane.</summary>
 public class CorruptorRushBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint()
@@ -20,7 +20,7 @@ public class CorruptorRushBehaviourTree : WizardPlayerBehaviourTree
 
     public override string ToString() => "Reaper rush behaviour tree";
 
-    /// <summary>While a Bane lives, the mana is saved for another one that is almost within reach.</summary>
+    /// <summary>While a Bane is alive, saves mana for another one that will be affordable soon.</summary>
     private static Behaviour<WizardAgent> GetBaneStrategy() => SimpleSelector(
         Sequence(
             new FriendlyUnitAliveChecker(UnitType.Bane),
@@ -41,7 +41,9 @@ public class CorruptorRushBehaviourTree : WizardPlayerBehaviourTree
         new FriendlyUnitAliveChecker(UnitType.Bane),
         new PlayPreparationBehaviour());
 
-    /// <summary>The order of these children decides which draw falls to which.</summary>
+    /// <summary>
+    /// The order of these children must not change, because it decides which random number selects which child.
+    /// </summary>
     private Behaviour<WizardAgent> GetWarriorsAndArchersStrategy() => Sequence(
         Invert(new FriendlyUnitAliveChecker(UnitType.Bane)),
         ProbabilitySelector(

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Preparations, and expensive units after them.</summary>
+/// <summary>Plays Preparations followed by expensive units.</summary>
 public class DoubleManaOfferingBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint() => SimpleSelector(

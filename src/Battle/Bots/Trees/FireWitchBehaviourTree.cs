@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Fire Witches behind tanks.</summary>
+/// <summary>Plays Fire Witches behind tanks.</summary>
 public class FireWitchBehaviourTree : WizardPlayerBehaviourTree
 {
     private readonly List<UnitType> tankTypes = [UnitType.Treant, UnitType.Brute, UnitType.ShieldBearer];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A tank in front, the Head Huntress and other archers behind.</summary>
+/// <summary>Plays a tank in front, with the Head Huntress and other archers behind it.</summary>
 public class HeadHuntressBehaviourTree : WizardPlayerBehaviourTree
 {
     private const float AnyLane = -9999;
@@ -19,10 +19,10 @@ public class HeadHuntressBehaviourTree : WizardPlayerBehaviourTree
 
     public override string ToString() => "Head Huntress Behaviour Tree";
 
-    /// <summary>Not part of the tree.</summary>
+    /// <summary>Not used by the tree.</summary>
     public static Behaviour<WizardAgent> RespondToThreat() => ThreatResponseAtAnyPrice();
 
-    /// <summary>Not part of the tree.</summary>
+    /// <summary>Not used by the tree.</summary>
     public static Behaviour<WizardAgent> GetUndeadWarlordStrategy() =>
         UndeadWarlordWhenNear(PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist.MaxDist);
 
@@ -43,7 +43,7 @@ public class HeadHuntressBehaviourTree : WizardPlayerBehaviourTree
         new PlayCreepOnStrongestLaneMaxDistBehaviour(SpellType.SpawnUnit_StoneElemental),
         new PlayCreepOnStrongestLaneMaxDistBehaviour(SpellType.SpawnUnit_Druid));
 
-    /// <summary>The dearest unit within reach, which need not be the Head Huntress.</summary>
+    /// <summary>Plays the most expensive unit that is affordable soon, which is not necessarily the Head Huntress.</summary>
     private static Behaviour<WizardAgent> GetHeadHuntressStrategy() => Sequence(
         new CardCanBePlayedInNextXSecondsChecker(SpellType.SpawnUnit_ArcherLeader, 3),
         new PlayStrongestCreepOnWeakestLaneInNextXSeconds(3, true));

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A large army, and the unit that grows with it.</summary>
+/// <summary>Builds a large army, and adds the unit whose strength depends on the size of the army.</summary>
 public class MagicMetaBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint() => SimpleSelector(

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Plays any deck: whatever card is best right now, unless it skips its turn.</summary>
+/// <summary>Plays any kind of deck: it casts the card with the best score, unless it skips its turn.</summary>
 public class QuorWizardPlayerBehaviorTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Siege Goblins behind tanks, in lanes that are strong already.</summary>
+/// <summary>Plays Siege Goblins behind tanks, in lanes that are already strong.</summary>
 public class SiegeGoblinBehaviourTree : WizardPlayerBehaviourTree
 {
     private readonly List<UnitType> tankTypes = [UnitType.Treant, UnitType.Brute, UnitType.ShieldBearer];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Preparations and expensive units, with a Blood Stalker kept for the defence and spare Arrows thrown away.</summary>
+/// <summary>Plays Preparations and expensive units. It keeps a Blood Stalker for defence and discards surplus Arrows.</summary>
 public class StrongholdBehaviourTree : WizardPlayerBehaviourTree
 {
     protected override Behaviour<WizardAgent> CreateBlueprint() => SimpleSelector(

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Wraiths, with an army to hold the lanes and an Orvessa that follows them.</summary>
+/// <summary>Plays Wraiths, an army that holds the lanes, and an Orvessa that follows the Wraiths.</summary>
 public class WraithRushBehaviourTree : WizardPlayerBehaviourTree
 {
     private const float AnyLane = -99999;
@@ -28,7 +28,8 @@ public class WraithRushBehaviourTree : WizardPlayerBehaviourTree
     public override string ToString() => "Wraith rush behaviour tree";
 
     /// <summary>
-    /// Ends the thought while an Orvessa waits for mana, and forgets her once her Wraith or her chance is gone.
+    /// Ends the turn while an Orvessa is scheduled for the next mana point. Cancels her when the Wraith has died or the enemy
+    /// has enough mana to respond.
     /// </summary>
     private static Behaviour<WizardAgent> WaitForManaTick()
     {
@@ -48,7 +49,10 @@ public class WraithRushBehaviourTree : WizardPlayerBehaviourTree
         new UnitInConflictChecker(UnitType.Wraith),
         new PlaySpellOnLaneWithFriendlyCreepBehaviour(SpellType.Freeze, UnitType.Wraith, true));
 
-    /// <summary>At once when the Wraith fights; else with the next mana while the enemy is short of it.</summary>
+    /// <summary>
+    /// Plays Orvessa immediately when the Wraith is fighting. Otherwise schedules her for the next mana point while the enemy
+    /// has little mana.
+    /// </summary>
     private static Behaviour<WizardAgent> GetOrvessaStrategy() => Sequence(
         new FriendlyUnitAliveChecker(UnitType.Wraith),
         SimpleSelector(
@@ -72,7 +76,7 @@ public class WraithRushBehaviourTree : WizardPlayerBehaviourTree
     private static Behaviour<WizardAgent> GetRageStrategy() =>
         Sequence(new CanCreepBePlayedChecker(SpellType.Spell_Rage), new PlayRageBehaviour());
 
-    /// <summary>A unit for a lane without any, unless a Wraith or an Orvessa waits.</summary>
+    /// <summary>Plays a unit in a lane without friendly units, unless a Wraith or an Orvessa is waiting for mana.</summary>
     private Behaviour<WizardAgent> GetLaneSpaceStrategy() => Sequence(
         new AtLeastOneLaneWithNoFriendlyUnitsChecker(Owner.WizardPlayer.Owner),
         Invert(Sequence(

@@ -2,10 +2,13 @@ using ChestInfo = Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>How long a chest takes to open, and what it costs not to wait. Client and server must agree to the gem.</summary>
+/// <summary>
+/// How long a chest takes to open, and the price in gems for opening it early. Client and server must compute exactly the
+/// same price.
+/// </summary>
 public static class ChestTiming
 {
-    /// <summary>With the margin.</summary>
+    /// <summary>The time until the chest opens, including the margin.</summary>
     public static TimeSpan OpeningDuration(this SettingsProvider settings, ChestType type, bool isVip)
     {
         var content = settings.GetChestContentSettings(type)!;
@@ -13,17 +16,20 @@ public static class ChestTiming
         return TimeSpan.FromSeconds(isVip ? seconds * settings.VipSettings!.VipChestDurationDecreasePercentage : seconds);
     }
 
-    /// <summary>A won chest is closed, unless there is nothing to wait for.</summary>
+    /// <summary>A newly won chest is closed, or ready immediately if its opening time is zero.</summary>
     public static ChestInfo.ChestState StateWhenWon(this SettingsProvider settings, ChestType type) =>
         settings.OpeningDuration(type, isVip: false) > TimeSpan.Zero
             ? ChestInfo.ChestState.ClosedChest
             : ChestInfo.ChestState.ReadyChest;
 
-    /// <summary>In milliseconds. The answer to a start names the end without it.</summary>
+    /// <summary>
+    /// The extra opening time in milliseconds. The server's response to starting a chest gives an end time without this
+    /// margin.
+    /// </summary>
     public static long OpeningMargin(this SettingsProvider settings, ChestType type) =>
         (long)settings.GetChestContentSettings(type)!.OpeningMarginInSeconds * TimeUtils.MilisecondsInSecond;
 
-    /// <summary>Negative once it is over; the whole duration for a chest that is not opening.</summary>
+    /// <summary>Negative when the time is over. For a chest that is not opening it is the whole duration.</summary>
     public static TimeSpan TimeLeft(this SettingsProvider settings, ChestInfo chest, bool isVip, long now) =>
         chest.state == ChestInfo.ChestState.OpeningChest
             ? TimeUtils.TimeSpanBetweenEpochs(chest.openingAt, now)

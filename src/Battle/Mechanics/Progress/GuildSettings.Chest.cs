@@ -2,13 +2,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The guild chest, whose level follows from the points (battle currency) that the members have won together.</summary>
+/// <summary>The guild chest. Its level depends on the points (battle currency) that the members have won together.</summary>
 public partial class GuildSettings
 {
     public int MaxGuildChestLevel => battleCurrencyForNextLevel.Count;
     public int MaxBattleCurrency => GetBattleCurrencyForCurrentLevel(MaxGuildChestLevel);
 
-    /// <summary>A level without a chest of its own has the smallest.</summary>
+    /// <summary>A level without its own chest type uses the smallest chest.</summary>
     public static ChestType ChestTypeOfLevel(int level) => ChestType.GuildChestLvl1 + (level is >= 1 and <= 10 ? level - 1 : 0);
 
     public bool ChestEventLocked(int playerLevel) => playerLevel < LevelToUnlockChests;
@@ -21,7 +21,7 @@ public partial class GuildSettings
         return level;
     }
 
-    /// <summary>The points at which the level begins.</summary>
+    /// <summary>The number of points at which the level begins.</summary>
     public int GetBattleCurrencyForCurrentLevel(int level)
     {
         var points = 0;
@@ -32,16 +32,18 @@ public partial class GuildSettings
 
     public int GetBattleCurrencyForNextLevel(int level) => GetBattleCurrencyForCurrentLevel(level + 1);
 
-    /// <summary>How wide the level is; 0 from the highest on.</summary>
+    /// <summary>The number of points between this level and the next, or 0 from the highest level on.</summary>
     public int MaxVictoryPointsPerLevel(int level) =>
         GetBattleCurrencyForNextLevel(level) - GetBattleCurrencyForCurrentLevel(level);
 
-    /// <summary>From 0 to 1 within the level.</summary>
+    /// <summary>The progress within the level, from 0 to 1.</summary>
     public float GetBattleCurrencyProgress(int battleCurrency, int level) => MaxVictoryPointsPerLevel(level) is var width and > 0
         ? Scalar.Clamp01((battleCurrency - GetBattleCurrencyForCurrentLevel(level)) / (float)width)
         : 1;
 
-    /// <summary>Once, for whoever was a member before it ended, with or without points of their own.</summary>
+    /// <summary>
+    /// A player can claim the chest once if they were a member before it ended, even without any points of their own.
+    /// </summary>
     public bool CanClaimChest(ClanChestInfo chest, ClanMemberInfo member) =>
         chest.ContributionOf(member.userId) is not { claimedChest: true } && member.joinedTimestamp < chest.endTime
         && GetLevelForBattleCurrency(chest.battleCurrency) > 0;

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Why a player cannot give a card, in the order in which that is asked.</summary>
+/// <summary>The reasons why a player cannot donate a card, in the order in which they are checked.</summary>
 public enum DonationObstacle
 {
     None,
@@ -13,10 +13,12 @@ public enum DonationObstacle
     RequestFull,
 }
 
-/// <summary>Card requests and donations. Every level is that of the player who asks or gives.</summary>
+/// <summary>Card requests and donations. Each level is that of the player who requests or donates.</summary>
 public partial class GuildSettings
 {
-    /// <summary>In milliseconds: how long a request is open, and how long its maker must wait for the next.</summary>
+    /// <summary>
+    /// In milliseconds. A request stays open for this time, and its author must wait as long before the next request.
+    /// </summary>
     public long CardRequestDuration => CardRequestDurationHours * (long)TimeUtils.MilisecondsInHour;
 
     public bool DonationLocked(int playerLevel) => playerLevel < LevelToUnlockDonations;
@@ -29,7 +31,7 @@ public partial class GuildSettings
     public int GetRequestAmountPerDonation(int level, CardRarity rarity) =>
         ValueFor(rarity, DonationInfoFor(level)?.RequestAmount) ?? 0;
 
-    /// <summary>What a card counts towards the daily limit.</summary>
+    /// <summary>The number of points by which a card counts towards the daily limit.</summary>
     public int GetDonatioPointsPerRarity(CardRarity rarity) => ValueFor(rarity, donationPointsPerRarity) ?? 1;
 
     public DonateRewardsPerRarity? GetRewardForDonation(SpellType type) =>
@@ -37,8 +39,8 @@ public partial class GuildSettings
 
     public static CardRarity RarityOf(SpellType type) => SpellTypeUtil.SpellSettings(type)?.Rarity ?? CardRarity.UndefinedRarity;
 
-    /// <summary>Knows nothing of what others have given meanwhile: that only the server can tell.</summary>
-    /// <param name="spareCopies">What the donor has left of the card after giving; below 0 when there are too few.</param>
+    /// <summary>Checks a donation without knowing what others have donated meanwhile. Only the server knows that.</summary>
+    /// <param name="spareCopies">The copies that the donor has left after the donation. Negative if there are too few.</param>
     public DonationObstacle CheckDonation(CardRequestInfo request, long donor, int level, int spareCopies, int? dailyDonations)
     {
         var given = request.NumOfDonatedCard(donor);
@@ -60,7 +62,7 @@ public partial class GuildSettings
         return null;
     }
 
-    /// <summary>None below the first entry; the last one holds for all higher levels.</summary>
+    /// <summary>Null below the level of the first entry. The last entry applies to all higher levels.</summary>
     private CardsDonationInfo? DonationInfoFor(int level) => CardsDonationInfoPerLevel is [var first, ..] && level >= first.Level
         ? CardsDonationInfoPerLevel[Math.Min(level - first.Level, CardsDonationInfoPerLevel.Count - 1)]
         : null;

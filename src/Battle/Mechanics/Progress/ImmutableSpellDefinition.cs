@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>What stands for a card that the player does not own: level 0, no copies, one for each type.</summary>
+/// <summary>
+/// Represents a card that the player does not own, with level 0 and no copies. There is one instance per card type.
+/// </summary>
 public sealed class ImmutableSpellDefinition : SpellDefinition
 {
     private static readonly ConcurrentDictionary<SpellType, ImmutableSpellDefinition> Instances = new();

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>What follows from the state of a player's live event, for client and server alike.</summary>
+/// <summary>Rules that client and server derive from the state of a player's live event.</summary>
 public static class LiveEventRules
 {
     extension(LiveEventState state)
@@ -21,7 +21,7 @@ public static class LiveEventRules
 
         public bool CanEnter(long now) => !state.isActive && state.HasBegun(now) && !state.HasExpired(now);
 
-        /// <summary>The run is over, and only its chest is left.</summary>
+        /// <summary>True when the run is over and only its chest is left to claim.</summary>
         public bool IsFinished(long now) =>
             state.isActive && (state.MaxFailsReached || state.IsMaxedOut || state.HasExpired(now));
 

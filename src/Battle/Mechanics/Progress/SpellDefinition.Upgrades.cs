@@ -13,17 +13,17 @@ public partial class SpellDefinition
     public int GoldUpgradeCost => NextUpgradeInfo.Gold;
     public UpgradeCurrencyClass UpgradeClass => SpellTypeUtil.SpellSettings(spellType)!.UpgradeClass;
 
-    /// <summary>The items that the next step takes.</summary>
+    /// <summary>The items that the next upgrade step costs.</summary>
     public List<UpgradeCurrency> UpgradeCurrencyCost => NextUpgradeInfo.UpgradeCurrenciesForClass(UpgradeClass);
 
     public float LevelUpProgress => LevelUpProgressUpgraded(0);
     public float SubLevelProgress => MyUpgradeTable.MaxSubLevel(level) is > 0 and var steps ? (float)subLevel / steps : 1;
 
-    /// <summary>Above 1 where there are more copies than the step takes.</summary>
+    /// <summary>Above 1 when there are more copies than the step costs.</summary>
     public float LevelUpProgressUpgraded(int plusCards) =>
         CardsForNextLevel == 0 ? 1 : (float)(count + plusCards) / CardsForNextLevel;
 
-    /// <summary>Takes the next step for its copies; gold and items are the wallet's business.</summary>
+    /// <summary>Applies the next upgrade step and uses up its copies. The caller must pay the gold and the items.</summary>
     /// <returns>The experience that the player gains.</returns>
     public virtual int LevelUp()
     {

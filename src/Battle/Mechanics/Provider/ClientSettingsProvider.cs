@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The records that only the client uses, each found by the name of its type.</summary>
+/// <summary>Records that only the client uses. Each is found by the name of its type.</summary>
 public static class ClientSettingsProvider
 {
     private static GeneralMechanicsSettings? generalMechanicsSettings;
@@ -28,7 +28,7 @@ public static class ClientSettingsProvider
     }
 }
 
-/// <summary>One record for each type, also when there is none.</summary>
+/// <summary>Caches one record per type, including the result that there is none.</summary>
 public sealed class SettingsCacheByType : GenericSingleton<SettingsCacheByType>
 {
     private readonly Dictionary<Type, BaseMechanicsSettings?> cache = new();
@@ -37,7 +37,7 @@ public sealed class SettingsCacheByType : GenericSingleton<SettingsCacheByType>
     {
     }
 
-    // Battles ask too, on several threads.
+    // Locked, because battles on several threads use it too.
     public T? Get<T>() where T : BaseMechanicsSettings
     {
         lock (cache)

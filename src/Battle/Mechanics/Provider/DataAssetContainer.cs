@@ -1,13 +1,13 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The records below one root, each looked up once, also when there is none.</summary>
+/// <summary>Records below one root path. Each is looked up once and cached, including the result that there is none.</summary>
 public class DataAssetContainer(string root, Func<string, BaseMechanicsSettings?> load)
 {
     private readonly Dictionary<string, BaseMechanicsSettings?> instances = new();
 
     public string GetPath(string name) => root + name;
 
-    /// <summary>Loads anew, past the memory of this container.</summary>
+    /// <summary>Loads the record again without using this container's cache.</summary>
     public T? Load<T>(string path) where T : BaseMechanicsSettings => load(GetPath(path)) as T;
 
     public T? GetInstance<T>() where T : BaseMechanicsSettings => GetInstance<T>(typeof(T).Name);

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Copies a record with everything that belongs to it, so that a level can rescale its own copy.</summary>
+/// <summary>Makes a deep copy of a record, so that each level can scale its own copy.</summary>
 internal static class RecordCopy
 {
     private static readonly MethodInfo Clone =
@@ -49,7 +49,8 @@ internal static class RecordCopy
     }
 
     /// <summary>
-    /// Texts, curves and the like never change and are shared. A battle object is made of a record, no part of it.
+    /// Immutable values such as texts and curves are shared and not copied. Battle objects are created from a record and are
+    /// not part of it.
     /// </summary>
     private static bool IsOwned(Type type) =>
         type.IsClass && type.Assembly == typeof(RecordCopy).Assembly && !type.IsAssignableTo(typeof(BaseBattleObject));

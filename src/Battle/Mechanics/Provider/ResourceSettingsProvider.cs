@@ -14,7 +14,7 @@ public class ResourceSettingsProvider : SettingsProvider
     {
     }
 
-    /// <summary>Takes a function from a record's whole path to the record or null.</summary>
+    /// <summary><paramref name="load"/> takes the full path of a record and returns the record or null.</summary>
     public ResourceSettingsProvider(Func<string, BaseMechanicsSettings?> load) => container = new DataAssetContainer(Root, load);
 
     public override T? GetSettings<T>(string path) where T : class
@@ -39,7 +39,7 @@ public class ResourceSettingsProvider : SettingsProvider
         {
             if (container.Load<SpellSettings>(Path(SpellSettingsPath, name + CardRecordSuffix)) is not { } settings)
                 return null;
-            // The loaded record stays at the base level; every other level has a copy of its own.
+            // The loaded record is used for the base level. Every other level gets its own copy.
             if (level.Level != 0 || level.SubLevel != 0)
                 settings = RecordCopy.Of(settings);
             settings.SpellType = type;
@@ -67,7 +67,7 @@ public class ResourceSettingsProvider : SettingsProvider
         container.Load<ChestContentSettings>(Path(ChestContentSettingsPath, type + "Settings"));
 
     /// <summary>
-    /// A card without a record is no fault: some types were never made, and whoever lists the cards asks for all.
+    /// A missing card record is not an error, because some card types have none and callers ask for every type.
     /// </summary>
     private static BaseMechanicsSettings? LoadFromMechanics(string path) =>
         path.EndsWith(CardRecordSuffix, StringComparison.Ordinal) && SettingsAssetBundleUtilities.Source is { } source

@@ -15,7 +15,9 @@ public partial class ResourceSystemImmitation
         (packedSettings ??= new()).Add(settings);
     }
 
-    /// <summary>The record of a path, the last one packed under it, or none.</summary>
+    /// <summary>
+    /// The record with this path, or null. If several were packed under the same path, the last one is returned.
+    /// </summary>
     public SerializableSettings? GetSettings(string path)
     {
         if (unpackedData == null)

@@ -2,12 +2,12 @@ using System.IO;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The single place where a record is taken out of the loaded game mechanics.</summary>
+/// <summary>The only place where records are read from the loaded game mechanics.</summary>
 public static class SettingsAssetBundleUtilities
 {
     public const string SettingsRootFullPath = "Assets/GameMechanics/";
 
-    /// <summary>Gives the record of a path, or null. Whoever loads the game mechanics sets it.</summary>
+    /// <summary>Returns the record with a given path, or null. It is set by the code that loads the game mechanics.</summary>
     public static Func<string, BaseMechanicsSettings?>? Source { get; set; }
 
     public static T? Load<T>(string path) where T : BaseMechanicsSettings

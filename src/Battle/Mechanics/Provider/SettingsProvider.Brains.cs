@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>How hard a practice opponent plays.</summary>
+/// <summary>The difficulty of a practice opponent.</summary>
 public enum AIDifficulty
 {
     EasyDifficulty = 0,
@@ -21,7 +21,7 @@ public abstract partial class SettingsProvider
         GetBrainMechanicsSettings(BrainName + difficulty switch
         {
             AIDifficulty.EasyDifficulty => "Easy",
-            // Chosen before the battle begins, so it needs no draw that peers share.
+            // This is chosen before the battle begins, so it need not use the random generator that peers share.
             AIDifficulty.MediumDifficulty => Random.Shared.Next(2) == 0 ? "MediumRush" : "MediumSpawn",
             _ => "Hard",
         });

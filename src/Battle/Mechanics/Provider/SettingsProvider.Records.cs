@@ -32,7 +32,7 @@ public abstract partial class SettingsProvider
 
     public static WizardMechanicsSettings? WizardSettings => DefaultProvider.WizardMechanicsSettings;
 
-    // The battle asks for these two in every tick.
+    // These two are cached in fields, because the battle reads them in every tick.
     public virtual GeneralBattleSettings? GeneralBattleSettings =>
         generalBattleSettings ??= GetSettings<GeneralBattleSettings>(GeneralBattleSettingsPath);
 

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Answers every question for a game-mechanics record, and keeps what it has found. Battles on several threads share one,
-/// so its caches are guarded; the records themselves are shared too and must not be changed.
+/// Finds game-mechanics records and caches them. Battles on several threads share one provider, so its caches are
+/// thread-safe. The records are shared too and must not be modified.
 /// </summary>
 public abstract partial class SettingsProvider
 {
@@ -21,13 +21,13 @@ public abstract partial class SettingsProvider
     private readonly Dictionary<UnitType, CreepMechanicsSettings> unitSettingsCache = new();
     private readonly Dictionary<ChestType, ChestContentSettings> chestTypeSettingsCache = new();
 
-    /// <summary>Units made of these records that only answer questions.</summary>
+    /// <summary>Units created from these records only to answer questions. They never take part in a battle.</summary>
     internal readonly ConcurrentDictionary<int, Creep> UnitPrototypes = new();
 
     private GeneralBattleSettings? generalBattleSettings;
     private SpellUpgradeSettings? spellUpgradeSettings;
 
-    /// <summary>The provider of this thread where one was set, else that of the program.</summary>
+    /// <summary>The provider set for this thread, or else the program's default.</summary>
     public static SettingsProvider DefaultProvider
     {
         get => providerOfThisThread ?? (defaultProvider ??= UseResourceProviderAsDefault
@@ -36,8 +36,8 @@ public abstract partial class SettingsProvider
         set => defaultProvider = value;
     }
 
-    /// <summary>Lets a battle or a test on this thread read other records than the rest of the program.</summary>
-    /// <returns>The one that the thread had before.</returns>
+    /// <summary>Lets a battle or a test on this thread use different records from the rest of the program.</summary>
+    /// <returns>The provider that the thread used before.</returns>
     public static SettingsProvider? UseOnThisThread(SettingsProvider? provider)
     {
         var former = providerOfThisThread;
@@ -49,12 +49,12 @@ public abstract partial class SettingsProvider
 
     protected virtual ChestContentSettings? Get(ChestType type) => null;
 
-    /// <summary>The record of a path below the mechanics' root, or none.</summary>
+    /// <summary>The record with this path below the root of the mechanics, or null.</summary>
     public abstract T? GetSettings<T>(string path) where T : BaseMechanicsSettings;
 
     protected virtual SpellSettings? GetSpellSettings(SpellType type, LevelInfo level) => null;
 
-    /// <summary>The card's record at a level: the same object for everyone who asks. Null for a card without one.</summary>
+    /// <summary>The record of a card at a level, or null if the card has none. All callers get the same object.</summary>
     public virtual SpellSettings? SpellSettingFor(SpellType type, LevelInfo level)
     {
         if (type == SpellType.Undefined)
@@ -81,7 +81,7 @@ public abstract partial class SettingsProvider
         }
         catch (Exception)
         {
-            // A card whose record cannot be had counts as a card without a record.
+            // A card whose record cannot be loaded is treated as a card without a record.
             return null;
         }
     }
@@ -136,7 +136,7 @@ public abstract partial class SettingsProvider
         UnitPrototypes.Clear();
     }
 
-    /// <summary>Made once for each record, so that asking again for one allocates nothing.</summary>
+    /// <summary>The path is cached for each record, so that repeated calls do not allocate.</summary>
     protected static string Path(string pattern, string key) =>
         Paths.GetOrAdd((pattern, key), static parts => string.Format(CultureInfo.InvariantCulture, parts.Pattern, parts.Key));
 }

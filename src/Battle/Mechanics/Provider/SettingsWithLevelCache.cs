@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>One object for each key and level.</summary>
+/// <summary>Caches one object per key and level.</summary>
 public class SettingsWithLevelCache<T> where T : class
 {
     private readonly Dictionary<(int Key, int Level), T> cache = new();

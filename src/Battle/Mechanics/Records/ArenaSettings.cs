@@ -7,7 +7,7 @@ public partial class ArenaSettings : SerializableSettings
 {
     [NotStreamed] public List<ArenaInfo> ArenaInfos = new();
 
-    /// <summary>A coming arena; shown only when it says that it is a teaser.</summary>
+    /// <summary>An arena that is announced but not open yet. It is shown only if it is marked as a teaser.</summary>
     [NotStreamed] public ArenaInfo? TeaserArena;
 
     public List<ArenaInfo> AvailableArenaInfos => [.. ArenaInfos];
@@ -15,15 +15,17 @@ public partial class ArenaSettings : SerializableSettings
 
     public ArenaInfo? GetrArenaInfo(int arenaLevel) => ArenaInfos.Find(arena => arena.ArenaLevel == arenaLevel);
 
-    /// <summary>The rating that reaches an arena above the first.</summary>
+    /// <summary>The rating at which a player reaches this arena. The first arena has none.</summary>
     public int MinimumNumOfTrhophies(int arenaLevel) => GetrArenaInfo(arenaLevel - 1)!.AscentTrophies;
 
-    /// <summary>The rating that reaches the last arena, where the best of all meet.</summary>
+    /// <summary>The rating at which a player reaches the last arena.</summary>
     public int TrophiesOfLegends => MinimumNumOfTrhophies(ArenaInfos[^1].ArenaLevel);
 
     public string GetBattlegroundName(int arenaLevel) => GetrArenaInfo(arenaLevel)!.BattlegroundName;
 
-    /// <summary>Where a player stands after a change of rating: one arena further at most, and only in one that exists.</summary>
+    /// <summary>
+    /// The arena of a player after a rating change. A player moves by one arena at most, and only to one that exists.
+    /// </summary>
     public int ArenaAfterChange(int arenaLevel, int newRating) => GetrArenaInfo(arenaLevel) switch
     {
         { } arena when newRating <= arena.DescentTrophies && arenaLevel >= 2 => arenaLevel - 1,
@@ -31,25 +33,25 @@ public partial class ArenaSettings : SerializableSettings
         _ => arenaLevel,
     };
 
-    /// <summary>The arena of a rating; 0 when there are no arenas.</summary>
+    /// <summary>The arena for a rating, or 0 when there are no arenas.</summary>
     public int GetLevel(int rating) =>
         (ArenaInfos.Find(arena => arena.AscentTrophies > rating) ?? ArenaInfos.LastOrDefault())?.ArenaLevel ?? 0;
 }
 
 public class ArenaInfo
 {
-    /// <summary>From 1.</summary>
+    /// <summary>Counted from 1.</summary>
     public int ArenaLevel;
 
-    /// <summary>The rating with which a player rises from here.</summary>
+    /// <summary>The rating at which a player moves up from this arena.</summary>
     public int AscentTrophies;
 
-    /// <summary>At or below it a player falls one arena.</summary>
+    /// <summary>A player at or below this rating moves down one arena.</summary>
     public int DescentTrophies;
 
     public int WinGold;
 
-    /// <summary>The scene of this arena's battles.</summary>
+    /// <summary>The scene in which this arena's battles take place.</summary>
     public string BattlegroundName = "";
 
     public bool IsTeaser;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Colours, timings and small rules of the client.</summary>
+/// <summary>General settings of the client: colours, timings and small rules.</summary>
 public partial class GeneralMechanicsSettings : BaseMechanicsSettings
 {
     public bool wizardAIEnabled = true;
@@ -9,10 +9,14 @@ public partial class GeneralMechanicsSettings : BaseMechanicsSettings
     public int minimumOpponentLevel = 2;
     public float colorChangingSpeed = 5;
 
-    /// <summary>Cards in a deck while the player owns fewer than <see cref="NumUniqueCardsForMaxSlot"/>.</summary>
+    /// <summary>
+    /// The number of cards in a deck while the player owns fewer than <see cref="NumUniqueCardsForMaxSlot"/> different cards.
+    /// </summary>
     public int StartDeckSlots = 7;
 
-    /// <summary>From so many owned cards on, decks hold duplicates and <see cref="FullDeckSlots"/> cards.</summary>
+    /// <summary>
+    /// From this number of different cards on, a deck has <see cref="FullDeckSlots"/> cards and may contain duplicates.
+    /// </summary>
     public int NumUniqueCardsForMaxSlot = 7;
 
     public int FullDeckSlots = 14;
@@ -40,7 +44,7 @@ public partial class GeneralMechanicsSettings : BaseMechanicsSettings
     public float SecondSeqenceOffsetDelay = 5;
     public float SequenceRepatOn = 10;
 
-    /// <summary>Bots think of new casts. A debug command switches it.</summary>
+    /// <summary>When false, bots do not cast anything. A debug command changes it.</summary>
     public bool WizardAIEnabled
     {
         get => wizardAIEnabled;
@@ -49,7 +53,7 @@ public partial class GeneralMechanicsSettings : BaseMechanicsSettings
 
     public int MinimumSpellsInDeck => minSpellsInDeck;
 
-    /// <summary>After the tutorial no opponent is shown with a lower level.</summary>
+    /// <summary>After the tutorial, the level shown for an opponent is never lower than this.</summary>
     public int MinimumOpponentLevel => minimumOpponentLevel;
 
     public float ColorChangingSpeed => colorChangingSpeed;

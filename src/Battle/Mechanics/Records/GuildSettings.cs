@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Every tunable of guilds: limits, prices, unlock levels, donations and the guild chest.</summary>
+/// <summary>All settings of guilds: limits, prices, unlock levels, donations and the guild chest.</summary>
 public partial class GuildSettings : SerializableSettings
 {
     public const int LongestName = 16, LongestDescription = 120;
@@ -12,7 +12,7 @@ public partial class GuildSettings : SerializableSettings
     public int CardRequestDurationHours = 7;
     public int MaxCardRequests = 100;
 
-    /// <summary>Seconds between typing and searching.</summary>
+    /// <summary>The delay in seconds between typing and searching.</summary>
     public int SearchDuration = 1;
 
     public int LevelToUnlockGuilds = 8;
@@ -28,10 +28,10 @@ public partial class GuildSettings : SerializableSettings
     [NotStreamed] public TestChestCycle? TestCycle;
     [NotStreamed] public List<DonateRewardsPerRarity> DonateRewardsPerRarityPerLevel = new();
 
-    /// <summary>By ascending player level, without gaps.</summary>
+    /// <summary>Sorted by ascending player level, without gaps.</summary>
     [NotStreamed] public List<CardsDonationInfo> CardsDonationInfoPerLevel = new();
 
-    /// <summary>Entry i leads from chest level i to the next.</summary>
+    /// <summary>Entry i holds the points needed to get from chest level i to the next.</summary>
     public List<int> battleCurrencyForNextLevel = new();
 
     public bool GuildsLocked(int playerLevel) => playerLevel < LevelToUnlockGuilds;
@@ -42,7 +42,7 @@ public partial class GuildSettings : SerializableSettings
         public int Value;
     }
 
-    /// <summary>Donation limits of a player level.</summary>
+    /// <summary>The donation limits for a player level.</summary>
     public class CardsDonationInfo
     {
         public int Level;
@@ -51,7 +51,7 @@ public partial class GuildSettings : SerializableSettings
         public int DailyDonationLimit;
     }
 
-    /// <summary>A cycle of the guild chest, as dates in text.</summary>
+    /// <summary>One period of the guild chest. The dates are written as text.</summary>
     public class CustomDate
     {
         public string StartDate = "";
@@ -59,7 +59,7 @@ public partial class GuildSettings : SerializableSettings
         public string TeaseDate = "";
     }
 
-    /// <summary>A generated cycle for tests, as time spans in text.</summary>
+    /// <summary>A generated period of the guild chest for tests. The durations are written as text.</summary>
     public class TestChestCycle
     {
         public string PauseDuration = "";

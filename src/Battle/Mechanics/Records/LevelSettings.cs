@@ -2,15 +2,15 @@ using System.Linq;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The experience thresholds of player levels, and which avatars a level unlocks.</summary>
+/// <summary>The experience needed for each player level, and the avatars that a level unlocks.</summary>
 public partial class LevelSettings : SerializableSettings
 {
     public PlayerLevelSettings experienceNeededForLevelUp = new();
 
-    /// <summary>By ascending level.</summary>
+    /// <summary>Sorted by ascending level.</summary>
     public List<AvatarInfo> avatarUnlockOnLevel = new();
 
-    /// <summary>The highest level that a player may reach now.</summary>
+    /// <summary>The highest level that players can currently reach.</summary>
     public int MaxEnabledLevel = 17;
 
     public int MaxLevel => experienceNeededForLevelUp.Count;
@@ -18,34 +18,34 @@ public partial class LevelSettings : SerializableSettings
     /// <summary>The most experience with which a player stays at <see cref="MaxEnabledLevel"/>.</summary>
     public int MaxEnabledExperience => GetLevelExperienceRange(MaxEnabledLevel).LowerBound - 1;
 
-    /// <summary>The experience span of a level, which is given one too low.</summary>
+    /// <summary>The experience range for a level. The argument is the level minus 1.</summary>
     public Range<int> GetLevelExperienceRange(int levelIndex)
     {
         var (lower, upper) = experienceNeededForLevelUp.GetRange(levelIndex, 0);
         return new Range<int>(lower, upper);
     }
 
-    /// <summary>The total experience at which a player of the level advances.</summary>
+    /// <summary>The total experience at which a player of this level reaches the next one.</summary>
     public int ExperienceNeededForLevelUp(int level) => GetLevelExperienceRange(level).LowerBound;
 
     public int ConvertExperienceToLevel(int experience) =>
         Math.Min(experienceNeededForLevelUp.FindRangeIndexWhereValueBelongs(experience + 1, 0) + 1, MaxLevel);
 
-    /// <summary>What would lead beyond <see cref="MaxEnabledLevel"/> is lost.</summary>
+    /// <summary>Experience that would lead beyond <see cref="MaxEnabledLevel"/> is dropped.</summary>
     public int CapExperience(int experience) =>
         ConvertExperienceToLevel(experience) > MaxEnabledLevel ? MaxEnabledExperience : experience;
 
     public List<int> UnlockedAvatars(int level) =>
         avatarUnlockOnLevel.TakeWhile(unlock => unlock.UnlockedOnLevel <= level).SelectMany(unlock => unlock.AvatarIds).ToList();
 
-    /// <summary>1 for an avatar that nobody has to unlock.</summary>
+    /// <summary>1 for an avatar that is available from the start.</summary>
     public int AvatarUnlocksOnLevel(int avatarId) =>
         avatarUnlockOnLevel.Find(unlock => unlock.AvatarIds.Contains(avatarId))?.UnlockedOnLevel ?? 1;
 
     public int NumOfUnlockedAvatarsOnLevel(int level) =>
         avatarUnlockOnLevel.Find(unlock => unlock.UnlockedOnLevel == level)?.AvatarIds.Count ?? 0;
 
-    /// <summary>The cards that come with the wizard of that level.</summary>
+    /// <summary>The cards that a player gets with the wizard that this level unlocks.</summary>
     public List<SpellReward>? GetRewardsForLevelUp(int level)
     {
         var wizards = SettingsProvider.WizardSettings!;
@@ -53,7 +53,7 @@ public partial class LevelSettings : SerializableSettings
     }
 }
 
-/// <summary>Row i: the total experience at which a player of level i + 1 advances.</summary>
+/// <summary>Row i holds the total experience at which a player of level i + 1 reaches the next level.</summary>
 public partial class PlayerLevelSettings : NiceTable
 {
     public PlayerLevelSettings() => (RowDescription, Columns) = ("Level", ["Experience needed for next Level (Absolute value)"]);

@@ -7,7 +7,7 @@ public partial class LiveEventSettings
 {
     public LiveEventProgressReward GetReward(int level) => Rewards[Math.Clamp(level, 0, Rewards.Count - 1)];
 
-    /// <summary>An event as the server hands it out. Both its start and its end count from now.</summary>
+    /// <summary>The event in the form that the server sends. Its start and end are relative to the current time.</summary>
     public Protocol.LiveEventSettings ToProto(long now)
     {
         var settings = new Protocol.LiveEventSettings

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// How long the client waits for a live event's battle, and the event from which the server and the debug tools make theirs.
+/// Defines the live event that the server and the debug tools offer, and how long the client waits for one of its battles.
 /// </summary>
 public partial class LiveEventSettings : SerializableSettings
 {
@@ -17,19 +17,19 @@ public partial class LiveEventSettings : SerializableSettings
     public LiveEventType Type = LiveEventType.ClassicChallenge;
     public SpellType SpecialCard;
 
-    /// <summary>Wins to the top prize.</summary>
+    /// <summary>The number of wins for the highest prize.</summary>
     public int MaxProgress = 12;
 
     public int MaxFails = 3;
 
-    /// <summary>Entry prices in gems, by the number of entries.</summary>
+    /// <summary>The entry prices in gems, indexed by the number of previous entries.</summary>
     public List<int> TicketPrice = new();
 
     [NotStreamed] public List<LiveEventProgressReward> Rewards = new();
     [NotStreamed] public List<LiveEventMilestoneReward> MilestoneRewards = new();
 }
 
-/// <summary>The chest and the price of another life at a number of wins.</summary>
+/// <summary>The chest for a number of wins, and the price of another life at that point.</summary>
 public class LiveEventProgressReward
 {
     public int Gold;

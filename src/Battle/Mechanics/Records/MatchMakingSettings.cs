@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Rating constants, and when and which bots play. Rules of the server.</summary>
+/// <summary>Rating constants, and when and which bots players meet. Only the server uses them.</summary>
 public partial class MatchMakingSettings : SerializableSettings
 {
     public float KTime;
@@ -32,7 +32,7 @@ public partial class MatchMakingSettings : SerializableSettings
     public float overtimeRatingModifierWinner;
     public float overtimeRatingModifierLooser;
 
-    /// <summary>The win rate wanted up to a rating.</summary>
+    /// <summary>The desired win rate of players up to a rating.</summary>
     public class DesiredWinRate
     {
         public int maxRating;
@@ -49,7 +49,7 @@ public partial class MatchMakingSettings : SerializableSettings
         public double weight;
     }
 
-    /// <summary>The strength of bots up to a rating.</summary>
+    /// <summary>The maximum strength of bots for players up to a rating.</summary>
     public class BotStrengthCapSettings
     {
         public int maxRating;
@@ -78,7 +78,7 @@ public partial class BotLevelTable : NiceTableFloat
     public float GetEpicAvgLevel(int level) => GetValue(level, 2);
 }
 
-/// <summary>What a new account begins with.</summary>
+/// <summary>The initial state of a new account.</summary>
 public partial class RegistrationSettings : SerializableSettings
 {
     public int startGold = 100;

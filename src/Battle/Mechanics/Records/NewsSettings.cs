@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>What the server has to tell its players. Clients never read it: they get a feed.</summary>
+/// <summary>The news that the server sends. Clients do not read this record; they receive a news feed.</summary>
 public class NewsSettings : BaseMechanicsSettings
 {
     public List<Post> Posts = [];
@@ -12,8 +12,8 @@ public class NewsSettings : BaseMechanicsSettings
         public int FromLevel = 1;
 
         /// <summary>
-        /// Its texts are keys, and its picture lies below the address of the content. Never give an id away twice: statuses
-        /// are kept by it.
+        /// The texts are localization keys, and the picture is a path relative to the content address. Never reuse an id,
+        /// because each player's read status is stored by id.
         /// </summary>
         public Mail Mail = new();
     }

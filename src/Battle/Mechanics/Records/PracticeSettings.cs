@@ -2,19 +2,19 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The decks of bots that a player can practise against.</summary>
+/// <summary>The bot decks against which a player can practise.</summary>
 public partial class PracticeSettings : BaseMechanicsSettings
 {
     public List<PracticeOpponent> practiceOpponents = new();
 
-    /// <summary>Practice battles always use an opponent made here, and the hard brain.</summary>
+    /// <summary>If set, practice battles always use an opponent from this record and the hard difficulty.</summary>
     public bool RiggedPracticeOpponent;
 
-    /// <summary>One of the enabled opponents, or none.</summary>
+    /// <summary>A random enabled opponent, or null.</summary>
     public BattleParticipantInfo? BuildOpponent(int level, int experience) =>
         practiceOpponents.FindAll(opponent => opponent.Enabled).GetRandom()?.Build(level, experience);
 
-    /// <summary>One of the opponents with such a deck, enabled or not.</summary>
+    /// <summary>A random opponent with this kind of deck, whether enabled or not, or null.</summary>
     public BattleParticipantInfo? BuildOpponent(int level, int experience, MetaDeckType deckType) =>
         practiceOpponents.FindAll(opponent => opponent.DeckType == deckType).GetRandom()?.Build(level, experience);
 
@@ -24,14 +24,14 @@ public partial class PracticeSettings : BaseMechanicsSettings
 
 public class PracticeOpponent
 {
-    /// <summary>Takes part in the random pick.</summary>
+    /// <summary>Only enabled opponents take part in the random choice.</summary>
     public bool Enabled;
 
     public MetaDeckType DeckType;
     public BotDifficulty Difficulty;
     public List<CardInDeck> BotDeck = new();
 
-    /// <summary>The opponent for a player of that level and experience.</summary>
+    /// <summary>Creates the opponent for a player with that level and experience.</summary>
     public BattleParticipantInfo Build(int level, int experience)
     {
         var wizard = new UserWizardInfo { wizardType = WizardType.Paladin };
@@ -59,10 +59,10 @@ public class PracticeOpponent
     {
         public SpellType Spell;
 
-        /// <summary>0 for none; higher values are drawn first.</summary>
+        /// <summary>The draw priority of the card. Higher values are drawn first, 0 means no priority.</summary>
         public int RiggedDraw;
 
-        /// <summary>Added to the player's level.</summary>
+        /// <summary>Added to the player's level to get the bot's level.</summary>
         public int LevelBoost;
     }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What the debug shortcut that unlocks progress gives.</summary>
+/// <summary>The rewards of the debug command that unlocks progress.</summary>
 public partial class ProductionSettings : BaseMechanicsSettings
 {
     public ChestType ChestType = ChestType.GoldChest;

@@ -5,10 +5,10 @@ namespace Gloamcraft.Battle;
 
 public partial class TutorialSettings
 {
-    /// <summary>In place of the next battle's number, when none is left.</summary>
+    /// <summary>Returned instead of the next battle's position when all battles are finished.</summary>
     public const int FinishedAllBattles = -1;
 
-    /// <summary>By its place in the order of play. None outside that, or where the order names no battle.</summary>
+    /// <summary>Returns the battle at a position in the playing order, or null if there is none.</summary>
     public TutorialBattle? GetBattle(int position) =>
         position >= 0 && position < TutorialBattlesOrder.Count ? GetTutorialBattle(TutorialBattlesOrder[position]) : null;
 
@@ -33,10 +33,10 @@ public partial class TutorialBattle
 
     public string BotNameKey => $"tutorial_level_{Id}_botName";
 
-    /// <summary>What to mind in this battle.</summary>
+    /// <summary>The key of the advice shown for this battle.</summary>
     public string AdviceKey => $"tutorial_level_{Id}_advice";
 
-    /// <summary>Upgrade items count as cards: they are turned over like them.</summary>
+    /// <summary>The card count includes upgrade items, because the chest reveals them like cards.</summary>
     public ChestInfo CreateWinChestInfo(int userLevel, int slot) => TutorialReward.ChestType == ChestType.UndefinedChest
         ? throw new InvalidOperationException("Tried to create undefined chest info!")
         : new ChestInfo
@@ -53,7 +53,7 @@ public partial class TutorialBattle
 
 public partial class TutorialBattleSettings
 {
-    /// <summary>Who comes with the battle's own deck.</summary>
+    /// <summary>The wizard that the player has in a battle with a predefined deck.</summary>
     public const WizardType PlayerWizard = WizardType.Paladin;
 
     public override void OverrideWhatIsNeededForPlayer(PlayerInitializationData player, CreepOwner side)

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The tutorial battles and their order.</summary>
+/// <summary>The tutorial battles and the order in which they are played.</summary>
 public partial class TutorialSettings : SerializableSettings
 {
     public const int InvalidAbcdGroupId = -1;
 
-    /// <summary>In any order.</summary>
+    /// <summary>The order of this list has no meaning. <see cref="TutorialBattlesOrder"/> defines the playing order.</summary>
     public List<TutorialBattle> TutorialBatles = new();
 
-    /// <summary>The ids of the battles as they are played.</summary>
+    /// <summary>The ids of the battles in playing order.</summary>
     public List<int> TutorialBattlesOrder = new();
 
     public List<string> PossibleOpponentNames = new();
@@ -19,10 +19,10 @@ public partial class TutorialSettings : SerializableSettings
 [ShouldBeSerializedForBattleValidator]
 public partial class TutorialBattle
 {
-    /// <summary>Not counted; once it is reached the tutorial is finished.</summary>
+    /// <summary>This battle is not counted as progress. Reaching it finishes the tutorial.</summary>
     public bool IsRigged;
 
-    /// <summary>The name of its battle settings.</summary>
+    /// <summary>The name of the record with this battle's settings.</summary>
     public string? BattleName;
 
     public int Id;
@@ -44,10 +44,10 @@ public partial class TutorialReward
     public List<UpgradeCurrencyReward> UpgradeCurrencyRewards = new();
 }
 
-/// <summary>A tutorial battle with its own cards and its bot.</summary>
+/// <summary>The settings of a tutorial battle with its own cards and bot.</summary>
 public partial class TutorialBattleSettings : BattleMechanicsSettings
 {
-    /// <summary>The player's deck in this battle; without cards the player's own is used.</summary>
+    /// <summary>The player's deck in this battle. If it is empty, the player's own deck is used.</summary>
     public List<SpellDefinition> userCards = new();
 
     public int botAvatarId = -1;

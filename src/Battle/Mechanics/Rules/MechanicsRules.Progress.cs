@@ -27,7 +27,7 @@ public static partial class MechanicsRules
             }
         }
 
-        // Wizards are scaled by the player's level.
+        // Wizards are scaled with the player's level.
         if (record.Common.MaxLevel < HighestLevel)
             report(record.Common, $"the table Common ends at level {record.Common.MaxLevel}, players reach {HighestLevel}");
     }
@@ -100,7 +100,7 @@ public static partial class MechanicsRules
         Rises(record.ArenaInfos, arena => arena.AscentTrophies, "the trophies of arenas", report);
         foreach (var arena in record.ArenaInfos)
         {
-            // Whoever has just risen must not fall back at once.
+            // A player who has just moved up must not move down again immediately.
             if (arena.ArenaLevel > 1 && arena.DescentTrophies >= record.GetrArenaInfo(arena.ArenaLevel - 1)?.AscentTrophies)
                 report(arena, $"a player would fall out of arena {arena.ArenaLevel} on reaching it");
             if (arena.BattlegroundName.Length == 0)

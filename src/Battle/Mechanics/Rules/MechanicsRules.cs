@@ -1,12 +1,14 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// What the code relies on in the game's records. A record that breaks a rule loads without an error and then spoils
-/// battles: units stand still, phases never end, cards do nothing.
+/// The assumptions that the code makes about the game's records. A record that breaks one loads without an error but causes
+/// faults in battles: units do not move, phases never end, or cards have no effect.
 /// </summary>
 public static partial class MechanicsRules
 {
-    /// <summary>Reports each broken rule with the record, or the part of it, that breaks it.</summary>
+    /// <summary>
+    /// Calls <paramref name="report"/> for each broken rule, with the record or the part of it that breaks the rule.
+    /// </summary>
     public static void Check(object value, Action<object, string> report)
     {
         switch (value)
@@ -59,7 +61,10 @@ public static partial class MechanicsRules
         }
     }
 
-    /// <summary>A record below the mechanics' root. Says nothing when there is none: that is for the rule to judge.</summary>
+    /// <summary>
+    /// Finds a record below the root of the mechanics. A missing record is not reported here, because that is up to each
+    /// rule.
+    /// </summary>
     private static T? Find<T>(string path)
         where T : BaseMechanicsSettings =>
         SettingsAssetBundleUtilities.Source?.Invoke(ResourceSettingsProvider.Root + path) as T;
@@ -76,6 +81,6 @@ public static partial class MechanicsRules
         }
     }
 
-    /// <summary>The highest level that a player can reach; 0 while no record says it.</summary>
+    /// <summary>The highest level that a player can reach, or 0 if no record defines it.</summary>
     private static int HighestLevel => Find<LevelSettings>(SettingsProvider.LevelSettingsPath)?.MaxEnabledLevel ?? 0;
 }

@@ -35,7 +35,7 @@ public partial class RarityTable : NiceTable
     public int GetValue(int level, CardRarity rarity) => GetValue(level, (int)rarity - 1);
 }
 
-/// <summary>Lies on its side: a row for times and one for prices, a column for each level.</summary>
+/// <summary>This table is transposed: it has one row for opening times, one for prices, and a column per level.</summary>
 public partial class ChestPerRank : NiceTable
 {
     public ChestPerRank()

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A table of whole numbers. A column may hold rising thresholds, between which a value is found.</summary>
+/// <summary>A table of integers. A column may contain ascending thresholds, which define ranges for looking up a value.</summary>
 public abstract partial class NiceTable : NiceTableBase<ValueList, int>
 {
     [NonSerialized] public bool ShowRowIndecies;
 
-    /// <summary>The band below a row's threshold; behind the last row it has no end.</summary>
+    /// <summary>The range that ends at the threshold of a row. The range after the last row has no upper limit.</summary>
     public (int LowerBound, int UpperBound) GetRange(int row, int column)
     {
         if (row < 0 || row > Count || column < 0 || column > ColumnCount)
@@ -13,7 +13,9 @@ public abstract partial class NiceTable : NiceTableBase<ValueList, int>
         return (row == 0 ? 0 : GetValue(row - 1, column), row < Count ? GetValue(row, column) : int.MaxValue);
     }
 
-    /// <summary>The first row whose band holds the value, both ends included; the row count when there is none.</summary>
+    /// <summary>
+    /// The first row whose range contains the value, including both limits, or the number of rows if there is none.
+    /// </summary>
     public int FindRangeIndexWhereValueBelongs(int value, int column)
     {
         for (var row = 0; row < Count; row++)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Values by row and column: per level, per rank or per rarity. A subclass names the columns; rows come with the record.
-/// Cells that were never written answer 0.
+/// Values by row and column, for example per level, rank or rarity. A subclass defines the columns, and the record defines
+/// the rows. Cells without a value return 0.
 /// </summary>
 [ShouldBeSerializedForBattleValidator]
 public abstract partial class NiceTableBase<TRow, TValue>
@@ -15,13 +15,13 @@ public abstract partial class NiceTableBase<TRow, TValue>
     [Streamed] public List<TRow?> rows = new();
     public int rowCount = 12;
 
-    /// <summary>The caption of the row axis.</summary>
+    /// <summary>The label of the row axis.</summary>
     [NonSerialized] public string? RowDescription;
 
-    /// <summary>The captions of the columns; there are as many columns.</summary>
+    /// <summary>The labels of the columns. Their number defines the number of columns.</summary>
     [NonSerialized] public string[]? Columns;
 
-    /// <summary>The captions of the rows; when there are any, there are as many rows.</summary>
+    /// <summary>The labels of the rows. If there are any, their number defines the number of rows.</summary>
     [NonSerialized] public string[]? Rows;
 
     [NonSerialized] public bool StartRowCountWithZero;
@@ -90,7 +90,7 @@ public abstract partial class NiceTableBase<TRow, TValue>
         }
     }
 
-    /// <summary>The cells of a row, at least one for each column; null outside the table.</summary>
+    /// <summary>The cells of a row, with at least one per column, or null if the row does not exist.</summary>
     private List<TValue>? ValuesOf(int row)
     {
         if (row < 0 || row >= Count)

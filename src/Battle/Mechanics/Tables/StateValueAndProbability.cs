@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Values of an animation's parameter, each with the weight by which it is drawn.</summary>
+/// <summary>Values for an animation parameter, each with the weight of its random selection.</summary>
 public partial class StateValueAndProbability : NiceTableFloat
 {
     public StateValueAndProbability() => (RowDescription, Columns) = ("NumberOfAnimations", ["Value", "Weight"]);
@@ -9,7 +9,7 @@ public partial class StateValueAndProbability : NiceTableFloat
 
     public float Weight(int row) => GetValue(row, 1);
 
-    /// <summary>The value in whose share of all weights a draw from 0 to 1 falls.</summary>
+    /// <summary>The value for a random number from 0 to 1, according to the weights.</summary>
     public float ValueAt(float draw)
     {
         var total = 0f;

@@ -4,10 +4,10 @@ using ContentSettings = Gloamcraft.Protocol.ChestSettings.ContentSettings;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The chest records as the messages of a server's settings.</summary>
+/// <summary>Converts the chest records into protocol messages.</summary>
 public static class ChestProtoUtil
 {
-    /// <exception cref="ArgumentException">The sequence names something that is no chest type.</exception>
+    /// <exception cref="ArgumentException">The sequence contains a name that is not a chest type.</exception>
     public static Protocol.ChestSettings ToProto(this ChestSettings chests) => new()
     {
         chestSlots = chests.ChestSlots,
@@ -49,7 +49,7 @@ public static class ChestProtoUtil
         openingDurationMinutes = chest.OpeningDurationMinutes,
     };
 
-    /// <summary>By ascending type. A type without a record is logged and left out.</summary>
+    /// <summary>Sorted by chest type. A type without a record is logged and skipped.</summary>
     public static List<ContentSettings> ContentsToProtoList()
     {
         var contents = new List<ContentSettings>();
@@ -66,7 +66,7 @@ public static class ChestProtoUtil
     public static ChestDropPerLevel GetProtoValue(this ChestDropTable table, int level, ChestType type) =>
         new() { chestType = type, level = level, probability = table.GetValueByType(level, type) };
 
-    /// <summary>For each level the chance of a gold chest, then that of a platinum one.</summary>
+    /// <summary>For each level, the probability of a gold chest followed by that of a platinum chest.</summary>
     public static List<ChestDropPerLevel> ToProtoList(this ChestDropTable table) =>
     [
         .. from level in Enumerable.Range(0, table.Count)

@@ -4,10 +4,10 @@ using GemPack = Gloamcraft.Protocol.FreeGiftSettings.GemPack;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Prices, gifts and the membership as the messages of a server's settings.</summary>
+/// <summary>Converts prices, gifts and VIP settings into protocol messages.</summary>
 public static class EconomyProtoUtil
 {
-    /// <summary>The finding of the gems in the credits is stored as this tutorial.</summary>
+    /// <summary>The tutorial step under which the server stores that the player has found the gems in the credits.</summary>
     private const int CreditsEasterEggTutorialStep = 24;
 
     public static Protocol.EconomySettings ToProto(this EconomySettings economy) => new()

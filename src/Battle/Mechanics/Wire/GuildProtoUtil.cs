@@ -5,7 +5,7 @@ using Message = Gloamcraft.Protocol.GuildSettings;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The rules of guilds as the messages of a server's settings.</summary>
+/// <summary>Converts the guild rules into protocol messages.</summary>
 public static class GuildProtoUtil
 {
     public static Message ToProto(this GuildSettings guilds) => new()
@@ -45,11 +45,11 @@ public static class GuildProtoUtil
     public static Message.DonateRewardsPerRarity ToProto(this GuildSettings.DonateRewardsPerRarity reward) =>
         new() { rarity = reward.Rarity, rewardInXp = reward.RewardInXp, rewardInGold = reward.RewardInGold };
 
-    /// <summary>A date without a time zone is local time.</summary>
+    /// <summary>Dates without a time zone are in local time.</summary>
     public static CustomCycle ToProto(this GuildSettings.CustomDate dates) =>
         Cycle(Date(dates.TeaseDate), Date(dates.StartDate), Date(dates.EndDate));
 
-    /// <summary>The cycle that follows, after its pause, on one that has ended.</summary>
+    /// <summary>The period that starts after the given end time and the configured pause.</summary>
     public static CustomCycle ToProto(this GuildSettings.TestChestCycle cycle, DateTime previousEventEnd)
     {
         var start = previousEventEnd + Span(cycle.PauseDuration);

@@ -4,7 +4,7 @@ using static Gloamcraft.Protocol.LevelSettings;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Player levels, arenas and the decks to practise against, as the messages of a server's settings.</summary>
+/// <summary>Converts player levels, arenas and practice decks into protocol messages.</summary>
 public static class LadderProtoUtil
 {
     public static Protocol.LevelSettings ToProto(this LevelSettings levels) => new()
@@ -22,7 +22,7 @@ public static class LadderProtoUtil
         maxEnabledLevel = levels.MaxEnabledLevel,
     };
 
-    /// <summary>Without the teaser.</summary>
+    /// <summary>The teaser arena is not included.</summary>
     public static List<Protocol.ArenaSettings> ToProtoList(this ArenaSettings arenas) => arenas.ArenaInfos.ConvertAll(arena =>
         new Protocol.ArenaSettings
         {

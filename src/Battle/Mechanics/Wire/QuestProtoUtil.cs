@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The catalogue of quests as the messages of a server's settings.</summary>
+/// <summary>Converts the quest catalogue into protocol messages.</summary>
 public static class QuestProtoUtil
 {
-    /// <param name="title">In the player's language, which only the client knows.</param>
+    /// <param name="title">The title in the player's language, which only the client knows.</param>
     public static Protocol.QuestSettings.Quest ToProto(this Quest quest, string title) => new()
     {
         id = quest.Id,

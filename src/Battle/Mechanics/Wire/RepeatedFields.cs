@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A message's lists cannot be assigned. With this an initializer fills one from a sequence.</summary>
+/// <summary>
+/// Lets an initializer fill a repeated field from a sequence, because the lists of a message cannot be assigned.
+/// </summary>
 internal static class RepeatedFields
 {
     public static void Add<T>(this List<T> field, IEnumerable<T> items) => field.AddRange(items);

@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The cards' upgrade tables as the messages of a server's settings.</summary>
+/// <summary>Converts the upgrade tables of cards into protocol messages.</summary>
 public static class SpellUpgradeProtoUtil
 {
-    /// <summary>The steps of cards that summon, then those of the others, and the rarity's highest level.</summary>
+    /// <summary>Adds the steps of unit cards, then those of other cards, and the highest level of the rarity.</summary>
     public static void AddUpgradeLevels(this SpellUpgradeSettings upgrades, CardProgressSettings progress, CardRarity rarity)
     {
         upgrades.AddUpgradeTable(progress, rarity, isSpell: false);
@@ -13,7 +13,7 @@ public static class SpellUpgradeProtoUtil
         progress.cardRarities.Add(new() { rarity = rarity, maxLevel = upgrades.GetUpgradeTable(rarity, false).MaxLevel });
     }
 
-    /// <summary>Each step with the position from which it leads on.</summary>
+    /// <summary>Adds each step with the level and sub-level at which it starts.</summary>
     public static void AddUpgradeTable(
         this SpellUpgradeSettings upgrades, CardProgressSettings progress, CardRarity rarity, bool isSpell)
     {

@@ -2,16 +2,17 @@ using System.Globalization;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>What spells and players change in the battle.</summary>
+/// <summary>Operations with which spells and players change the battle.</summary>
 public sealed partial class BattleLogicController
 {
-    /// <summary>Casts a prepared spell. Answers whether it could be cast.</summary>
+    /// <summary>Casts a prepared spell and returns whether it could be cast.</summary>
     public bool CastSpell(Spell spell, NVector2 castPosition, CreepOwner owner, List<Creep>? initialTargets)
     {
         spell.Init(this, spell.Settings!.ClampCastPosition(this, owner, castPosition), owner, initialTargets, true);
         if (!spell.CanBeCasted)
         {
-            // Its card remembers it, and the number it was prepared with differs from peer to peer: players who aim use them up.
+            // The card keeps a reference to this spell. Its preliminary id differs between peers, because aiming uses up ids,
+            // so it is reset.
             spell.OverrideID(0);
             return false;
         }
@@ -27,7 +28,7 @@ public sealed partial class BattleLogicController
         return true;
     }
 
-    /// <summary>Makes a spell and casts it. Answers the spell, cast or not.</summary>
+    /// <summary>Creates and casts a spell. Returns the spell even if it could not be cast.</summary>
     public Spell? CastSpell(
         SpellType type, LevelInfo level, NVector2 castPosition, CreepOwner owner, BaseBattleObject? source,
         List<Creep>? initialTargets)
@@ -53,7 +54,7 @@ public sealed partial class BattleLogicController
             allSpells[i].OnCardPlayed(card);
     }
 
-    /// <summary>Moves a creep to the other side, together with the buffs that are only on it.</summary>
+    /// <summary>Moves a unit to the other side. Buffs that affect only this unit change sides with it.</summary>
     public void SwitchSide(Creep creep, Spell? cause)
     {
         creep.Owner = CreepOwnerUtil.GetOpposite(creep.Owner);
@@ -69,7 +70,7 @@ public sealed partial class BattleLogicController
         creep.Brain.InterruptCharge();
     }
 
-    /// <summary>Makes a wizard fall and settles the winner. Any owner but the left player means the right wizard.</summary>
+    /// <summary>Kills a wizard and decides the winner. Any owner other than the left player means the right wizard.</summary>
     public void KillWizard(CreepOwner owner)
     {
         using var current = CurrentBattle.Enter(Simulator);

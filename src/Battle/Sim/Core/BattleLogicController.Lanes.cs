@@ -8,7 +8,7 @@ public partial class BattleLogicController
 
     private Lane? LaneNumber(int index) => index < allLanes.Count ? allLanes[index] : null;
 
-    /// <summary>The lane nearest to a y; the first one in a tie.</summary>
+    /// <summary>The lane nearest to a y coordinate. The first one wins a tie.</summary>
     public Lane? GetLane(NFloat y)
     {
         Lane? nearest = null;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The steps of a tick. Lists are walked by index and their length is read again each time, so that what a step
-/// creates acts in the same step; nothing is removed before the clean-up. An error ends the work of one object only.
+/// The steps of a tick. Lists are iterated by index and their length is read in every iteration, so objects created in a step
+/// still take part in it. Objects are removed only in the clean-up step. An exception affects only the object that caused it.
 /// </summary>
 public sealed partial class BattleLogicController
 {
@@ -96,7 +96,7 @@ public sealed partial class BattleLogicController
                 NLog.FatalError("Exception during creep's PrepareForAction " + allCreeps[i], exception);
             }
         }
-        // Objects that were deactivated in this tick still act: what that means is their own business.
+        // Objects that were deactivated in this tick are still updated. They decide themselves what to do.
         for (var i = 0; i < allBattleObjects.Count; i++)
         {
             try
@@ -122,7 +122,7 @@ public sealed partial class BattleLogicController
         }
     }
 
-    /// <summary>Drops whatever is no longer active.</summary>
+    /// <summary>Removes all inactive objects.</summary>
     public void CleanUpDeadStuff()
     {
         for (var i = 0; i < allCreeps.Count;)
@@ -163,7 +163,7 @@ public sealed partial class BattleLogicController
         }
     }
 
-    // Nobody stands behind a wizard.
+    // Keeps units from standing behind a wizard.
     private void UpdateBoundaries()
     {
         if (leftPlayerWizardCreep == null || rightPlayerWizardCreep == null)
@@ -180,7 +180,7 @@ public sealed partial class BattleLogicController
         }
     }
 
-    /// <summary>The first condition that holds names the winner.</summary>
+    /// <summary>The first winning condition that holds decides the winner.</summary>
     public void CheckAllWinningConditions()
     {
         try

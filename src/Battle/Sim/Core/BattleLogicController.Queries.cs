@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Searches, in the order of registration: the earliest of equally near candidates wins. A query without a list of the
-/// caller's fills one that is valid until the next tick.
+/// Searches for battle objects. Results follow the order of registration, so the first of several equally near objects wins.
+/// A query without a list from the caller returns a temporary list that is valid until the next tick.
 /// </summary>
 public sealed partial class BattleLogicController
 {
@@ -18,7 +18,7 @@ public sealed partial class BattleLogicController
         return list;
     }
 
-    /// <summary>Creeps of the position's lane, and wizards, within the radius along x.</summary>
+    /// <summary>Units in the lane of the position, and wizards, within the radius along the x axis.</summary>
     public List<Creep> FindCreepsInLane(
         NVector2 position, NFloat radius, CreepOwnersMask mask, List<Creep>? list = null, Predicate<Creep>? filter = null)
     {
@@ -35,7 +35,7 @@ public sealed partial class BattleLogicController
         return list;
     }
 
-    /// <summary>Creeps of the lane, and wizards.</summary>
+    /// <summary>Units in the lane, and wizards.</summary>
     public List<Creep> FindCreepsInLane(
         CreepOwnersMask mask, Lane? lane, Predicate<Creep>? filter = null, List<Creep>? list = null)
     {
@@ -49,7 +49,7 @@ public sealed partial class BattleLogicController
         return list;
     }
 
-    /// <summary>Of any owner, and nearer than the radius.</summary>
+    /// <summary>Considers units of any owner that are closer than the radius.</summary>
     public Creep? FindNearestCreep(
         NVector2 position, NFloat radius, Predicate<Creep>? filter = null, ICollection<Creep>? blackList = null)
     {
@@ -65,13 +65,13 @@ public sealed partial class BattleLogicController
         return nearest;
     }
 
-    /// <summary>Nearer than the radius.</summary>
+    /// <summary>Considers only units that are closer than the radius.</summary>
     public Creep? FindNearestCreepForSide(
         CreepOwnersMask mask, NVector2 position, NFloat radius, ICollection<Creep>? blackList = null,
         Predicate<Creep>? filter = null) =>
         FindNearestWithin(radius.Squared, mask, position, blackList, filter);
 
-    /// <summary>Anywhere on the position's lane.</summary>
+    /// <summary>Considers all units in the lane of the position.</summary>
     public Creep? FindNearestCreepForSide(
         CreepOwnersMask mask, NVector2 position, ICollection<Creep>? blackList = null, Predicate<Creep>? filter = null) =>
         FindNearestWithin(NFloat.MaxValue, mask, position, blackList, filter);
@@ -90,7 +90,7 @@ public sealed partial class BattleLogicController
         return nearest;
     }
 
-    /// <summary>Of exactly that owner, by x; wizards stand in every lane.</summary>
+    /// <summary>Considers only units of this owner and compares x coordinates. Wizards belong to every lane.</summary>
     public Creep? FindNearestCreepInLane(CreepOwner owner, Lane? lane, NVector2 position)
     {
         Creep? nearest = null;
@@ -107,7 +107,7 @@ public sealed partial class BattleLogicController
         return nearest;
     }
 
-    /// <summary>The nearest creep that the given one may attack. The aggro flag changes nothing.</summary>
+    /// <summary>The nearest unit that the given one may attack. <paramref name="skipAgroRange"/> has no effect.</summary>
     public Creep? FindNearestOpponent(Creep creep, bool skipAgroRange)
     {
         Creep? nearest = null;
@@ -121,7 +121,7 @@ public sealed partial class BattleLogicController
         return nearest;
     }
 
-    /// <summary>Creeps strictly ahead of the start, whose body reaches into the line.</summary>
+    /// <summary>Units ahead of the start whose body overlaps the line.</summary>
     public List<Creep> FindCreepsInLine(
         NVector2 start, NVector2 direction, NFloat width, CreepOwnersMask mask, List<Creep>? list = null,
         Predicate<Creep>? filter = null)
@@ -138,7 +138,10 @@ public sealed partial class BattleLogicController
         return list;
     }
 
-    /// <summary>From creep to nearest creep. A list that already holds creeps is continued from its last one.</summary>
+    /// <summary>
+    /// Jumps from each unit to the nearest next one. If the list already contains units, the chain continues from the last of
+    /// them.
+    /// </summary>
     public List<Creep> FindCreepsInChain(
         NVector2 start, CreepOwnersMask mask, int jumps, List<Creep>? list, NFloat radius, Predicate<Creep>? filter = null)
     {
@@ -165,7 +168,7 @@ public sealed partial class BattleLogicController
         return list;
     }
 
-    /// <summary>Objects of one kind within the radius, inclusive. Always a new list.</summary>
+    /// <summary>Objects of one type within the radius (inclusive). Always returns a new list.</summary>
     public List<T> FindAllInRadius<T>(NVector2 position, NFloat radius, CreepOwnersMask mask, Predicate<T>? filter = null)
         where T : PositionBattleObject
     {
@@ -190,7 +193,7 @@ public sealed partial class BattleLogicController
     public Creep? GetBottomTower(CreepOwner owner) =>
         owner == CreepOwner.LeftPlayer ? leftPlayerBottomTower : rightPlayerBottomTower;
 
-    /// <summary>Never towers.</summary>
+    /// <summary>Towers are never included.</summary>
     public GetCreepsByMaskEnumerator AllCreepsForPlayer(CreepOwner owner, bool includeWizards) =>
         GetAllCreepsFor(CreepOwnerUtil.ToMask(owner, includeWizards));
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What exists in the battle: every object registers here when it is initialised.</summary>
+/// <summary>Registration of battle objects. Every object registers here when it is initialised.</summary>
 public sealed partial class BattleLogicController
 {
     public BattleLogicController(BattleSimulator simulator, IViewScheduler? viewScheduler)
@@ -17,7 +17,10 @@ public sealed partial class BattleLogicController
 
     public override IEventDispatcher? ParentEventDispatcher => Simulator;
 
-    /// <summary>Lists a new object. Spells, effects, cards and players stay out and act elsewhere.</summary>
+    /// <summary>
+    /// Adds a new object to the lists. Spells, effects, cards and players are not listed here, because they are updated
+    /// elsewhere.
+    /// </summary>
     public void BookkeepObject(BaseBattleObject battleObject)
     {
         if (battleObject is SpellSettingsObject or WizardPlayer)
@@ -58,7 +61,7 @@ public sealed partial class BattleLogicController
         }
     }
 
-    /// <summary>Puts a new creep on the field. Its initialisation hooks run before it has a parent.</summary>
+    /// <summary>Adds a new unit to the field. Its initialisation hooks run before its parent is set.</summary>
     public void InitializeCreep(Creep creep, CreepOwner owner, NVector2 position, BaseBattleObject? parent)
     {
         creep.Owner = owner;
@@ -69,7 +72,7 @@ public sealed partial class BattleLogicController
         BattleTracker.TrackCreepSpawned(creep);
     }
 
-    /// <summary>Makes a unit and puts it on the field.</summary>
+    /// <summary>Creates a unit and adds it to the field.</summary>
     public Creep? SpawnCreep(
         UnitType type, CreepOwner owner, NVector2 position, LevelInfo? level = null, BaseBattleObject? parent = null)
     {

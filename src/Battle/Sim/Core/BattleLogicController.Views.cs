@@ -1,7 +1,7 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// What the views are told. They exist on some peers only, so an error of theirs must not cut the simulation short.
+/// Notifies the views. Only some peers have views, so an exception in a view must not interrupt the simulation.
 /// </summary>
 public sealed partial class BattleLogicController
 {

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Every object of one battle and the pipeline that runs over them in each tick. The lists hold objects in the order
-/// of their registration, and that order decides every tie.
+/// Holds all objects of one battle and runs the steps of each tick. The lists are in the order of registration, which decides
+/// every tie.
 /// </summary>
 [ShouldBeSerialized]
 public sealed partial class BattleLogicController : TemporaryListProvider
@@ -29,7 +29,7 @@ public sealed partial class BattleLogicController : TemporaryListProvider
     public CreepOwner Winner { get; set; }
     public readonly List<WinningCondition> WinningConditions;
 
-    /// <summary>Somebody watches the battle. What only views need is not collected for nobody.</summary>
+    /// <summary>True when the battle is displayed. Data that only views need is not collected otherwise.</summary>
     public bool IsShown { get; private init; }
 
     public List<BaseBattleObject> AllBattleObjects => allBattleObjects;

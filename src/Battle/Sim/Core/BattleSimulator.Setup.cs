@@ -8,7 +8,8 @@ public sealed partial class BattleSimulator
         BattleSurroundings? surroundings = null)
     {
         using var current = CurrentBattle.Enter(this);
-        // The ids of different clients start far apart; received ticks raise this one past every id they carry.
+        // The ids start at the current time, so that clients start with different ids. Received ticks raise the generator above
+        // every id that they contain.
         ActionIdGenerator = new InstanceIdGenerator(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
         BattleData = battleData;
         ActionScheduler = actionScheduler;
@@ -38,7 +39,7 @@ public sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>Ends the battle. Only the first winner counts.</summary>
+    /// <summary>Ends the battle. Only the first call has an effect.</summary>
     public void DeclareWinner(CreepOwner winner)
     {
         if (state == BattleState.BattleEnded)
@@ -47,7 +48,7 @@ public sealed partial class BattleSimulator
         Announce(static (listener, side) => listener.BattleEnded(side), winner);
     }
 
-    // Whoever listens does so on one device only: an error there must not cost this peer a tick.
+    // Listeners exist on one device only, so an exception in a listener must not interrupt the tick of this peer.
     private void Announce(Action<BattleStateListener, CreepOwner> news, CreepOwner winner)
     {
         if (StateListener == null)
@@ -62,7 +63,8 @@ public sealed partial class BattleSimulator
         }
     }
 
-    // The left player draws from the battle's chances first, on every peer.
+    // The left player must be created first on every peer, because both players draw numbers from the battle's random
+    // generator.
     private void CreatePlayers(PlayerInitializationData left, PlayerInitializationData right)
     {
         LeftPlayer = left.CreateWizardPlayer(this, CreepOwner.LeftPlayer);

@@ -3,8 +3,8 @@ namespace Gloamcraft.Battle;
 public sealed partial class BattleSimulator
 {
     /// <summary>
-    /// Runs one tick. Whatever goes wrong in one part is logged and the rest goes on, so that the battle never stands
-    /// still and every peer counts the same ticks.
+    /// Runs one tick. An exception in one part is logged and the other parts still run, so the battle always continues and
+    /// every peer counts the same ticks.
     /// </summary>
     public void Tick(Tick tick)
     {

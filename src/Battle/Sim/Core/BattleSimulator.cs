@@ -15,14 +15,14 @@ public interface BattleStateListener
     void BattleEnded(CreepOwner winner);
 }
 
-/// <summary>Takes what the players want sent to the server.</summary>
+/// <summary>Receives the player's actions that have to be sent to the server.</summary>
 public interface IPlayerActionScheduler
 {
     void ScheduleAction(RemoteAction action);
     void ScheduleInteraction(Interaction interaction);
 }
 
-/// <summary>One battle: its data, players, objects, chances and state, advanced tick by tick.</summary>
+/// <summary>One battle with its data, players, objects, random generator and state. It advances tick by tick.</summary>
 public sealed partial class BattleSimulator : EventDispatcher
 {
     public readonly BattleInitializationData BattleData;
@@ -40,7 +40,7 @@ public sealed partial class BattleSimulator : EventDispatcher
     public readonly InstanceIdGenerator ActionIdGenerator;
     private BattleState state;
 
-    /// <summary>What the battle calls up to.</summary>
+    /// <summary>The services around the battle that it calls.</summary>
     public readonly BattleSurroundings Surroundings;
 
     public bool BattleHasEnded => state == BattleState.BattleEnded;
@@ -50,7 +50,7 @@ public sealed partial class BattleSimulator : EventDispatcher
     public long CurrentGameTimeMilliseconds => NumberOfTicksDone * Battle.Tick.DiscreteTickSize;
     public GameTime CurrentGameTime => new(TimeSpan.FromMilliseconds(CurrentGameTimeMilliseconds));
 
-    /// <summary>Still catching up with ticks that were received before a reconnect.</summary>
+    /// <summary>True while the battle replays the ticks received before a reconnect.</summary>
     public bool ReconnectMode => CurrentGameTimeMilliseconds < BattleData.ReconnectTime;
 
     public WizardPlayer? GetWizardPlayer(CreepOwner owner) => owner switch
@@ -62,6 +62,6 @@ public sealed partial class BattleSimulator : EventDispatcher
 
     public RandomnessProvider GetRandomnessProvider(CreepOwner owner) => GetWizardPlayer(owner)!.RandomnessProvider;
 
-    /// <summary>The game time, in milliseconds, after a delay in seconds.</summary>
+    /// <summary>The current game time in milliseconds plus a delay in seconds.</summary>
     public long CurrentTickDelayedBy(NFloat delay) => MathNFloat.CeilingToInt(delay * 1000) + CurrentGameTimeMilliseconds;
 }

@@ -6,7 +6,9 @@ public enum TimerStatus
     Stopped = 1,
 }
 
-/// <summary>A periodic timer that its owner ticks. It fires at most once per tick and keeps its overshoot.</summary>
+/// <summary>
+/// A periodic timer that its owner updates every tick. It fires at most once per tick and carries over the excess time.
+/// </summary>
 public abstract class PeriodicBattleTimer(NFloat firstDelay, Action? timerAction)
 {
     public NFloat TimeUntilNextProc { get; set; } = firstDelay;
@@ -37,7 +39,8 @@ public abstract class PeriodicBattleTimer(NFloat firstDelay, Action? timerAction
         }
         finally
         {
-            // Also after an error: it would return in every tick, and peers would draw differently.
+            // The next period also starts after an exception. Otherwise the exception would repeat in every tick, and this peer
+            // would draw different random numbers.
             TimeUntilNextProc += NextPeriod();
             TimeSinceLastProc = NFloat.Zero;
         }
@@ -57,11 +60,13 @@ public sealed class BattleTimer(NFloat period, NFloat firstDelay, Action? timerA
 
     protected override NFloat NextPeriod() => Period;
 
-    /// <summary>The running countdown keeps its value.</summary>
+    /// <summary>Changes the period from the next firing on. The current countdown is not changed.</summary>
     public void UpdateTickPeriod(NFloat newPeriod) => Period = newPeriod;
 }
 
-/// <summary>Draws each next period from chances of its own, so that it takes none of the battle's.</summary>
+/// <summary>
+/// Draws the length of each period from its own random generator, so that it does not change the battle's random sequence.
+/// </summary>
 public sealed class StochasticBattleTimer(NFloat periodStart, NFloat periodEnd, NFloat firstDelay, Action? timerAction, int seed)
     : PeriodicBattleTimer(firstDelay, timerAction)
 {

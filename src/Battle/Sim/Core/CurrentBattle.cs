@@ -1,14 +1,14 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The battle in which this thread computes. Positions find their lane here. A simulator enters while it works and
-/// puts the previous one back, so that battles run side by side, on one thread and on several.
+/// The battle that this thread is computing. Positions use it to find their lane. A simulator sets it while it works and
+/// restores the previous value afterwards, so several battles can run side by side, on one thread or on several.
 /// </summary>
 public static class CurrentBattle
 {
     [ThreadStatic] private static BattleSimulator? entered;
 
-    /// <summary>The battle that the game shows: it answers whenever no simulator is at work.</summary>
+    /// <summary>The battle shown on screen. It is the current battle whenever no simulator is working.</summary>
     public static BattleSimulator? Shown { get; set; }
 
     public static BattleSimulator? Simulator => entered ?? Shown;
@@ -25,7 +25,7 @@ public static class CurrentBattle
 
     internal static Lane? MiddleLane => Controller.MiddleLane;
 
-    /// <summary>Positions need it for their lanes, bots for the whole field.</summary>
+    /// <summary>Positions need it to find their lane, and bots to read the whole field.</summary>
     public static BattleLogicController Controller =>
         Simulator?.Controller ?? throw new InvalidOperationException("There is no running battle.");
 

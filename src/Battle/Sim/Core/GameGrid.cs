@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The bounds of the field.</summary>
+/// <summary>The bounds of the battlefield.</summary>
 public sealed class GameGrid(BattleLogicController controller, NFloat width, NFloat height)
 {
     public readonly BattleLogicController Controller = controller;
@@ -11,7 +11,7 @@ public sealed class GameGrid(BattleLogicController controller, NFloat width, NFl
     public readonly NFloat LeftEdge = -width / 2;
     public readonly NFloat RightEdge = width / 2;
 
-    /// <summary>The negative one.</summary>
+    /// <summary>The top edge has the negative y coordinate.</summary>
     public readonly NFloat TopEdge = -height / 2;
 
     public readonly NFloat BottomEdge = height / 2;

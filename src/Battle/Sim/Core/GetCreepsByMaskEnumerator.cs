@@ -3,8 +3,8 @@ using System.Collections;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The active creeps of some owners, optionally of one lane; wizards belong to every lane. It is its own cursor, so it
-/// can be walked once, and goes back to its pool at the end.
+/// Enumerates the active creeps of some owners, optionally in one lane. Wizards belong to every lane. The object is its own
+/// enumerator: it can be enumerated once and then returns to its pool.
 /// </summary>
 public sealed class GetCreepsByMaskEnumerator : IEnumerable<Creep>, IEnumerator<Creep>
 {

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Picks by the maximum health, not the current one. The first of equal creeps wins.</summary>
+/// <summary>Compares maximum health and not current health. The first of several equal creeps wins.</summary>
 public static class GetCreepsUtil
 {
-    /// <summary>None when nobody's maximum exceeds 0.</summary>
+    /// <summary>Null if the maximum health of every creep is 0.</summary>
     public static Creep? MaxHealth(IEnumerable<Creep> creeps) => Pick(creeps, NFloat.Zero, static (a, b) => a > b);
 
     public static Creep? MinHealth(IEnumerable<Creep> creeps) => Pick(creeps, NFloat.MaxValue, static (a, b) => a < b);
 
-    /// <summary>The nearest creep of a list, on the position's lane.</summary>
+    /// <summary>The nearest creep of the list that is in the lane of the position, or null.</summary>
     public static Creep? ClosestTo(this List<Creep> creeps, NVector2 position)
     {
         Creep? closest = null;

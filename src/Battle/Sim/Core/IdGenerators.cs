@@ -13,7 +13,7 @@ public sealed class InstanceIdGenerator(long firstId)
     }
 }
 
-/// <summary>One range of ids for each kind of battle object; they are the same on every peer.</summary>
+/// <summary>Separate id generators for each kind of battle object. The ids are the same on every peer.</summary>
 public sealed class IdGenerators
 {
     public readonly InstanceIdGenerator CreepIds = new(1);

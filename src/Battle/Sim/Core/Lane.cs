@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>One of the three lanes along the field, with the creeps that stood in it at the end of the last tick.</summary>
+/// <summary>One of the three lanes of the field, with the creeps that were in it at the end of the last tick.</summary>
 public sealed class Lane(BattleLogicController controller, NFloat position)
 {
     public readonly BattleLogicController Controller = controller;
@@ -33,7 +33,7 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
         return listToUse;
     }
 
-    /// <summary>Only creeps on the position's own lane are within reach.</summary>
+    /// <summary>Finds only creeps in the lane of the position.</summary>
     public List<Creep> FindCreeps(
         NVector2 position, NFloat radius, CreepOwnersMask mask, List<Creep> listToUse, Predicate<Creep>? filter,
         NFloat sizeFactor)
@@ -51,7 +51,7 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
         ReleaseAll(CreepGroupsRight);
     }
 
-    /// <summary>Wizards, inactive creeps and those of neither player stand in no lane list.</summary>
+    /// <summary>Ignores wizards, inactive creeps and creeps that belong to neither player.</summary>
     public void AddCreepToLaneList(Creep? creep)
     {
         if (creep == null || !creep.IsActive || creep is WizardCreep)

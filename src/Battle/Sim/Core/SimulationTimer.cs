@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Runs an action after a duration of battle time, once or again and again.</summary>
+/// <summary>Runs an action once or repeatedly after a duration of battle time.</summary>
 public sealed partial class SimulationTimer(NFloat duration, Action? endAction, bool loop) : BaseBattleObject
 {
     [Streamed] private NFloat duration = duration;
@@ -32,7 +32,10 @@ public sealed partial class SimulationTimer(NFloat duration, Action? endAction, 
 
 public static class SimulatorTimerExtensions
 {
-    /// <summary>Starts a timer that acts with the battle's objects, in this tick too when their turn is still to come.</summary>
+    /// <summary>
+    /// Starts a timer that is updated together with the battle's objects. If their update is still to come in this tick, it
+    /// already counts.
+    /// </summary>
     public static SimulationTimer Invoke(
         this BattleLogicController controller, NFloat duration, Action? action, bool loop = false)
     {

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Lends scratch lists and takes them all back at once. A borrowed list may be read until the next clean-up and is
-/// never given back by its borrower.
+/// Provides temporary lists and takes them all back at once. A list may be used until the next clean-up. The caller must not
+/// return it.
 /// </summary>
 public class TemporaryListProvider : EventDispatcher
 {

@@ -2,16 +2,19 @@ namespace Gloamcraft.Battle;
 
 public sealed partial class Tick
 {
-    /// <summary>The tick that carries what the players did.</summary>
+    /// <summary>Creates the tick that contains the player actions of a lock-step tick.</summary>
     public static Tick LockStepTick(RemoteTick tick) => new(
         tick.time, tick.currentStateConsistent, tick.userSurrendered, tick.actions, tick.immediateActions, tick.interactions,
         tick.isLastTick, tick.emotes);
 
-    /// <summary>One of the three ticks that follow it.</summary>
+    /// <summary>Creates one of the three empty ticks that follow a lock-step tick.</summary>
     public static Tick FillerTick(RemoteTick tick, int step) => new(
         tick.time + step * DiscreteTickSize, tick.currentStateConsistent, tick.userSurrendered, null, null, null, false, null);
 
-    /// <summary>Hands the tick's content to a battle. An entry that fails is logged, and the others are applied.</summary>
+    /// <summary>
+    /// Applies the contents of the tick to a battle. If one entry fails, the exception is logged and the others are still
+    /// applied.
+    /// </summary>
     public void Apply(BattleSimulator simulator)
     {
         ApplyActions(simulator);
@@ -55,7 +58,9 @@ public sealed partial class Tick
         }
     }
 
-    /// <summary>Casts announced ahead of their time. Only the battle that the game shows has a use for them.</summary>
+    /// <summary>
+    /// Announces casts before the tick in which they are played. Only the battle shown on screen uses these announcements.
+    /// </summary>
     public void ApplyImmediateActions(BattleSimulator simulator)
     {
         for (var i = 0; i < Count(ImmediateActions); i++)
@@ -73,7 +78,7 @@ public sealed partial class Tick
         }
     }
 
-    /// <summary>The cards that players touched, shown while a recorded battle is replayed.</summary>
+    /// <summary>Shows which cards the players touched, while a recorded battle is replayed.</summary>
     public void ApplyInteractions(BattleSimulator simulator)
     {
         var host = simulator.Surroundings.Host;
@@ -83,7 +88,7 @@ public sealed partial class Tick
             host.Simulator?.GetWizardPlayer(Interactions![i].owner)?.InteractionHappened.Dispatch(Interactions[i]);
     }
 
-    // A replay always ends with the recorded winner.
+    // A replay must end with the recorded winner.
     private void ApplyEnd(BattleSimulator simulator)
     {
         try

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>One step of the simulation, with what the players did in it.</summary>
+/// <summary>One step of the simulation and the player actions in it.</summary>
 public sealed partial class Tick(
     long time,
     bool currentStateConsistent,
@@ -15,7 +15,10 @@ public sealed partial class Tick(
     public const int LockStepTickSize = 200;
     public const int DiscreteTicksInLockStepTick = 4;
 
-    /// <summary>Truncated: one raw step below the nearest value to 0.05. All battle times add up from it.</summary>
+    /// <summary>
+    /// The conversion truncates, so this is one raw step below the fixed-point value nearest to 0.05. All battle times are
+    /// sums of it.
+    /// </summary>
     public static readonly NFloat TickDuration = (NFloat)DiscreteTickSize / 1000;
 
     public static readonly NFloat HalfTickDuration = TickDuration / 2;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Fixed-point maths. The formulas are evaluated in exactly this order: every peer must reach the same bits.</summary>
+/// <summary>
+/// Fixed-point maths. The order of operations must not change, because every peer must get bit-identical results.
+/// </summary>
 public static class MathNFloat
 {
     public static readonly NFloat Pi = 3.1415927f;
@@ -19,7 +21,7 @@ public static class MathNFloat
 
     public static NFloat Lerp(NFloat a, NFloat b, NFloat t) => a + (b - a) * t;
 
-    /// <summary>Bounds in the wrong order are exchanged.</summary>
+    /// <summary>Swaps the bounds if they are in the wrong order.</summary>
     public static NFloat Clamp(NFloat value, NFloat min, NFloat max)
     {
         if (max < min)
@@ -41,12 +43,14 @@ public static class MathNFloat
 
     public static int RoundToInt(NFloat v) => unchecked((int)(long)v.Round());
 
-    /// <summary>Rounds to the nearest, ties to even.</summary>
+    /// <summary>Rounds to the nearest integer, ties to even.</summary>
     public static int ToInt(NFloat v) => RoundToInt(v);
 
     public static int Sign(NFloat v) => Math.Sign(v.value);
 
-    /// <summary>The root, cut to the raw step; from 2^30 on it no longer fits and turns negative.</summary>
+    /// <summary>
+    /// The square root, truncated to a raw step. For values from 2^30 on the result overflows and becomes negative.
+    /// </summary>
     public static NFloat Sqrt(NFloat v)
     {
         if (v.value < 0)
@@ -68,7 +72,7 @@ public static class MathNFloat
         }
     }
 
-    /// <summary>A parabola with one step of refinement.</summary>
+    /// <summary>Approximated by a parabola with one refinement step.</summary>
     public static NFloat Sin(NFloat radian)
     {
         if (radian.value < 0)
@@ -82,7 +86,7 @@ public static class MathNFloat
         return negate ? -y : y;
     }
 
-    // Half of Pi is one raw step below HalfPi, and that shows in every cosine.
+    // Pi / 2 is one raw step smaller than HalfPi. Using HalfPi here would change every cosine.
     public static NFloat Cos(NFloat radian) => Sin(Pi * NFloat.Half - radian);
 }
 

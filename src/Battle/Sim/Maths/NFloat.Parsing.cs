@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Records hold ordinary numbers, which become fixed-point ones through a float.</summary>
+/// <summary>Records contain ordinary decimal numbers. They are parsed as floats and then converted to fixed point.</summary>
 public partial struct NFloat : IParsable<NFloat>
 {
     public static NFloat Parse(string s, IFormatProvider? provider = null) =>

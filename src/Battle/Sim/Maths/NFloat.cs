@@ -4,8 +4,9 @@ using System.Runtime.CompilerServices;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The number of the simulation: 48 whole bits, 16 fraction bits. Every peer computes the same raw value, so products
-/// and sums wrap, ints go through <c>float</c>, and only subtraction reports an overflow.
+/// The fixed-point number of the simulation, with 48 integer bits and 16 fraction bits. Every peer must compute the same raw
+/// values: products and sums wrap on overflow, ints are converted through <c>float</c>, and only subtraction throws on
+/// overflow.
 /// </summary>
 [ShouldBeSerialized]
 public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormattable
@@ -27,12 +28,12 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
 
     [Streamed] internal long value;
 
-    /// <summary>Takes a raw value: 1 gives <see cref="Epsilon"/>.</summary>
+    /// <summary>Creates a number from its raw value. 1 gives <see cref="Epsilon"/>.</summary>
     public NFloat(long raw) => value = raw;
 
     public NFloat(NFloat other) => value = other.value;
 
-    /// <summary>The nearest raw value, ties to even.</summary>
+    /// <summary>Rounds to the nearest raw value, ties to even.</summary>
     public NFloat(float number) => value = (long)Math.Round(number * 65536.0, MidpointRounding.ToEven);
 
     public readonly long RawIntRepresentation => value;
@@ -45,7 +46,7 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
 
     public static implicit operator NFloat(float number) => new(number);
 
-    // An int takes the road through float: beyond 2^24 it loses its low bits.
+    // The int is converted through float, so values above 2^24 lose their lowest bits. Every peer depends on this.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static implicit operator NFloat(int number) =>
         (uint)(number + (1 << 24)) <= 1u << 25 ? new NFloat((long)number << 16) : new NFloat((float)number);
@@ -63,7 +64,7 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
     public static NFloat operator /(NFloat a, NFloat b)
     {
         var dividend = a.value << 16;
-        // The machine's division traps on this one pair; the wrapped quotient is the dividend itself.
+        // The processor throws on overflow for long.MinValue / -1, so this case returns the wrapped result directly.
         return new(b.value == -1 ? unchecked(-dividend) : dividend / b.value);
     }
 
@@ -85,7 +86,7 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
 
     public static bool operator >=(NFloat a, NFloat b) => a.value >= b.value;
 
-    /// <summary>The square, or <see cref="MaxValue"/> where its sign bit shows an overflow.</summary>
+    /// <summary>The square, or <see cref="MaxValue"/> if the product overflows into the sign bit.</summary>
     public readonly NFloat Squared
     {
         get
@@ -106,7 +107,7 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
         return WithSign(whole);
     }
 
-    /// <summary>The nearest whole number, ties to even.</summary>
+    /// <summary>Rounds to the nearest integer, ties to even.</summary>
     public readonly NFloat Round()
     {
         var magnitude = Magnitude;

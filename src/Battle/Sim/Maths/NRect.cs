@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A rectangle along the axes, given by its centre. Its low edges belong to it, its high edges do not.</summary>
+/// <summary>An axis-aligned rectangle, defined by its centre. The lower edges are inside, the upper edges are outside.</summary>
 public struct NRect(NFloat x, NFloat y, NFloat width, NFloat height)
 {
     public NFloat x = x;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The way between the field and the world in which it is shown.</summary>
+/// <summary>Converts between positions on the field and world coordinates for display.</summary>
 public partial struct NVector2
 {
     public readonly Vector3 ToWorldPosition(float height) =>

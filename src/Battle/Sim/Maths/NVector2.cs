@@ -1,14 +1,16 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// A place or an offset on the field: x runs along the lanes, y is the position of the lane it lies on. A computed y
-/// lands on the nearest lane of the current battle. The operators treat y differently, and their callers rely on it.
+/// A position or an offset on the field. x runs along the lanes, y is the position of the lane. A computed y snaps to the
+/// nearest lane of the current battle. The operators treat y differently from each other, and their callers depend on it.
 /// </summary>
 public partial struct NVector2
 {
     public static readonly NFloat epsilon = new(2L);
 
-    /// <summary>The local player sees their own side on the same side of the screen.</summary>
+    /// <summary>
+    /// Mirrors the display, so that the local player always sees their own wizard on the same side of the screen.
+    /// </summary>
     public static bool FlipWorldPosition;
 
     public NFloat x;
@@ -34,10 +36,10 @@ public partial struct NVector2
 
     public static NVector2 zero => new(NFloat.Zero, CurrentBattle.MiddleLane);
 
-    /// <summary>Stands for a wizard's place when a battle has no wizard of that side.</summary>
+    /// <summary>Used as the position of a wizard when a battle has no wizard on that side.</summary>
     public static NVector2 DummyWizardPosition => new(-4, NFloat.Zero);
 
-    /// <summary>The lane does not count.</summary>
+    /// <summary>The length along x. The lane is ignored.</summary>
     public readonly NFloat magnitude => MathNFloat.Abs(x);
 
     public readonly NVector2 normalized
@@ -79,14 +81,14 @@ public partial struct NVector2
         return new(c * x - s * y, s * x + c * y);
     }
 
-    /// <summary><see cref="NFloat.MaxValue"/> between lanes.</summary>
+    /// <summary><see cref="NFloat.MaxValue"/> if the positions are in different lanes.</summary>
     public static NFloat Distance(NVector2 a, NVector2 b) =>
         a.Lane == b.Lane ? MathNFloat.Abs(a.x - b.x) : NFloat.MaxValue;
 
-    /// <summary><see cref="NFloat.MaxValue"/> between lanes.</summary>
+    /// <summary><see cref="NFloat.MaxValue"/> if the positions are in different lanes.</summary>
     public static NFloat SqrDistance(NVector2 a, NVector2 b) => a.Lane == b.Lane ? (a.x - b.x).Squared : NFloat.MaxValue;
 
-    /// <summary>Knows no lanes and wraps from about 181 on.</summary>
+    /// <summary>Ignores lanes, and overflows for distances above about 181.</summary>
     public static NFloat SqrDistanceUnsafe(NVector2 a, NVector2 b)
     {
         var d = unchecked(a.x.value - b.x.value);
@@ -117,7 +119,7 @@ public partial struct NVector2
 
 public static class NVector2Util
 {
-    /// <summary>Both ends count, in either order.</summary>
+    /// <summary>True if the point lies between the others (inclusive), whichever of them is on the left.</summary>
     public static bool IsBetweenOnXAxis(NVector2 point, NVector2 p1, NVector2 p2) =>
         point.x <= p1.x && point.x >= p2.x || point.x >= p1.x && point.x <= p2.x;
 }

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The battle's chances, picks and shuffles.</summary>
+/// <summary>The random generator of a battle, with methods to pick from lists and shuffle them.</summary>
 public sealed class RandomnessProvider(int seed)
 {
     private readonly SimpleRandom implementation = new(seed);
 
-    /// <summary>The seed of every generator of a battle: a hash of its id that no platform changes.</summary>
+    /// <summary>The seed for every generator of a battle: a hash of its id that is the same on every platform.</summary>
     public static int SeedFor(string battleId)
     {
         var hash = 0;
@@ -22,11 +22,14 @@ public sealed class RandomnessProvider(int seed)
 
     public bool NextBoolean() => implementation.nextBoolean();
 
-    /// <summary>Never the last element of several: all peers share this sequence.</summary>
+    /// <summary>
+    /// Never returns the last element unless it is the only one. This cannot be fixed, because all peers share this random
+    /// sequence.
+    /// </summary>
     public T? GetRandom<T>(IList<T>? list) =>
         list == null || list.Count == 0 ? default : list[Range(0, list.Count - 1)];
 
-    /// <summary>The last element never moves: all peers share this sequence.</summary>
+    /// <summary>Never moves the last element. This cannot be fixed, because all peers share this random sequence.</summary>
     public void Shuffle<T>(IList<T> list)
     {
         for (var i = 0; i < list.Count; i++)

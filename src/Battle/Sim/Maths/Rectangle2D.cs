@@ -1,7 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// An area along a direction that need not have length 1: <see cref="Width"/> runs along it, <see cref="Height"/> across.
+/// A rotated rectangle. <see cref="Width"/> is measured along the direction and <see cref="Height"/> across it. The direction
+/// vector need not have length 1.
 /// </summary>
 public struct Rectangle2D
 {

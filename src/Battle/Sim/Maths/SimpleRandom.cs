@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The 48-bit linear congruential generator. The number of draws of each operation is shared by all peers.</summary>
+/// <summary>
+/// A 48-bit linear congruential generator. The number of values that each operation draws must be the same on all peers.
+/// </summary>
 public sealed class SimpleRandom(long seed)
 {
     private const long Multiplier = 0x5DEECE66D;
@@ -38,13 +40,13 @@ public sealed class SimpleRandom(long seed)
 
     public bool nextBoolean() => next(1) != 0;
 
-    /// <summary>A multiple of 1/4096 below 1.</summary>
+    /// <summary>Returns a multiple of 1/4096 in the range from 0 to below 1.</summary>
     public NFloat nextFloat() => new((long)next(12) << 4);
 
-    /// <summary>Never <paramref name="max"/> itself, except when both are equal.</summary>
+    /// <summary><paramref name="max"/> is exclusive, unless both are equal.</summary>
     public int Range(int min, int max) => min == max ? max : min + nextInt(unchecked(max - min));
 
-    /// <summary>On the grid of 1/756; no draw when both ends fall on the same point.</summary>
+    /// <summary>Returns a multiple of 1/756. Draws no number if both ends round to the same multiple.</summary>
     public NFloat Range(NFloat min, NFloat max)
     {
         var a = unchecked((int)(long)(min * RangeStep));

@@ -14,7 +14,7 @@ public abstract partial class BaseBattleObject
         set => Parent = value;
     }
 
-    /// <summary>A neutral object takes the right wizard for its own and for its enemy.</summary>
+    /// <summary>For a neutral object, this and <see cref="EnemyWizard"/> both return the right wizard.</summary>
     public WizardCreep? MyWizard => controller == null ? null
         : Owner == CreepOwner.LeftPlayer ? controller.LeftPlayerWizardCreep : controller.RightPlayerWizardCreep;
 

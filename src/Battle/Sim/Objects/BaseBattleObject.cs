@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Everything that takes part in a battle. The controller acts it once per tick from its initialisation until it is
-/// deactivated; the clean-up of that tick drops it.
+/// The base of everything that takes part in a battle. The controller updates it once per tick from its initialisation until
+/// it is deactivated, and removes it at the end of that tick.
 /// </summary>
 [ShouldBeSerialized]
 public abstract partial class BaseBattleObject
@@ -10,14 +10,14 @@ public abstract partial class BaseBattleObject
     [Streamed] protected internal bool isActive = true;
     [Streamed] protected internal bool isFirstActDone;
 
-    /// <summary>Battle seconds that this object has acted.</summary>
+    /// <summary>The battle time in seconds for which this object has been updated.</summary>
     [Streamed] public NFloat TimeSinceInitialization;
 
     protected BattleLogicController? controller;
     [Streamed] public CreepOwner Owner;
     [Streamed] private long instanceId;
 
-    /// <summary>The object that made this one.</summary>
+    /// <summary>The object that created this one.</summary>
     [Streamed] public BaseBattleObject? Parent;
 
     [Streamed] public NFloat TimeSinceDeath;
@@ -51,7 +51,7 @@ public abstract partial class BaseBattleObject
 
     public virtual void SaveInterpolatedValues() => LastInitTime = TimeSinceInitialization;
 
-    /// <summary>Attaches the object to a battle. A second call with the same battle is harmless.</summary>
+    /// <summary>Attaches the object to a battle. Calling it again with the same battle has no effect.</summary>
     public void Initialize(BattleLogicController battle)
     {
         if (controller == battle)
@@ -98,14 +98,14 @@ public abstract partial class BaseBattleObject
     public NFloat InterpolatedTimeSinceInitialization(NFloat interpolation) =>
         MathNFloat.Lerp(LastInitTime, TimeSinceInitialization, interpolation);
 
-    // Whoever changes card costs belongs to a player; any owner but the right one counts as the left.
+    // Objects that change card costs belong to a player. Any owner other than the right player counts as the left one.
     private WizardPlayer PlayerOf(CreepOwner owner) =>
         owner == CreepOwner.RightPlayer ? controller!.Simulator.RightPlayer! : controller!.Simulator.LeftPlayer!;
 }
 
 public static class BaseBattleObjectExtensions
 {
-    /// <summary>Where between the last two ticks the frame lies decides; for the views.</summary>
+    /// <summary>Interpolates between the last two ticks for the current frame. Only views use it.</summary>
     public static float InterpolatedTimeSinceInitialization(this BaseBattleObject battleObject)
     {
         var host = (battleObject.Controller?.Simulator.Surroundings ?? BattleSurroundings.None).Host;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Stays where a unit died, for a set time.</summary>
+/// <summary>Remains for a fixed time at the position where a unit died.</summary>
 [ShouldBeSerialized]
 public partial class Grave : ViewableBattleObject
 {

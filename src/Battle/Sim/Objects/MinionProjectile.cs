@@ -1,7 +1,7 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The shot of a ranged unit: flies along its lane and strikes the first enemy that it passes, or the enemy wizard.
+/// The projectile of a ranged unit. It flies along its lane and hits the first enemy in its path, or the enemy wizard.
 /// </summary>
 public partial class MinionProjectile : Projectile
 {
@@ -63,7 +63,7 @@ public partial class MinionProjectile : Projectile
             Deactivate();
     }
 
-    /// <summary>Also on the last tick of the flight.</summary>
+    /// <summary>Also checked in the last tick of the flight.</summary>
     protected virtual void CheckArrival()
     {
         var hit = TargetHit();
@@ -90,7 +90,7 @@ public partial class MinionProjectile : Projectile
         return wizard != null && HasPassed(wizard) ? wizard : null;
     }
 
-    /// <summary>Of the enemies that it passed, the one nearest to the shooter's own wizard.</summary>
+    /// <summary>Of the enemies that the projectile has passed, the one nearest to the shooter's own wizard.</summary>
     public Creep? GetHitMinion()
     {
         Creep? best = null;

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A round body that moving units run into.</summary>
+/// <summary>A round obstacle that moving units collide with.</summary>
 public partial class Obstacle : PhysicalBattleObject, IObstacle;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A battle object with a body: a size, a scale that eases towards its target, and collision tests.</summary>
+/// <summary>
+/// A battle object with a body. It has a size, a scale that moves gradually to its target value, and collision tests.
+/// </summary>
 public partial class PhysicalBattleObject : ViewableBattleObject
 {
     public enum CollisionMode
@@ -14,7 +16,7 @@ public partial class PhysicalBattleObject : ViewableBattleObject
     [Streamed] public NFloat Mass;
     [Streamed] protected internal NFloat collisionRadius;
 
-    /// <summary>The radius of the body at scale one.</summary>
+    /// <summary>The radius of the body at scale 1.</summary>
     [Streamed] public NFloat Size;
 
     [Streamed] protected NVector2 totalPushout;
@@ -25,7 +27,7 @@ public partial class PhysicalBattleObject : ViewableBattleObject
     private NFloat lastTargetScale = NFloat.One;
     private NFloat timeSinceScalingStart;
 
-    /// <summary>Follows the target scale at once, while <see cref="CurrentScale"/> lags behind it.</summary>
+    /// <summary>Uses the target scale immediately, while <see cref="CurrentScale"/> changes gradually.</summary>
     public NFloat PhysicalSize => Size * targetScale.Value;
 
     public NFloat TargetScale
@@ -54,7 +56,7 @@ public partial class PhysicalBattleObject : ViewableBattleObject
 
     public virtual bool CanCollideWith(PhysicalBattleObject other) => other.collisionMode != CollisionMode.Transparent;
 
-    /// <summary>Runs for every creep before the active spells apply their modifiers again.</summary>
+    /// <summary>Called for every creep in each tick, before the active spells apply their modifiers again.</summary>
     public virtual void ResetModifiers() => targetScale.ResetModifier();
 
     public virtual void OnCollidedWithObstacle(PhysicalBattleObject obstacle)
@@ -81,5 +83,5 @@ public partial class PhysicalBattleObject : ViewableBattleObject
     }
 }
 
-/// <summary>Something that units run into.</summary>
+/// <summary>Marks an object that units collide with.</summary>
 public interface IObstacle;

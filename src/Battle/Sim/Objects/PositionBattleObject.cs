@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A battle object with a place on the field.</summary>
+/// <summary>A battle object with a position on the field.</summary>
 public partial class PositionBattleObject : BaseBattleObject
 {
     [Streamed] public NVector2 Position;
@@ -11,9 +11,9 @@ public partial class PositionBattleObject : BaseBattleObject
 
     public NVector2 Forward => new(ForwardX, NFloat.Zero);
 
-    /// <summary>Along x only.</summary>
+    /// <summary>Measured along the x axis only.</summary>
     public NFloat MyWizardDistance => MathNFloat.Abs(MyWizardPosition.x - Position.x);
 
-    /// <summary>Along x only.</summary>
+    /// <summary>Measured along the x axis only.</summary>
     public NFloat EnemyWizardDistance => MathNFloat.Abs(EnemyWizardPosition.x - Position.x);
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Flies from its start to a unit or a place.</summary>
+/// <summary>Flies from its start position to a unit or a position.</summary>
 public partial class Projectile : ViewableBattleObject
 {
     [Streamed] public Creep? TargetCreep;

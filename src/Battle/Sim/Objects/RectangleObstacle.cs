@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A rectangular body that stands in the way until its health has decayed.</summary>
+/// <summary>A rectangular obstacle that blocks units until its health has decayed.</summary>
 public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSettings>, IObstacle
 {
     [Streamed] private NFloat width;
@@ -66,7 +66,7 @@ public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSetting
         return (dx - halfWidth).Squared + (dy - halfHeight).Squared <= radius.Squared;
     }
 
-    /// <summary>Away from the vertical centre line, whatever the width.</summary>
+    /// <summary>Pushes away from the vertical centre line. The width is ignored.</summary>
     public override NVector2 GetPushDirection(NVector2 position)
     {
         var halfHeight = height * NFloat.Half;
@@ -76,7 +76,7 @@ public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSetting
         return length == NFloat.Zero ? NVector2.zero : new NVector2(dx / length, dy / length);
     }
 
-    /// <summary>The shortest way for the rectangle out of a circle.</summary>
+    /// <summary>The shortest offset that moves the rectangle out of a circle.</summary>
     public NVector2 GetPushOutOfCircle(NVector2 center, NFloat radius)
     {
         NFloat left = Position.x - width * NFloat.Half, top = Position.y - height * NFloat.Half;

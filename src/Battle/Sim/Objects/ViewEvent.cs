@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Something a view shows. <see cref="State"/> is compared with the hashes of the view's animation states.</summary>
+/// <summary>
+/// An event that a view displays. <see cref="State"/> is matched against the hashes of the view's animation states.
+/// </summary>
 public readonly struct ViewEvent
 {
     public readonly ViewableBattleObject View;
@@ -25,7 +27,9 @@ public readonly struct ViewEvent
     }
 }
 
-/// <summary>Hears what happens in the simulation. This one does nothing; the battle view has its own.</summary>
+/// <summary>
+/// Receives the events of the simulation that views display. This base class ignores them; the battle view overrides it.
+/// </summary>
 public class IViewScheduler
 {
     public virtual void NewObjectCreated(ViewableBattleObject view)

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What the simulation tells the views. The names are hashed and matched against their animation states.</summary>
+/// <summary>
+/// The kinds of events that the simulation reports to the views. Their names are hashed and matched against animation states.
+/// </summary>
 public enum ViewEventType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A battle object that the presentation shows: it has a template, and tells what happens to it.</summary>
+/// <summary>A battle object that is displayed. It has a template and reports its events to the views.</summary>
 public partial class ViewableBattleObject : PositionBattleObject
 {
     public const string RootFolder = "ArtPrefabs/";
@@ -17,7 +17,7 @@ public partial class ViewableBattleObject : PositionBattleObject
 
     protected string? name;
 
-    /// <summary>A folder pattern; the object's name takes the place of "{0}".</summary>
+    /// <summary>The path of the template. "{0}" stands for the name of the object.</summary>
     protected string? templatePath;
 
     private NLazy<NFloat> lastPosition;
@@ -25,7 +25,7 @@ public partial class ViewableBattleObject : PositionBattleObject
     public string? Name => name;
     public string? TemplatePath => templatePath;
 
-    /// <summary>Where the object is drawn.</summary>
+    /// <summary>The position at which the object is drawn.</summary>
     public virtual NVector2 ViewPosition => Position;
 
     public NFloat LastPosition
@@ -55,7 +55,7 @@ public partial class ViewableBattleObject : PositionBattleObject
     public void EventHappened(ViewEventType type, object? data) =>
         controller?.ShowEvent(new ViewEvent(this, type, data));
 
-    /// <summary>Boxes the data only for somebody who watches.</summary>
+    /// <summary>Boxes the data only if the battle is displayed.</summary>
     public void EventHappened<T>(ViewEventType type, T data) where T : struct
     {
         if (controller is { IsShown: true })

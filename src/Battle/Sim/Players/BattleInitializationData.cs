@@ -7,7 +7,7 @@ public enum SinglePlayerType
     TutorialNormal = 2,
 }
 
-/// <summary>What a battle starts from.</summary>
+/// <summary>The data with which a battle starts.</summary>
 public sealed partial class BattleInitializationData
 {
     public string Id;
@@ -17,7 +17,7 @@ public sealed partial class BattleInitializationData
     public BattleType GameType;
     public List<RemoteTick>? RemoteTicks;
 
-    /// <summary>The time of the last tick received before the battle was built.</summary>
+    /// <summary>The time of the last tick that had been received before the battle was created.</summary>
     public long ReconnectTime;
 
     public float DesiredBufferSize;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A wizard with its deck, as a battle needs it. The client's record of a wizard derives from it.</summary>
+/// <summary>A wizard with its deck, as far as a battle needs it. The client derives its own wizard class from it.</summary>
 public class BattleWizardInfo
 {
     public WizardType WizardType;
@@ -10,7 +10,7 @@ public class BattleWizardInfo
     {
     }
 
-    /// <summary>Only cards that players may own come into the deck.</summary>
+    /// <summary>Adds only cards that players can own to the deck.</summary>
     public BattleWizardInfo(Protocol.UserWizardInfo wizard)
     {
         WizardType = wizard.wizardType;
@@ -28,7 +28,9 @@ public class BattleWizardInfo
     }
 }
 
-/// <summary>What a battle knows about a player. The client's record of a player derives from it, and raises events.</summary>
+/// <summary>
+/// The information about a player that a battle needs. The client derives its own class from it, which also raises events.
+/// </summary>
 public class BattleUserInfo : EventDispatcher
 {
     public long UserId;

@@ -1,15 +1,15 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The battle's one outlet to quests and analytics. Nothing it keeps takes part in the outcome, and an error out there
-/// must not reach the battle: the other peer would not have it.
+/// Reports the events of a battle to quests and analytics. Its data has no influence on the result of the battle. Exceptions
+/// in listeners are caught here, because they would occur on this peer only.
 /// </summary>
 public sealed partial class BattleTracker
 {
     public readonly BattleSimulator Simulator;
     public readonly BattleLogicController Controller;
 
-    /// <summary>Every creep that died, in the order of death.</summary>
+    /// <summary>All creeps that have died, in the order of their deaths.</summary>
     public readonly List<Creep> DeadStuff = new();
 
     public long RightPlayerId = -1;
@@ -44,7 +44,7 @@ public sealed partial class BattleTracker
 
     public int GetManaSpent(CreepOwner owner) => BySide(owner, leftPlayerManaSpent, rightPlayerManaSpent);
 
-    /// <summary>What a side dealt is what the other side's wizard and towers took.</summary>
+    /// <summary>The damage dealt by a side is the damage taken by the other side's wizard and towers.</summary>
     public int GetDamageDealt(CreepOwner owner) =>
         (int)MathF.Round(BySide(owner, rightPlayerDamageTotal, leftPlayerDamageTotal));
 

@@ -1,16 +1,16 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A card of a player's deck in this battle.</summary>
+/// <summary>A card of a player's deck in one battle.</summary>
 public partial class CardInfo : SpellSettingsObject
 {
     public readonly WizardPlayer? Wizard;
 
-    /// <summary>The spell of this card's last play.</summary>
+    /// <summary>The spell from the last time this card was played.</summary>
     [Streamed] public Spell? LastCastedSpell;
 
     protected int manaCost;
 
-    /// <summary>0 for none; higher values are drawn first.</summary>
+    /// <summary>The draw priority of the card. Higher values are drawn first, 0 means no priority.</summary>
     [Streamed] public int RiggedDraw;
 
     public CardInfo(SpellSettings? settings, WizardPlayer? wizard)
@@ -31,12 +31,14 @@ public partial class CardInfo : SpellSettingsObject
     {
     }
 
-    /// <summary>A card of the same deck was played.</summary>
+    /// <summary>Called when a card of the same deck is played.</summary>
     public virtual void OnCardPlayed(CardInfo card)
     {
     }
 
-    /// <summary>A spell of this card, prepared at a place. Without a list it chooses its own targets.</summary>
+    /// <summary>
+    /// Creates a spell of this card and prepares it at a position. Without a list of targets the spell finds its own.
+    /// </summary>
     public virtual Spell? CreateSpell(NVector2 position, List<Creep>? initialTargets)
     {
         var spell = CastSettings()?.CreateSpell();
@@ -48,8 +50,9 @@ public partial class CardInfo : SpellSettingsObject
     }
 
     /// <summary>
-    /// The mana is there, or will be within the player's casting buffer; the confirmed action then waits for it. What no
-    /// mana cap allows would wait for ever and block every card behind it.
+    /// True if there is enough mana, or will be within the player's casting buffer. In the second case the confirmed action
+    /// waits for the mana. A card that costs more than the highest mana cap cannot be played, because it would wait forever
+    /// and block the cards behind it.
     /// </summary>
     public virtual bool CanBePlayed => DisplayedManaCost <= Wizard!.ManaTimer.ManaCap
         && (DisplayEnoughMana || SecondsUntilAvailable <= (NFloat)Wizard.CastingBufferInSeconds);
@@ -61,12 +64,12 @@ public partial class CardInfo : SpellSettingsObject
     public bool DisplayEnoughMana => manaCost == 0 || Wizard!.ManaForCard(this) >= DisplayedManaCost;
     public NFloat SecondsUntilAvailable => Wizard!.ManaTimer.TimeUntilMana(this);
 
-    /// <summary>The card that takes the place of the next draw, if any.</summary>
+    /// <summary>The card that replaces the next drawn card, or null.</summary>
     public CardInfo? NextCustomCard => (LastCastedSpell ?? Settings!.ReuseSpell())?.NextCustomCard(Wizard!);
 
     public override long GenerateNextInstanceId() => Wizard!.Controller!.IDGenerators.CardIds.Generate();
 
-    // Somebody may hold the player's cards down to a lower level.
+    // An active spell can limit the player's cards to a lower level.
     private SpellSettings? CastSettings()
     {
         var own = LevelInfo;
@@ -77,7 +80,7 @@ public partial class CardInfo : SpellSettingsObject
     }
 }
 
-/// <summary>A card whose play shows an effect in the hand.</summary>
+/// <summary>A card that shows an effect in the hand when it is played.</summary>
 public partial class IHasVfxCard : CardInfo
 {
     public readonly NDelegate<object?> ViewEvent = new();

@@ -2,10 +2,12 @@ using System.Linq;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The hand, drawn from a shuffled copy of the deck that is refilled whenever it runs empty.</summary>
+/// <summary>
+/// The cards in a player's hand. They are drawn from a shuffled copy of the deck, which is refilled when it is empty.
+/// </summary>
 public sealed partial class CardsInHand
 {
-    /// <summary>In drawing order. After a refill the same card may be in it twice.</summary>
+    /// <summary>In the order in which they were drawn. After a refill the hand can contain the same card twice.</summary>
     public readonly List<CardInfo> Cards = new();
 
     public int CardLimit;
@@ -13,10 +15,10 @@ public sealed partial class CardsInHand
     public readonly NDelegate<CardInfo> CardInHandRemoved = new();
     public readonly NDelegate<CardInfo> CardAddedToHand = new();
 
-    /// <summary>Told how many cards were asked for.</summary>
+    /// <summary>The argument is the number of cards requested.</summary>
     public readonly NDelegate<int> CardAddingFinished = new();
 
-    /// <summary>A card was drawn into a full hand and is lost until the next refill.</summary>
+    /// <summary>Raised when a card is drawn while the hand is full. The card is discarded until the next refill.</summary>
     public readonly NDelegate<CardInfo> CardWasted = new();
 
     public readonly NDelegate<CardInfo> ExtraCardDrawn = new();
@@ -31,7 +33,8 @@ public sealed partial class CardsInHand
             ShufflePool();
         if (deck.RigDraw)
         {
-            // Equal cards keep their order, on every peer and in every version of the framework.
+            // The sort must be stable, so that cards with equal priority keep their order on every peer and in every framework
+            // version.
             var rigged = PoolOfCards.OrderByDescending(card => card.RiggedDraw).ToList();
             PoolOfCards.Clear();
             PoolOfCards.AddRange(rigged);
@@ -43,11 +46,11 @@ public sealed partial class CardsInHand
         }
     }
 
-    /// <summary>Whether it can be played: drawing and burning cards are always at hand.</summary>
+    /// <summary>Whether the player can play the card now. Drawing and discarding cards is always possible.</summary>
     public bool Offers(CardInfo card) =>
         card == Deck.DrawNextCardSpellCard || card == Deck.RecycleBinCard || Cards.Contains(card);
 
-    /// <summary>Takes the next card out of the pool, or none of an empty deck.</summary>
+    /// <summary>Takes the next card from the pool, or returns null if the deck is empty.</summary>
     public CardInfo? GetNextCard()
     {
         if (PoolOfCards.Count == 0)
@@ -81,7 +84,7 @@ public sealed partial class CardsInHand
         CardAddingFinished.Dispatch(amount);
     }
 
-    /// <summary>The card goes back neither to the deck's pool nor anywhere else: only a refill brings it back.</summary>
+    /// <summary>The removed card does not return to the pool until the next refill.</summary>
     public void RemoveCardFromHand(CardInfo card, bool played)
     {
         var index = Cards.IndexOf(card);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A player's cards in this battle. A card's place in the list names it on the wire.</summary>
+/// <summary>A player's cards in one battle. In messages a card is identified by its index in this list.</summary>
 public sealed partial class DeckInfo
 {
     public const int DrawNextCardIndex = -200;
@@ -8,17 +8,17 @@ public sealed partial class DeckInfo
 
     public readonly WizardPlayer Wizard;
 
-    /// <summary>At least one card has its place in the first pass through the deck.</summary>
+    /// <summary>True if at least one card has a draw priority in the first pass through the deck.</summary>
     public bool RigDraw;
 
     public CardInfo? DrawNextCardSpellCard;
     public CardInfo? RecycleBinCard;
     public readonly List<CardInfo> CardList = new();
 
-    /// <summary>How many cards each step of the mana cap draws.</summary>
+    /// <summary>The number of cards drawn at each increase of the mana cap.</summary>
     public int NextCardAmount;
 
-    /// <summary>Seconds until that grows by one; it grows once in a battle.</summary>
+    /// <summary>The time in seconds after which that number increases by one. This happens once per battle.</summary>
     private NFloat nextCardIncrementDuration;
 
     public DeckInfo(WizardPlayer wizard)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Once the regular time is over, wears down both wizards until one falls.</summary>
+/// <summary>After the regular time, damages both wizards repeatedly until one of them dies.</summary>
 public sealed partial class OvertimeModel(BattleLogicController controller) : EventDispatcher
 {
     public static readonly EventType OvertimeStarted = EventManager.CreateEventType("OvertimeStarted");
@@ -18,10 +18,12 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
 
     public NFloat TimeTillOvertime => Settings.OvertimeStartTressholdSeconds - totalTimePassed;
 
-    /// <summary>The time since the last damage runs from the start of the battle, so the first damage comes at once.</summary>
+    /// <summary>
+    /// The time is counted from the start of the battle, so the first damage is dealt as soon as overtime begins.
+    /// </summary>
     public bool IsTimeToApplyDamage => timeSinceLastDamage > Settings.OvertimeDamageDealPeriod;
 
-    /// <summary>The stage before the first one that is still to come, or none where the record has no stages.</summary>
+    /// <summary>The current stage of the overtime, or null if the settings define no stages.</summary>
     public GeneralBattleSettings.OvertimeStage? CurrentOvertimeStage
     {
         get

@@ -9,7 +9,7 @@ public enum WizardPlayerType
     Test = 4,
 }
 
-/// <summary>One side's input to a battle.</summary>
+/// <summary>The input data for one side of a battle.</summary>
 public sealed partial class PlayerInitializationData
 {
     public BattleWizardInfo? Wizard;
@@ -32,7 +32,8 @@ public sealed partial class PlayerInitializationData
     }
 
     /// <summary>
-    /// Reads a side as the servers describe it. Whoever has records of its own for the wizard and the player passes them.
+    /// Creates a side from the server's description. A caller with its own objects for the wizard and the player can pass
+    /// them.
     /// </summary>
     public PlayerInitializationData(
         BattleParticipantInfo participant, BattleMechanicsSettings settings, long loggedInUserId = 0,
@@ -64,7 +65,7 @@ public sealed partial class PlayerInitializationData
     public WizardType WizardType => Wizard?.WizardType ?? default;
     public bool IsBot => PlayerType == WizardPlayerType.Ai;
 
-    /// <summary>The player that drives this side.</summary>
+    /// <summary>Creates the player object that controls this side.</summary>
     public WizardPlayer CreateWizardPlayer(BattleSimulator simulator, CreepOwner owner) => PlayerType switch
     {
         WizardPlayerType.HumanLocal => new HumanWizardPlayer(this, simulator, owner),

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The player at this screen.</summary>
+/// <summary>The player who uses this client.</summary>
 public partial class HumanWizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
     : WizardPlayer(data, simulator, owner)
 {
@@ -11,7 +11,7 @@ public partial class HumanWizardPlayer(PlayerInitializationData data, BattleSimu
     }
 }
 
-/// <summary>The player at the other end of the line.</summary>
+/// <summary>The remote opponent.</summary>
 public partial class RemoteWizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
     : WizardPlayer(data, simulator, owner)
 {
@@ -25,6 +25,6 @@ public partial class RemoteWizardPlayer(PlayerInitializationData data, BattleSim
     }
 }
 
-/// <summary>A player whose every action comes out of recorded ticks.</summary>
+/// <summary>A player whose actions all come from recorded ticks.</summary>
 public partial class SimulatorWizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
     : WizardPlayer(data, simulator, owner);

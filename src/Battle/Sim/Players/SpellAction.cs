@@ -1,14 +1,14 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>One card play on its way through the lock-step.</summary>
+/// <summary>One played card on its way through the lock-step protocol.</summary>
 public sealed partial class SpellAction : EventArgs
 {
     public readonly RemoteAction RemoteAction;
 
-    /// <summary>None when the action's index names no card.</summary>
+    /// <summary>Null if the index of the action does not match any card.</summary>
     public readonly CardInfo? Card;
 
-    /// <summary>On the casting peer, the spell made when the cast was scheduled.</summary>
+    /// <summary>On the peer that casts the card, the spell created when the cast was scheduled.</summary>
     public readonly Spell? Spell;
 
     public SpellAction(RemoteAction remoteAction, WizardPlayer player) : base(player.Controller, true, true)
@@ -17,7 +17,7 @@ public sealed partial class SpellAction : EventArgs
         Card = player.Deck.GetCard(remoteAction.cardIndex);
     }
 
-    /// <summary>Takes the battle's next action id.</summary>
+    /// <summary>Assigns the next action id of the battle.</summary>
     public SpellAction(Spell spell, CardInfo card, long notBeforeTick) : base(card.Wizard!.Controller, true, true)
     {
         Spell = spell;
@@ -40,7 +40,7 @@ public sealed partial class SpellAction : EventArgs
 
     public NVector2 Location => RemoteActionUtil.ToNVector2(RemoteAction.location);
 
-    /// <summary>In seconds; below 0 once the time has passed.</summary>
+    /// <summary>In seconds. Negative once the time has passed.</summary>
     public float TimeUntilCast => (float)(RemoteAction.notBeforeTick - Simulator.CurrentGameTimeMilliseconds) / 1000;
 
     public List<Creep> GetTargetList() => RemoteActionUtil.ToTargetList(RemoteAction, Simulator);
@@ -48,17 +48,17 @@ public sealed partial class SpellAction : EventArgs
     private BattleSimulator Simulator => Card!.Wizard!.Simulator;
 }
 
-/// <summary>Places and targets, as they travel.</summary>
+/// <summary>Converts positions and targets between the simulation and protocol messages.</summary>
 public static class RemoteActionUtil
 {
     public static Protocol.Location ToLocation(NVector2 position) =>
         new() { x = position.x.RawIntRepresentation, y = position.y.RawIntRepresentation };
 
-    /// <summary>Only the low 32 bits count, on every peer.</summary>
+    /// <summary>Every peer uses only the lowest 32 bits.</summary>
     public static NVector2 ToNVector2(Protocol.Location? location) =>
         new(new NFloat((long)(int)(location?.x ?? 0)), new NFloat((long)(int)(location?.y ?? 0)));
 
-    /// <summary>Creeps that are gone by now are left out.</summary>
+    /// <summary>Creeps that no longer exist are skipped.</summary>
     public static List<Creep> ToTargetList(RemoteAction action, BattleSimulator simulator)
     {
         var targets = new List<Creep>();

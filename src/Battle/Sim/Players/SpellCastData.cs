@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A short record of a successful cast, for the state dump.</summary>
+/// <summary>Information about a successful cast for the state dump.</summary>
 [ShouldBeSerialized]
 public sealed partial class SpellCastData
 {

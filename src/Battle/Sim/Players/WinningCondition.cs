@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Asked after every tick whether a side has lost.</summary>
+/// <summary>Checks after every tick whether a side has lost.</summary>
 public abstract class WinningCondition
 {
     public BattleSimulator Simulator { get; set; }
@@ -8,7 +8,7 @@ public abstract class WinningCondition
     public abstract bool CheckCondition(out CreepOwner winner);
 }
 
-/// <summary>Holds once the wizard of one side has fallen.</summary>
+/// <summary>True once the wizard of one side is dead.</summary>
 public sealed class WizardHealthWinningCondition : WinningCondition
 {
     private readonly CreepOwner owner;

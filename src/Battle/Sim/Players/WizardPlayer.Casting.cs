@@ -1,15 +1,19 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The way of a cast: scheduled here, confirmed by the server's tick, played by every peer.</summary>
+/// <summary>
+/// The stages of a cast: it is scheduled here, confirmed by a tick from the server and then played by every peer.
+/// </summary>
 public partial class WizardPlayer
 {
-    /// <summary>How many seconds before its mana is there a card may be cast.</summary>
+    /// <summary>The number of seconds before enough mana is available at which a card may already be cast.</summary>
     public virtual float CastingBufferInSeconds =>
         SettingsProvider.DefaultProvider.GeneralBattleSettings!.ManaCastBufferInSeconds;
 
     public virtual RandomnessProvider RandomnessProvider => Simulator.RandomnessProvider;
 
-    /// <summary>The one entry for casting: GUI, bots and scripts. Answers the spell for the cast's preview.</summary>
+    /// <summary>
+    /// All casts start here, whether from the user interface, a bot or a script. Returns the spell for the cast preview.
+    /// </summary>
     public virtual Spell? ScheduleSpellCasting(CardInfo? card, NVector2 position)
     {
         if (Simulator.BattleHasEnded)
@@ -41,7 +45,7 @@ public partial class WizardPlayer
     public virtual void ScheduleActionOnServer(SpellAction action) =>
         Simulator.ActionScheduler?.ScheduleAction(action.RemoteAction);
 
-    /// <summary>Tells the other side, and whoever replays the battle, that a card was touched.</summary>
+    /// <summary>Reports to the other player and to recordings that a card was touched.</summary>
     public virtual void ScheduleCardInteraction(CardInfo? card, int interactionType)
     {
         if (card == null || Simulator.BattleHasEnded)
@@ -56,7 +60,7 @@ public partial class WizardPlayer
         });
     }
 
-    /// <summary>A cast that the server announces before it is played.</summary>
+    /// <summary>Handles a cast that the server announces before it is played.</summary>
     public virtual void ApplyImmediateAction(SpellAction action)
     {
         if (action.Card == null || !Simulator.Surroundings.Host.IsSpectating)
@@ -65,7 +69,7 @@ public partial class WizardPlayer
         CardPlayScheduled.Dispatch(action);
     }
 
-    /// <summary>Tells the local player something; others hear nothing.</summary>
+    /// <summary>Shows a message to the local player. Other kinds of players ignore it.</summary>
     public virtual void Toast(string text)
     {
     }
@@ -88,7 +92,7 @@ public partial class WizardPlayer
                 + " , Displayed Mana = " + DisplayedMana + " SecondsUntil = " + card.SecondsUntilAvailable);
             return;
         }
-        // The game offers nothing else, but another's changed client may name any card.
+        // The user interface offers only these cards, but a modified client could send any card.
         if (!CardsInHand.Offers(card))
         {
             if (scheduled != null)
@@ -123,7 +127,8 @@ public partial class WizardPlayer
             Toast(message);
     }
 
-    // When it was aimed follows from the time for which it was scheduled, but for the wait for its mana.
+    // The time at which the cast was aimed is derived from the time for which it was scheduled. It is not exact, because the
+    // cast may have waited for mana.
     private void KeepReachable(Spell? spell, List<Creep> named, long notBefore)
     {
         var general = SettingsProvider.DefaultProvider.GeneralBattleSettings!;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What cards cost with everything that changes their cost. A modifier that fails changes nothing.</summary>
+/// <summary>The costs of cards including all modifiers. If a modifier throws an exception, it has no effect.</summary>
 public partial class WizardPlayer
 {
     public void AddCardModifier(IModifyCardCost? modifier)
@@ -11,7 +11,7 @@ public partial class WizardPlayer
         ManaModfiersChanged.Dispatch();
     }
 
-    /// <summary>Drops the modifiers that have become inactive.</summary>
+    /// <summary>Removes modifiers that have become inactive.</summary>
     public void CheckManaCostModifiers()
     {
         for (var i = 0; i < CardModifiers.Count;)
@@ -34,7 +34,7 @@ public partial class WizardPlayer
         return Math.Max(0, cost);
     }
 
-    /// <summary>The cost to show, with what the scheduled casts will change.</summary>
+    /// <summary>The cost to display, including the effects of scheduled casts.</summary>
     public int DisplayedCardCost(CardInfo card)
     {
         var cost = card.OriginalManaCost;
@@ -49,7 +49,7 @@ public partial class WizardPlayer
         return Math.Max(0, cost);
     }
 
-    /// <summary>The level at which the card is cast.</summary>
+    /// <summary>The level at which the card will be cast.</summary>
     public int LevelForCard(CardInfo card)
     {
         var highest = int.MaxValue;

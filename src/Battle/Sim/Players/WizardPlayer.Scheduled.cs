@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Casts that are under way. Their mana is reserved, not yet paid.</summary>
+/// <summary>Casts that have been scheduled but not played yet. Their mana is reserved but not paid.</summary>
 public partial class WizardPlayer
 {
-    /// <summary>The displayed cost of all scheduled cards.</summary>
+    /// <summary>The total displayed cost of all scheduled cards.</summary>
     public int ReservedMana
     {
         get
@@ -43,10 +43,10 @@ public partial class WizardPlayer
         return action;
     }
 
-    /// <summary>Without a card: whether anything is scheduled.</summary>
+    /// <summary>If <paramref name="card"/> is null, returns whether any card is scheduled.</summary>
     public bool AlreadyScheduled(CardInfo? card) => card == null ? scheduledActions.Count > 0 : GetScheduledAction(card) != null;
 
-    /// <summary>A scheduled card does not count against itself.</summary>
+    /// <summary>The mana available for a card. If the card is scheduled itself, its own reservation is not subtracted.</summary>
     public int ManaForCard(CardInfo card) => ManaTimer.AvailableMana + (AlreadyScheduled(card) ? card.DisplayedManaCost : 0);
 
     public bool CardCanBeCasted(CardInfo? card) => card != null && !AlreadyScheduled(card);
@@ -55,7 +55,10 @@ public partial class WizardPlayer
         CardCanBeCasted(card) && Controller!.Grid.IsInGrid(position)
         && card!.CreateSpell(position, null) is { CanBeCasted: true };
 
-    /// <summary>Gives up the casts whose targets are gone. If one comes back in a tick, it is played like any other.</summary>
+    /// <summary>
+    /// Cancels scheduled casts whose targets no longer exist. If a cancelled cast still arrives in a tick, it is played
+    /// normally.
+    /// </summary>
     public void CheckScheduledActions()
     {
         for (var i = 0; i < scheduledActions.Count;)

@@ -1,19 +1,19 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Changes the cost or the level of a side's cards, from its first act until it is inactive.</summary>
+/// <summary>Changes the cost or level of a player's cards from its first update until it becomes inactive.</summary>
 public interface IModifyCardCost
 {
-    /// <summary>The change to show, knowing what is scheduled.</summary>
+    /// <summary>The cost change to display, taking scheduled casts into account.</summary>
     int PredictedCardCostModifier(CardInfo card, List<SpellAction> scheduledActions);
 
-    /// <summary>The change that applies when the card is paid.</summary>
+    /// <summary>The cost change that applies when the card is paid.</summary>
     int CardCostModifier(CardInfo card);
 
     int MaxCardLevel(CardInfo card);
     bool IsActive { get; }
 }
 
-/// <summary>One side of a battle: its mana, deck, hand, and the way every cast takes.</summary>
+/// <summary>One side of a battle: its mana, deck and hand, and the stages of every cast.</summary>
 public partial class WizardPlayer : BaseBattleObject
 {
     public readonly NDelegate<SpellAction> CardPlayed = new();
@@ -25,7 +25,7 @@ public partial class WizardPlayer : BaseBattleObject
     public readonly NDelegate ManaGain = new();
     public readonly NDelegate ManaCapIncreased = new();
 
-    /// <summary>Displayed costs must be read again.</summary>
+    /// <summary>Raised when displayed card costs must be updated.</summary>
     public readonly NDelegate ManaModfiersChanged = new();
 
     public readonly WizardType WizardType;
@@ -43,7 +43,7 @@ public partial class WizardPlayer : BaseBattleObject
     public readonly List<IModifyCardCost> CardModifiers = new();
     public readonly List<(CardInfo Card, NVector2 Position)> AIManaTickSpellCastingPool = new();
 
-    /// <summary>Deck and hand draw on the battle's chances here, in this order on every peer.</summary>
+    /// <summary>Deck and hand draw random numbers here. The order must be the same on every peer.</summary>
     public WizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
     {
         Owner = owner;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Confirmed actions of one side, played in order as soon as its mana allows.</summary>
+/// <summary>The confirmed actions of one player. They are played in order as soon as there is enough mana.</summary>
 public sealed partial class WizardsCooldownQueue(WizardPlayer wizard)
 {
     public readonly WizardPlayer Wizard = wizard;
     private readonly Queue<SpellAction> actions = new();
 
-    /// <summary>An action whose index names no card will never have one.</summary>
+    /// <summary>An action with an unknown card index is logged and dropped.</summary>
     public void Add(SpellAction? action)
     {
         if (action == null)
@@ -17,7 +17,7 @@ public sealed partial class WizardsCooldownQueue(WizardPlayer wizard)
             actions.Enqueue(action);
     }
 
-    /// <summary>A card that cannot be paid yet holds back all behind it, whatever they cost.</summary>
+    /// <summary>If there is not enough mana for the first card, all later cards wait, whatever they cost.</summary>
     public void Tick()
     {
         while (actions.TryPeek(out var action))

@@ -1,11 +1,12 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// When there will be how much mana. Floats and fixed point mix in exactly these steps: casts are timed by the results.
+/// Predicts when a certain amount of mana will be available. The mix of float and fixed-point operations must not change,
+/// because casts are scheduled with the results.
 /// </summary>
 public sealed partial class WizardsManaTimer
 {
-    /// <summary>Seconds until a card can be paid.</summary>
+    /// <summary>The time in seconds until there is enough mana for a card.</summary>
     public NFloat TimeUntilMana(CardInfo card)
     {
         var cost = card.DisplayedManaCost;
@@ -30,7 +31,7 @@ public sealed partial class WizardsManaTimer
 
     public NFloat TimeUntilManaNoCap(NFloat target, NFloat current) => MathNFloat.Max(NFloat.Zero, (target - current) * Period);
 
-    /// <summary>The mana that will be there after some seconds, if nothing more is cast.</summary>
+    /// <summary>The mana that will be available after some seconds if no more cards are cast.</summary>
     public float ManaAfter(float seconds) =>
         ManaAfterRecursive(seconds, (float)(AvailableMana + Progress), (float)(maxMana + ManaCapIncrementProgress));
 
@@ -49,7 +50,9 @@ public sealed partial class WizardsManaTimer
         }
     }
 
-    /// <summary>The part of a card's cost that is still missing: 1 is all of it, 0 or less nothing.</summary>
+    /// <summary>
+    /// The share of a card's cost that is still missing. 1 means all of it, 0 or less means that there is enough mana.
+    /// </summary>
     public float ProgressForCard(CardInfo card)
     {
         float cost = card.DisplayedManaCost;
@@ -62,7 +65,7 @@ public sealed partial class WizardsManaTimer
     }
 }
 
-/// <summary>Mana that was won at a place on the field.</summary>
+/// <summary>Mana that a player gained at a position on the field.</summary>
 public class ManaGainArgs : EventArgs
 {
     public readonly CreepOwner Owner;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A player's mana: what there is, what it grows to, and when a card can be paid.</summary>
+/// <summary>A player's mana: the current amount, its growth and its cap.</summary>
 public sealed partial class WizardsManaTimer
 {
     public readonly WizardPlayer Wizard;
@@ -10,13 +10,13 @@ public sealed partial class WizardsManaTimer
     private int mana;
     private int maxMana;
 
-    /// <summary>Seconds for one step of the mana cap.</summary>
+    /// <summary>The time in seconds between two increases of the mana cap.</summary>
     public NFloat ManaCapIncrementPeriod { get; set; }
 
-    /// <summary>Seconds for one mana point.</summary>
+    /// <summary>The time in seconds for one mana point.</summary>
     public NFloat Period { get; set; }
 
-    /// <summary>The part of the next mana point that is already there.</summary>
+    /// <summary>The completed share of the next mana point.</summary>
     public NFloat Progress { get; set; }
 
     public WizardsManaTimer(WizardPlayer wizard)
@@ -29,7 +29,9 @@ public sealed partial class WizardsManaTimer
         RecalculateManaCapLifetime();
     }
 
-    /// <summary>Between 0 and the cap. Whoever tries to raise it is heard, also at the cap.</summary>
+    /// <summary>
+    /// Always between 0 and the current cap. Trying to increase it raises the event even when the mana is at the cap.
+    /// </summary>
     public int Mana
     {
         get => mana;
@@ -44,7 +46,7 @@ public sealed partial class WizardsManaTimer
         }
     }
 
-    /// <summary>The current cap. Lowering it leaves the mana as it is.</summary>
+    /// <summary>The current cap. Lowering it does not change the mana.</summary>
     public int MaxMana
     {
         get => maxMana;
@@ -57,10 +59,10 @@ public sealed partial class WizardsManaTimer
         }
     }
 
-    /// <summary>The highest cap of this battle.</summary>
+    /// <summary>The highest cap in this battle.</summary>
     public int ManaCap => maxManaCap;
 
-    /// <summary>What is left beside the scheduled casts; below 0 when they need more than there is.</summary>
+    /// <summary>The mana minus the costs of scheduled casts. Negative if these cost more than there is.</summary>
     public int AvailableMana => mana - Wizard.ReservedMana;
 
     public int DisplayedMana => Math.Max(0, Math.Min(AvailableMana, maxMana));
@@ -73,7 +75,7 @@ public sealed partial class WizardsManaTimer
         TickManaGeneration(dT);
     }
 
-    /// <summary>Each step draws cards, also once the cap is at its highest.</summary>
+    /// <summary>Each increase also draws cards. This continues after the cap has reached its maximum.</summary>
     public void TickManaCap(NFloat dT)
     {
         manaCapTimer += dT;

@@ -9,27 +9,27 @@ public enum DiffWriteType
     WriteEveryDiff = 1,
 }
 
-/// <summary>What the check of a battle's state needs from the game around it.</summary>
+/// <summary>The services that the state check of a battle needs.</summary>
 public interface IBattleStateHost
 {
     BattleSimulator Simulator { get; }
 
-    /// <summary>The server says that the peers' battles differ.</summary>
+    /// <summary>True when the server has reported that the states of the peers differ.</summary>
     bool IsOutOfSync { get; }
 
     string? CurrentUser { get; }
     string AppVersion { get; }
     string PersistentDataFolder { get; }
 
-    /// <summary>Over the faster channel that is open, never over both.</summary>
+    /// <summary>Sends the hash over the fastest open connection, and only over that one.</summary>
     void SendHash(Protocol.SaveTickHashRequest request);
 
     void UploadDump(string battleId, string? leftUserName, string? rightUserName, string tick, string data);
 }
 
 /// <summary>
-/// Once a second both peers of an online battle fold their whole state into a number, and the server compares the two. When
-/// they differ, the state is written down and sent to the makers.
+/// In an online battle both peers hash their whole state once a second, and the server compares the hashes. If they differ,
+/// the state is dumped and uploaded for analysis.
 /// </summary>
 public sealed class BattleLogicSerialization
 {
@@ -52,7 +52,7 @@ public sealed class BattleLogicSerialization
         BattleSettingsHashCode.Instance.CalculateCode();
     }
 
-    /// <summary>Without the characters that this system forbids in the name of a file.</summary>
+    /// <summary>Removes the characters that file names cannot contain on this system.</summary>
     public static string CleanFileName(string name) => string.Concat(name.Split(Path.GetInvalidFileNameChars()));
 
     public void Tick()
@@ -72,12 +72,12 @@ public sealed class BattleLogicSerialization
         }
         catch (Exception exception)
         {
-            // The hashes must go on without the dump.
+            // An error while writing the dump must not stop the hashes.
             NLog.FatalError("Exception during the dump of a battle", exception);
         }
     }
 
-    /// <summary>Four bytes, the lowest first.</summary>
+    /// <summary>Returns 4 bytes in little-endian order.</summary>
     public byte[] SerializeAndHash(BattleSimulator simulator)
     {
         hashWriter.Reset();
@@ -87,7 +87,7 @@ public sealed class BattleLogicSerialization
         return hash;
     }
 
-    /// <summary>The request counts ticks, although it speaks of time.</summary>
+    /// <summary>Despite its name, the time field of the request contains the number of ticks.</summary>
     public void SendHashToServer(byte[] hash, int tickCount) =>
         host.SendHash(new Protocol.SaveTickHashRequest { tickTime = tickCount, hashCode = hash });
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A number that stands for the game mechanics in use, so that a dump tells whether two peers had the same.</summary>
+/// <summary>A hash of the game mechanics in use. It shows in a dump whether both peers had the same game data.</summary>
 public sealed class BattleSettingsHashCode
 {
     private static readonly UnitType[] Units =

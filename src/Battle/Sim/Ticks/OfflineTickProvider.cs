@@ -1,20 +1,20 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The authority of a battle without a server: makes a lock-step tick for every 0.2 seconds of frame time.</summary>
+/// <summary>Generates the ticks of a battle without a server, one lock-step tick per 0.2 seconds of frame time.</summary>
 public sealed class OfflineTickProvider(BattleInitializationData battleData) : TickProvider(battleData)
 {
     private const float TickDelayGeneration = 0.2f;
 
-    /// <summary>The tick that is being filled.</summary>
+    /// <summary>The tick to which new actions are added.</summary>
     private RemoteTick activeTick = new() { time = 0, tickSize = Tick.LockStepTickSize };
 
-    /// <summary>Due in a later tick than the active one.</summary>
+    /// <summary>Actions that are due in a later tick.</summary>
     private readonly List<RemoteAction> remoteActions = new();
 
     private readonly List<RemoteTick> remoteTicks = new();
     private float sumDelta;
 
-    /// <summary>The battle has ended; no more ticks are made.</summary>
+    /// <summary>True when the battle has ended and no more ticks are generated.</summary>
     public bool IsLastTick { get; set; }
 
     public void ScheduleAction(RemoteAction action) =>
@@ -39,7 +39,7 @@ public sealed class OfflineTickProvider(BattleInitializationData battleData) : T
         QueueUpTicks(remoteTicks);
     }
 
-    /// <summary>Finishes the active tick and begins the next, with the actions that are due in it.</summary>
+    /// <summary>Completes the active tick and starts the next one with the actions that are due in it.</summary>
     public RemoteTick NextTick()
     {
         var finished = activeTick;

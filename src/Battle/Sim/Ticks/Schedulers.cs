@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>The local player's casts that the server has not confirmed yet. They ride on every acknowledgement.</summary>
+/// <summary>
+/// Holds the local player's casts that the server has not confirmed yet. They are sent with every acknowledgement.
+/// </summary>
 public sealed class SpellScheduler(TickProvider provider)
 {
     public readonly List<RemoteAction> LeftPlayerActions = new();
@@ -16,7 +18,7 @@ public sealed class SpellScheduler(TickProvider provider)
             LeftPlayerActions.Add(action);
         else if (action.owner == CreepOwner.RightPlayer)
             RightPlayerActions.Add(action);
-        // So that it is sent although no tick came.
+        // This sends the action immediately, even though there is no tick to acknowledge.
         provider.AckTick(-1);
     }
 
@@ -29,12 +31,12 @@ public sealed class SpellScheduler(TickProvider provider)
     }
 }
 
-/// <summary>The same for the cards that the local player touched.</summary>
+/// <summary>Does the same for the cards that the local player touched.</summary>
 public sealed class InteractionScheduler(TickProvider provider)
 {
     public enum InteractionType
     {
-        /// <summary>A card in the hand was selected or put back.</summary>
+        /// <summary>A card in the hand was selected or deselected.</summary>
         TapToggleCard = 0,
     }
 

@@ -3,33 +3,32 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Stands between the authority that makes a battle's lock-step ticks and the simulation: turns each into four ticks and
-/// keeps them until they are due.
+/// Receives the lock-step ticks of a battle, splits each into four simulation ticks and queues them until they are due.
 /// </summary>
 public abstract class TickProvider
 {
     public readonly BattleInitializationData BattleData;
     private readonly Queue<Tick> queue = new();
 
-    /// <summary>Ticks that were there before the battle was built are queued at once, and acknowledged.</summary>
+    /// <summary>Queues and acknowledges the ticks that had been received before the battle was created.</summary>
     protected TickProvider(BattleInitializationData battleData)
     {
         BattleData = battleData;
         QueueUpTicks(battleData.RemoteTicks);
     }
 
-    /// <summary>The time of the last lock-step tick that was accepted. The first one has time 0.</summary>
+    /// <summary>The time of the last accepted lock-step tick. The first tick has time 0.</summary>
     public long LastReceivedTick { get; private set; } = -Tick.LockStepTickSize;
 
     public Tick? LastProvidedTick { get; private set; }
 
-    /// <summary>The authority has ended the battle: what is queued runs, however little it is.</summary>
+    /// <summary>True when the server has ended the battle. All queued ticks then run without waiting for more.</summary>
     public bool ExecuteAll { get; protected set; }
 
-    /// <summary>Lock-step ticks that were accepted.</summary>
+    /// <summary>The number of accepted lock-step ticks.</summary>
     public int TotalTicksReceived { get; set; }
 
-    /// <summary>Set by the timeline that this provider feeds.</summary>
+    /// <summary>The timeline that uses this provider.</summary>
     protected internal Timeline? Timeline { get; internal set; }
 
     public long ExpectedTick => LastReceivedTick + Tick.LockStepTickSize;
@@ -47,12 +46,12 @@ public abstract class TickProvider
 
     public abstract void Stop();
 
-    /// <summary>Tells the authority up to which time this peer has its ticks.</summary>
+    /// <summary>Reports up to which time this peer has received all ticks.</summary>
     public abstract void AckTick(long tickTime);
 
     /// <summary>
-    /// Takes the ticks that follow the last accepted one without a gap. Repeated, late and early ones are dropped: the
-    /// acknowledgement tells the authority where to go on.
+    /// Accepts ticks that directly follow the last accepted one. Duplicates, late ticks and ticks after a gap are dropped,
+    /// and the acknowledgement tells the server where to continue.
     /// </summary>
     public void QueueUpTicks(List<RemoteTick>? ticks)
     {
@@ -84,7 +83,7 @@ public abstract class TickProvider
     public virtual Tick ProvideTick() => LastProvidedTick = queue.Dequeue();
 }
 
-/// <summary>Serves a recorded battle. Where the recording has a gap, the battle stands still.</summary>
+/// <summary>Provides the ticks of a recorded battle. The battle stops at a gap in the recording.</summary>
 public sealed class ReplayTickProvider(BattleInitializationData battleData) : TickProvider(battleData)
 {
     public override void Stop()

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The clock of a battle. It runs with the frames, only while there are ticks, and says which ones are due; the local
-/// player's deeds leave through it.
+/// The clock of a battle. It advances with each frame while ticks are available and determines which ticks are due. It also
+/// forwards the local player's actions.
 /// </summary>
 public class Timeline : IPlayerActionScheduler
 {
@@ -10,7 +10,7 @@ public class Timeline : IPlayerActionScheduler
     public readonly SpellScheduler SpellScheduler;
     public readonly InteractionScheduler InteractionScheduler;
 
-    /// <summary>Once for each time that the battle had to wait for ticks.</summary>
+    /// <summary>Raised each time the battle starts to wait for ticks.</summary>
     public readonly NDelegate Lagged = new();
 
     protected float currentTime;
@@ -38,14 +38,14 @@ public class Timeline : IPlayerActionScheduler
 
     public virtual void ScheduleInteraction(Interaction interaction) => InteractionScheduler.ScheduleInteraction(interaction);
 
-    /// <summary>Called once a frame, with the simulation's current tick or none before the first.</summary>
+    /// <summary>Called once per frame. <paramref name="currentTick"/> is null before the first tick.</summary>
     public virtual void ApplyTime(float deltaTime, Tick? currentTick)
     {
         if (currentTick != null)
             CheckAndTrackLags();
         if (!TickProvider.HasQueuedTicks || !TickProvider.IsReadyToStartTicking)
             return;
-        // Too far behind, as after a reconnect: all that is due then runs in this frame.
+        // If the battle is too far behind, for example after a reconnect, all ticks that are due run in this frame.
         if (TickProvider.BufferedSeconds > TickProvider.MaximumBufferSizeInSeconds)
             currentTime = TickProvider.LastReceivedTick / 1000f - TickProvider.DesiredBufferSizeInSeconds;
         else
@@ -58,7 +58,7 @@ public class Timeline : IPlayerActionScheduler
     {
     }
 
-    /// <summary>Only a server can keep a battle waiting, and only as long as it goes on.</summary>
+    /// <summary>A battle can only lag if it is played online and has not ended.</summary>
     private void CheckAndTrackLags()
     {
         var isLagging = !hasEnded && TickProvider.BattleData.GameType.IsOnline() && !TickProvider.HasQueuedTicks;
@@ -68,7 +68,7 @@ public class Timeline : IPlayerActionScheduler
     }
 }
 
-/// <summary>Feeds its own authority: what the player does goes straight into the next ticks.</summary>
+/// <summary>The timeline of an offline battle. Player actions go directly into the next generated tick.</summary>
 public sealed class OfflineTimeline(OfflineTickProvider provider) : Timeline(provider)
 {
     public override void ScheduleAction(RemoteAction action) => provider.ScheduleAction(action);
@@ -86,7 +86,7 @@ public sealed class OfflineTimeline(OfflineTickProvider provider) : Timeline(pro
     }
 }
 
-/// <summary>Everything is there already, so this clock just runs.</summary>
+/// <summary>The timeline of a replay. All ticks are available from the start, so it never waits.</summary>
 public sealed class ReplayTimeline(TickProvider provider) : Timeline(provider)
 {
     public override void ApplyTime(float deltaTime, Tick? currentTick) => currentTime += deltaTime;

@@ -23,7 +23,7 @@ public abstract partial class Creep
     public Creep? CurrentTarget => (currentAction as SingleTargetCreepAction)?.Target;
     public bool IsSpawning => currentAction is SpawnCreepAction;
 
-    /// <summary>Lets the brain propose an action. Answers whether it changed.</summary>
+    /// <summary>Asks the brain for an action and returns whether the action changed.</summary>
     public bool Rethink()
     {
         var action = Brain.Think();
@@ -39,7 +39,7 @@ public abstract partial class Creep
         InitBrain();
     }
 
-    /// <summary>Takes the numbers of a unit type at a level.</summary>
+    /// <summary>Applies the settings of a unit type at a level.</summary>
     public void InitializeSettings(UnitType type, LevelInfo level)
     {
         Type = type;
@@ -69,7 +69,7 @@ public abstract partial class Creep
         Decay(dT);
     }
 
-    // A unit at full health starts its period anew.
+    // For a unit with full health the healing period starts again.
     private void HealYourself()
     {
         var now = TimeSinceInitialization;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whom a unit may attack, who is in reach, and whom a blow lands on.</summary>
+/// <summary>Selects the targets that a unit may attack, checks whether they are in range, and applies its hits.</summary>
 public abstract partial class Creep
 {
     private static readonly NFloat StepBackSpeed = 0.5f;
@@ -19,13 +19,13 @@ public abstract partial class Creep
 
     public bool IsInFrontOfMe(Creep opponent) => IsInFrontOfMe(opponent.Position.x);
 
-    // Never who stands behind this unit.
+    // Enemies behind this unit are never in range.
     private bool IsWithin(Creep opponent, NFloat reach) =>
         (opponent.Lane == Lane || opponent is WizardCreep)
         && opponent.EnemyWizardDistance >= MyWizardDistance
         && MathNFloat.Abs(opponent.Position.x - Position.x) <= reach;
 
-    /// <summary>A hit with its splash, which strikes everyone but the target first.</summary>
+    /// <summary>Applies a hit. With splash damage, all other targets in the area are hit before the main target.</summary>
     public void ApplyDamageFromAttack(Creep targetCreep, NFloat damage, Projectile? projectile)
     {
         var attack = settings!.AttackSettings!;
@@ -49,7 +49,7 @@ public abstract partial class Creep
         opponent.NotifyBasicAttackRecieved(this, damage);
     }
 
-    // The nearest enemy ahead. Another one draws the blow away from the last target only when it is clearly nearer.
+    // Returns the nearest enemy ahead. The unit changes from its last target to another one only if that one is clearly nearer.
     private Creep? FindMeleeTarget()
     {
         Creep? best = null;
@@ -75,8 +75,8 @@ public abstract partial class Creep
         return IsInAttackRange(wizard) ? wizard : null;
     }
 
-    // Steps back from the first enemy ahead that stands too near. The lane lists are being rebuilt, so only enemies
-    // that come earlier in the creep list count.
+    // Moves the unit back from the first enemy ahead that is too close. The lane lists are being rebuilt at this point, so only
+    // enemies that come earlier in the list of creeps are considered.
     private void UpdatePositionOverlapping(NFloat dT)
     {
         if (IsBuilding)

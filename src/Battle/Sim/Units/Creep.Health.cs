@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Health, and the one way that every hit and heal takes.</summary>
+/// <summary>The health of a creep, and the methods that apply all damage and healing.</summary>
 public abstract partial class Creep
 {
     public NFloat CurrentHealthPercent
@@ -15,10 +15,10 @@ public abstract partial class Creep
         set => CurrentHealthPercent = MathNFloat.Min(value / MaxHealth, NFloat.One);
     }
 
-    /// <summary>Every damage and heal that the unit's view has yet to show; the view clears it.</summary>
+    /// <summary>Damage and healing that the view has not displayed yet. The view clears this list.</summary>
     public List<HealthChangeEvent> HealthChanges => healthChanges ??= new List<HealthChangeEvent>();
 
-    /// <summary>Reports the whole amount, also when the maximum cuts it.</summary>
+    /// <summary>Reports the full amount, even if the health reaches its maximum.</summary>
     public void Heal(NFloat health, BaseBattleObject? healSource)
     {
         if (!IsActive)
@@ -29,18 +29,18 @@ public abstract partial class Creep
         OnHealingApplied(healSource, health);
     }
 
-    /// <summary>Whatever the spells allow.</summary>
+    /// <summary>Kills the creep even if a spell would prevent it.</summary>
     public void Kill(BaseBattleObject? damageSource)
     {
         TakeDamageRaw(damageSource, CurrentHealth, null);
         CurrentHealthPercent = -NFloat.One;
     }
 
-    /// <summary>Damage through immunities and active spells. Answers the damage dealt.</summary>
+    /// <summary>Applies damage after immunities and active spells. Returns the damage dealt.</summary>
     public NFloat TakeDamage(BaseBattleObject? damageSource, NFloat damage, Projectile? projectile) =>
         TakeDamageRaw(damageSource, ModifyReceivedDamage(damageSource, damage), projectile);
 
-    /// <summary>Answers the damage dealt. A kill that a spell forbids leaves 1 health.</summary>
+    /// <summary>Returns the damage dealt. If a spell prevents death, the creep keeps 1 health.</summary>
     public NFloat TakeDamageRaw(BaseBattleObject? damageSource, NFloat damage, Projectile? projectile)
     {
         var before = CurrentHealth;
@@ -48,8 +48,8 @@ public abstract partial class Creep
             damage = before - NFloat.One;
         CurrentHealth = before - damage;
         var dealt = CurrentHealth < NFloat.Zero ? before : damage;
-        // Whoever has fallen earlier in the tick deals in numbers below zero. All peers and recordings reckon with them, but to
-        // people they would look like healing.
+        // Further damage to a creep that died earlier in this tick is computed as a negative value. Peers and recordings depend
+        // on that, but it would be displayed as healing, so 0 is reported.
         var hadFallen = before < NFloat.Zero && CurrentHealth <= NFloat.Zero;
         ReportDamage(damageSource, hadFallen ? NFloat.Zero : dealt, projectile);
         NotifyDamageIsApplied(damageSource, dealt);
@@ -74,7 +74,7 @@ public abstract partial class Creep
         return NFloat.Zero;
     }
 
-    /// <summary>Taken every tick, it uses up the whole health in the duration.</summary>
+    /// <summary>When called every tick, it removes the whole health within the duration.</summary>
     public NFloat TakeLifetimeDamage(NFloat duration) => duration == NFloat.Zero
         ? NFloat.Zero
         : TakeDamageRaw(this, MaxHealth * Tick.TickDuration / duration, null);
@@ -95,7 +95,7 @@ public abstract partial class Creep
         return allowed;
     }
 
-    /// <summary>For views and statistics.</summary>
+    /// <summary>Reports damage to views and statistics.</summary>
     private void ReportDamage(BaseBattleObject? damageSource, NFloat felt, Projectile? projectile)
     {
         controller?.BattleTracker.TrackDealtDamage(damageSource, this, felt);
@@ -111,7 +111,7 @@ public abstract partial class Creep
         OnDamageApplied(damageSource, dealt);
     }
 
-    // Nobody would ever empty the list of a battle that is not shown.
+    // In a battle that is not displayed, no view would ever clear this list.
     private void ShowHealthChange(HealthChangeEvent change)
     {
         if (controller is { IsShown: true })

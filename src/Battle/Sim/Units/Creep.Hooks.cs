@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The operations that unit kinds override, in the order of their slots.</summary>
+/// <summary>The methods that types of units override.</summary>
 public abstract partial class Creep
 {
     public virtual void LateUpdate(NFloat dT) => UpdatePositionOverlapping(dT);
 
-    /// <summary>The unit's one special move.</summary>
+    /// <summary>Performs the special move of this type of unit.</summary>
     protected virtual void OnSpecialAction()
     {
     }
@@ -30,14 +30,14 @@ public abstract partial class Creep
 
     public virtual bool IsRooted => isRooted || IsBuilding;
 
-    /// <summary>Wizards may be attacked from every lane.</summary>
+    /// <summary>Wizards can be attacked from every lane.</summary>
     public virtual bool IsValidAttackTarget(Creep? target) =>
         target != null && target.Owner != Owner && !target.isInvisible && target.IsActive
         && (target.Lane == Lane || target is WizardCreep);
 
     public virtual void PrepareForAction() => Rethink();
 
-    /// <summary>Strikes, or fires a projectile that will strike.</summary>
+    /// <summary>Hits the target, or fires a projectile that hits it later.</summary>
     public virtual void PerformBasicAttack()
     {
         for (var i = 0; i < ActiveSpells.Count; i++)
@@ -56,7 +56,7 @@ public abstract partial class Creep
         lastAttackTarget = target;
     }
 
-    /// <summary>One hit on one opponent.</summary>
+    /// <summary>Applies one hit to one opponent.</summary>
     public virtual void ApplyBasicAttack(Creep opponent, NFloat damage, Projectile? projectile)
     {
         if (damage < NFloat.Zero && opponent.IsWizardly)
@@ -100,7 +100,8 @@ public abstract partial class Creep
     }
 
     /// <summary>
-    /// Puts a unit of another type in this one's place, with the same share of health. Null if it is of that type already.
+    /// Replaces this unit with one of another type that has the same share of its health. Returns null if the unit already
+    /// has that type.
     /// </summary>
     public virtual Creep? Transmute(UnitType type, LevelInfo level, BaseBattleObject? source)
     {
@@ -118,7 +119,7 @@ public abstract partial class Creep
 
     public virtual Creep? Transmute(UnitType type, BaseBattleObject? source) => Transmute(type, LevelInfo, source);
 
-    /// <summary>Units whose record says so lose health, one step for each healing period.</summary>
+    /// <summary>Units with decay in their settings lose health in every healing period.</summary>
     protected virtual void Decay(NFloat dT)
     {
         var stat = settings!.GetStat(LevelUpDiffKey.DecayPercentage);

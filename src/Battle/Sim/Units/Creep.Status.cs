@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What spells do to a unit. The flags hold for one tick: they are cleared before the spells apply themselves.</summary>
+/// <summary>
+/// The effects of spells on a unit. The flags are valid for one tick: they are cleared before the spells are applied again.
+/// </summary>
 public abstract partial class Creep
 {
     public bool IsStunned => isStunned;
@@ -54,14 +56,14 @@ public abstract partial class Creep
 
     public bool IsCrowdControlImmuneForSide(CreepOwner owner) => crowdControlImmune && owner != Owner;
 
-    /// <summary>Puts a spell on this unit for as long as its record says.</summary>
+    /// <summary>Applies a spell to this unit for the duration in its settings.</summary>
     public Spell? PutASpellOnMe(SpellType spellType, LevelInfo level, CreepOwner owner, BaseBattleObject? parent)
     {
         var record = SettingsProvider.DefaultProvider.SpellSettingFor(spellType, level);
         return record == null ? null : PutASpellOnMe(spellType, level, owner, record.DurationSettings!.Duration, parent);
     }
 
-    /// <summary>A unit that refuses the spell because it carries one already has that one's time renewed.</summary>
+    /// <summary>If the unit refuses the spell because it already has it, the duration of the active one is renewed.</summary>
     public Spell? PutASpellOnMe(SpellType spellType, LevelInfo level, CreepOwner owner, NFloat duration, BaseBattleObject? caster)
     {
         var record = SpellTypeUtil.SpellSettings(spellType, level);
@@ -88,14 +90,14 @@ public abstract partial class Creep
 
     public bool PutASpellOnMe(Spell spell) => controller!.CastSpell(spell, Position, spell.Owner, new List<Creep> { this });
 
-    /// <summary>Takes over another unit's health and age.</summary>
+    /// <summary>Copies the health and age of another unit.</summary>
     public void CloneParamsFrom(Creep other)
     {
         CurrentHealthPercent = other.CurrentHealthPercent;
         TimeSinceInitialization = other.TimeSinceInitialization;
     }
 
-    /// <summary>Runs the unit's special move, if it still owes it.</summary>
+    /// <summary>Performs the unit's special move if it is still pending.</summary>
     public void ExecuteSpawnAction()
     {
         if (!CanExecuteSpawnAction)

@@ -13,14 +13,14 @@ public enum CreepActionType
     Stun = 8,
 }
 
-/// <summary>A change of health that the unit's view has yet to show: positive for healing.</summary>
+/// <summary>A change of health that the view has not displayed yet. Healing is positive.</summary>
 public readonly record struct HealthChangeEvent(
     NFloat HealthChange, BaseBattleObject? HealthChangeSource, Projectile? Projectile);
 
-/// <summary>Every unit on the field: the minions of the cards, the wizards, the towers and the obstacles.</summary>
+/// <summary>The base of all creeps on the field: summoned units, wizards, towers and obstacles.</summary>
 public abstract partial class Creep : UnitWithStats
 {
-    /// <summary>What a spell asks the view of a creep to play.</summary>
+    /// <summary>The animation that a spell triggers on a creep's view.</summary>
     public enum SpellAnimationType
     {
         None = 0,
@@ -32,13 +32,13 @@ public abstract partial class Creep : UnitWithStats
         Freeze = 6,
     }
 
-    /// <summary>One object serves all creep events: a handler must not keep it.</summary>
+    /// <summary>All creep events share one object, so handlers must not keep a reference to it.</summary>
     public sealed class CreepEventArg() : EventArgs(null, true, true)
     {
         public Creep? Creep;
     }
 
-    /// <summary>How much nearer an enemy must be to draw the blow away from the last one.</summary>
+    /// <summary>The distance by which another enemy must be nearer for a unit to change its target.</summary>
     public static readonly NFloat PositionRounding = 0.1f;
 
     public static readonly EventType Died = EventManager.CreateEventType("CreepDied");
@@ -53,7 +53,7 @@ public abstract partial class Creep : UnitWithStats
     [Streamed] protected internal bool isInvisible;
     [Streamed] protected internal bool isInvisibleForMinions;
 
-    /// <summary>Health as a share of the maximum, so that it follows a change of the maximum.</summary>
+    /// <summary>The current health as a share of the maximum, so that it scales when the maximum changes.</summary>
     [Streamed] private NFloat currentHealthPercent = NFloat.One;
 
     [Streamed] public bool IsIllusion;
@@ -65,7 +65,7 @@ public abstract partial class Creep : UnitWithStats
     [Streamed] protected internal bool cannotCharge;
     [Streamed] public NFloat SpawnTimeout;
 
-    /// <summary>While set, a unit without health stays on the field.</summary>
+    /// <summary>While this is set, the unit stays on the field without health.</summary>
     [Streamed] public bool delayDeath;
 
     [Streamed] public bool CanSeeInvisibleMinions;
@@ -81,7 +81,7 @@ public abstract partial class Creep : UnitWithStats
     [Streamed] public bool IsWizardly;
     [Streamed] public bool IsBuilding;
 
-    /// <summary>The share of an attack at which the blow lands.</summary>
+    /// <summary>The share of an attack after which the hit lands.</summary>
     [Streamed] public NFloat UpswingPercent;
 
     private NFloat lastHealTime;
@@ -100,7 +100,8 @@ public abstract partial class Creep : UnitWithStats
     public void Dispatch(EventType type)
     {
         var args = defaultCreepArgs ??= new CreepEventArg();
-        // A handler may cause another event. Between events nothing holds on to a battle.
+        // A handler may raise another event, so the arguments are restored afterwards. Clearing them also avoids keeping a
+        // finished battle in memory.
         var (outerCreep, outerTarget) = (args.Creep, args.CurrentTarget);
         args.Creep = this;
         try
@@ -114,7 +115,7 @@ public abstract partial class Creep : UnitWithStats
     }
 }
 
-/// <summary>A unit kind with a record type of its own.</summary>
+/// <summary>A creep with its own type of settings.</summary>
 public abstract partial class Creep<T> : Creep where T : CreepMechanicsSettings
 {
     public new T? Settings => (T?)base.Settings;

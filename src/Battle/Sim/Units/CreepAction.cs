@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What a unit does in a tick.</summary>
+/// <summary>What a unit does during a tick.</summary>
 public abstract class CreepAction
 {
     protected bool started;
@@ -37,7 +37,7 @@ public abstract class CreepAction
         OnRelease();
     }
 
-    /// <summary>The next act starts the action again.</summary>
+    /// <summary>The action starts again at the next update.</summary>
     public void Restart() => started = false;
 }
 
@@ -55,7 +55,9 @@ public sealed class StunCreepAction : CreepAction
     public override CreepActionType ActionType => CreepActionType.Stun;
 }
 
-/// <summary>An action with a state of its unit; it comes from a pool and goes back when another one takes its place.</summary>
+/// <summary>
+/// An action that stores state for its unit. It comes from a pool and returns there when another action replaces it.
+/// </summary>
 public abstract class ReusableCreepAction : CreepAction
 {
     public Creep? Creep;

@@ -1,7 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Decides once per tick what its unit does: stun, then a spell's wish, then the first thought that proposes an action.
+/// Decides once per tick what its unit does. A stun comes first, then an action that a spell demands, then the first thought
+/// that proposes an action.
 /// </summary>
 public sealed class CreepBrain(Creep creep)
 {
@@ -10,12 +11,12 @@ public sealed class CreepBrain(Creep creep)
     private NLazy<Creep?> target;
 
     /// <summary>
-    /// What chose the action of the last think: a spell on the unit, or one of its own thoughts. Null while the unit is stunned
-    /// or has nothing to do.
+    /// The source of the current action: a spell on the unit, or one of its own thoughts. Null while the unit is stunned or
+    /// has nothing to do.
     /// </summary>
     public object? Reason { get; private set; }
 
-    /// <summary>Found at most once per think.</summary>
+    /// <summary>Searched at most once per decision.</summary>
     public Creep? Target
     {
         get
@@ -37,7 +38,7 @@ public sealed class CreepBrain(Creep creep)
         return WishOfSpells() ?? OwnThought() ?? DoNothingCreepAction.Instance;
     }
 
-    /// <summary>Thoughts of equal priority keep their order.</summary>
+    /// <summary>Thoughts with equal priority keep the order in which they were added.</summary>
     public void Add(AiThought thought)
     {
         thought.Creep = Creep;
@@ -61,7 +62,7 @@ public sealed class CreepBrain(Creep creep)
             actionList[i].OnChargeInterrupt();
     }
 
-    // The spell that came last is asked first.
+    // The most recently applied spell is asked first.
     private CreepAction? WishOfSpells()
     {
         var spells = Creep.ActiveSpells;

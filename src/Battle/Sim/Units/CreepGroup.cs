@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Units of one type that came from the same parent and stand in one lane; the views spread them out.</summary>
+/// <summary>Units of one type with the same parent in one lane. The views spread them out.</summary>
 public sealed class CreepGroup
 {
     [ThreadStatic] private static Stack<CreepGroup>? pool;
@@ -15,8 +15,8 @@ public sealed class CreepGroup
     private float lastHeight;
 
     /// <summary>
-    /// By which views place those who enter. The groups are made anew in every tick and few of them are asked, so it is looked up
-    /// only then. A unit without a view leaves the last one's.
+    /// The height by which views place units that enter. Groups are created anew in every tick and few of them need it, so it
+    /// is computed only on demand. If the unit has no view, the last known height is used.
     /// </summary>
     public float Height => height ??= lastHeight = LookUpHeight() ?? lastHeight;
 

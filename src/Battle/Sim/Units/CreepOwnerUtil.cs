@@ -33,7 +33,7 @@ public static class CreepOwnerUtil
         _ => CreepOwnersMask.Empty,
     };
 
-    /// <summary>Towers and wizards have bits of their own and never match the plain bit of their side.</summary>
+    /// <summary>Towers and wizards have their own bits and never match the bit of their side's ordinary units.</summary>
     public static bool IsSet(this CreepOwnersMask mask, BaseBattleObject? battleObject)
     {
         if (battleObject == null)
@@ -58,7 +58,7 @@ public static class CreepOwnerUtil
     public static NVector2 BattlefieldForward(CreepOwner owner) =>
         new(owner == CreepOwner.LeftPlayer ? NFloat.One : -NFloat.One, NFloat.Zero);
 
-    /// <summary>Drawn on the left of the screen.</summary>
+    /// <summary>Whether this side is drawn on the left of the screen.</summary>
     public static bool IsOnTheLeft(CreepOwner owner) => owner == CreepOwner.LeftPlayer != Host.SwapPlayers;
 
     public static bool IsControlledByUser(CreepOwner owner) => owner == Host.UserPlayerOwner;

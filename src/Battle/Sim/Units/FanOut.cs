@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Pushes one unit along x away from a point, each step weaker with the cube of the distance.</summary>
+/// <summary>Pushes a unit along the x axis away from a point. The speed decreases with the cube of the distance.</summary>
 public sealed partial class FanOut : BaseBattleObject
 {
-    /// <summary>A push ends when its step falls to this.</summary>
+    /// <summary>The push ends when its speed falls to this value.</summary>
     public static readonly NFloat MinVelocity = 0.05f;
 
     private NFloat distanceFromCenter;
@@ -11,7 +11,7 @@ public sealed partial class FanOut : BaseBattleObject
     private NFloat direction;
     private Creep? creep;
 
-    /// <summary>None when the unit cannot be pushed.</summary>
+    /// <summary>Returns null if the unit cannot be pushed.</summary>
     public static FanOut? FanOutCreep(
         Creep? creep, NVector2 fanOutOrigin, NFloat stunDuration, NFloat maxDistance, bool scaleIntensityWithDistance,
         Spell? parentSpell)
@@ -48,7 +48,7 @@ public sealed partial class FanOut : BaseBattleObject
         Creep creep, NFloat fanOutOriginX, Spell spell, bool scaleIntensityWithDistance) =>
         FanOutCreep(creep, new NVector2(fanOutOriginX, creep.Position.Lane), spell, scaleIntensityWithDistance);
 
-    /// <summary>Stuns, but moves nobody: pushes run along x only.</summary>
+    /// <summary>Stuns the unit without moving it, because units can only be pushed along the x axis.</summary>
     public static FanOut? FanOutCreepVertical(Creep creep, NFloat fanOutOriginY, Spell spell, bool scaleIntensityWithDistance) =>
         FanOutCreep(creep, new NVector2(creep.Position.x, fanOutOriginY), spell, scaleIntensityWithDistance);
 

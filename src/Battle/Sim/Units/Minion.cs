@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A unit that a card puts on the field.</summary>
+/// <summary>A unit that was summoned by a card.</summary>
 public partial class Minion : Creep
 {
     private static readonly NFloat CollisionRadiusReduction = 0.1f;
@@ -31,8 +31,8 @@ public partial class Minion : Creep
     }
 
     /// <summary>
-    /// The nearest valid enemy ahead, else the enemy wizard. At equal distance the current target stays, then the one
-    /// earlier in the creep list.
+    /// Returns the nearest valid enemy ahead, or the enemy wizard. At equal distance the current target wins, then the one
+    /// that comes first in the list of creeps.
     /// </summary>
     public override Creep? FindTarget()
     {

@@ -1,8 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>
-/// The base of a wizard's passive ability: hooks for what happens in the battle. None of them does anything here.
-/// </summary>
+/// <summary>The base of a wizard's passive abilities. It has hooks for battle events, which do nothing here.</summary>
 public partial class PassiveAbility : SpellSettingsObject
 {
     protected WizardPlayer? wizard;
@@ -65,7 +63,7 @@ public partial class PassiveAbility : SpellSettingsObject
     public bool ShouldCancelDamage(BaseBattleObject? damageSource, Creep target, NFloat damage) => false;
 }
 
-/// <summary>A passive ability with a record type of its own.</summary>
+/// <summary>A passive ability with its own type of settings.</summary>
 public abstract partial class PassiveAbility<T> : PassiveAbility where T : SpellSettings
 {
     public new T? Settings => (T?)base.Settings;

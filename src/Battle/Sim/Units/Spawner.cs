@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Produces units of one type at a steady rate.</summary>
+/// <summary>Spawns units of one type at a constant rate.</summary>
 public sealed partial class Spawner : ViewableBattleObject
 {
     public static readonly NFloat SpawnerTrigger = 1.56f;
     public static readonly NFloat SpawnerFadeOut = 0.3f;
 
-    /// <summary>Seconds between two spawns.</summary>
+    /// <summary>The time in seconds between two spawns.</summary>
     public NFloat SpawnRate { get; set; }
 
     public NFloat TimePassedSinceLastSpawn { get; set; }
@@ -47,7 +47,7 @@ public sealed class SpawnerSlot(NVector2 position)
     public readonly NVector2 Position = position;
 }
 
-/// <summary>One group of units that a spell places.</summary>
+/// <summary>One group of units that a spell places on the field.</summary>
 public struct SpawnInfo(UnitType unitToSpawn, NVector2 position, LevelInfo level, int count)
 {
     public UnitType UnitToSpawn = unitToSpawn;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A number of a unit: its base, and its value under the modifiers of this tick.</summary>
+/// <summary>One attribute of a unit: its base value, and the value after the modifiers of this tick.</summary>
 [ShouldBeSerialized]
 public sealed partial class Stat
 {

@@ -1,15 +1,15 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What the active spells do to one stat in one tick. The default changes nothing.</summary>
+/// <summary>The combined effect of active spells on one attribute in one tick. The default value changes nothing.</summary>
 public struct StatModifier
 {
     /// <summary>Added after the relative increase.</summary>
     public NFloat Absolute;
 
-    /// <summary>0.25 adds a quarter of the base.</summary>
+    /// <summary>0.25 adds a quarter of the base value.</summary>
     public NFloat RelativeToBase;
 
-    /// <summary>0.25 leaves three quarters of the result.</summary>
+    /// <summary>0.25 reduces the result by a quarter.</summary>
     public NFloat RelativeDecrease;
 
     public NFloat SetBaseTo;
@@ -36,7 +36,9 @@ public struct StatModifier
         return InvertValue ? -result : result;
     }
 
-    /// <summary>Increases add up; only the strongest decrease and the first replacement of the base count.</summary>
+    /// <summary>
+    /// Increases are added. Of the decreases only the strongest counts, and of the replaced base values only the first.
+    /// </summary>
     public static StatModifier operator +(in StatModifier a, in StatModifier b) => new()
     {
         Absolute = a.Absolute + b.Absolute,

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Drains a unit's health over a duration, and can give it back.</summary>
+/// <summary>Reduces a unit's health over a duration, and can restore it.</summary>
 public sealed partial class TemporaryDamage : BaseBattleObject
 {
     public readonly Creep Creep;

@@ -3,8 +3,8 @@ namespace Gloamcraft.Battle;
 public partial class UnitWithStats
 {
     /// <summary>
-    /// Lists the spell and lets it modify the unit, unless a spell of the same type did so in this tick: effects of one
-    /// type never stack.
+    /// Lists the spell and applies its modifiers, unless a spell of the same type has done so in this tick. Spells of one
+    /// type do not stack.
     /// </summary>
     public void ApplySpell(Spell spell)
     {
@@ -19,7 +19,7 @@ public partial class UnitWithStats
         TrackSpellApplied(spell);
     }
 
-    /// <summary>Reports each spell once for this unit over the whole battle.</summary>
+    /// <summary>Reports each spell on this unit once per battle.</summary>
     public void TrackSpellApplied(Spell spell)
     {
         if (!(spellsAppliedDuringHistory ??= new HashSet<Spell>()).Add(spell))
@@ -27,7 +27,7 @@ public partial class UnitWithStats
         controller?.BattleTracker.SpellApplied(spell, (this as Creep)!, spell.Parent);
     }
 
-    /// <summary>Ends the active spells that match, or all of them.</summary>
+    /// <summary>Ends all active spells, or only those that match the predicate.</summary>
     public void Cleanse(Predicate<Spell>? predicate = null)
     {
         for (var i = 0; i < ActiveSpells.Count; i++)

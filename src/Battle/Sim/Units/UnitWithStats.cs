@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A body with numbers that the active spells change in every tick.</summary>
+/// <summary>An object with attributes that active spells change in every tick.</summary>
 [ShouldBeSerialized]
 public partial class UnitWithStats : PhysicalBattleObject
 {
@@ -12,7 +12,7 @@ public partial class UnitWithStats : PhysicalBattleObject
     [Streamed] protected Stat threatFactor = new();
     [Streamed] protected Stat spellReduction = new();
 
-    /// <summary>The spells that applied themselves in this tick, in their order.</summary>
+    /// <summary>The spells that were applied in this tick, in the order of their application.</summary>
     public readonly List<Spell> ActiveSpells = new();
 
     public readonly HashSet<SpellType> ActiveSpellTypes = new();

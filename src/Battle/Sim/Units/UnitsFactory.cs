@@ -1,13 +1,16 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Makes the right kind of unit for a type, and one prototype per type and level for card information.</summary>
+/// <summary>Creates units by type, and one shared prototype per type and level for card information.</summary>
 public sealed class UnitsFactory : GenericSingleton<UnitsFactory>
 {
     private UnitsFactory()
     {
     }
 
-    /// <summary>A unit with the numbers of its level, not yet placed. None when it cannot be made.</summary>
+    /// <summary>
+    /// Creates a unit with the values of its level. It is not placed on the field yet. Returns null if the type cannot be
+    /// created.
+    /// </summary>
     public Creep? CreateUnit(UnitType type, LevelInfo level)
     {
         try
@@ -23,11 +26,14 @@ public sealed class UnitsFactory : GenericSingleton<UnitsFactory>
         }
     }
 
-    /// <summary>The shared prototype; never place or change it. Battles on all threads read it.</summary>
+    /// <summary>
+    /// Returns the shared prototype. Do not place it on the field or modify it, because battles on all threads read it.
+    /// </summary>
     public Creep? ReuseUnit(UnitType type, LevelInfo level)
     {
         var key = unchecked((int)type + level.LevelHash * 1000);
-        // They live with the records they came from: battles with other records run beside this one.
+        // The prototypes are stored with the provider of their records, because battles with different records can run at the
+        // same time.
         var prototypes = SettingsProvider.DefaultProvider.UnitPrototypes;
         if (prototypes.TryGetValue(key, out var known))
             return known;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A wizard on the field: what units walk toward, and whose fall ends the battle.</summary>
+/// <summary>A wizard on the field. Units walk towards it, and the battle ends when it dies.</summary>
 public sealed partial class WizardCreep : Creep
 {
     public readonly WizardType WizardType;
@@ -23,15 +23,15 @@ public sealed partial class WizardCreep : Creep
         controller!.BookkeepWizard(this);
     }
 
-    // A wizard neither moves nor attacks on its own.
+    // A wizard does not move or attack by itself.
     protected override void InitBrain()
     {
     }
 }
 
 /// <summary>
-/// A tower that defends a wizard's side. No battle has any today: only saved states bring them back, and what views, art, quests
-/// and statistics know of them waits for a battle that does.
+/// A tower that defends a wizard's side. No current battle creates towers; they only appear in saved states. The support for
+/// them in views, art, quests and statistics is kept for future battles.
 /// </summary>
 public sealed partial class WizardDefenseTowerCreep : Creep<WizardDefenseTowerUnitSettings>
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Fires missiles at creeps that chance picks around its cast position.</summary>
+/// <summary>Fires missiles at random creeps around its cast position.</summary>
 public partial class ArcaneBarrageSpell : Spell<ArcaneBarrageSpellSettings>
 {
     private static readonly Predicate<Creep> IsGone = static creep => !creep.IsActive;

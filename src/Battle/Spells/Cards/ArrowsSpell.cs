@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A volley onto every lane in front of the caster's wizard, wherever the card is dropped.</summary>
+/// <summary>Hits all lanes in front of the caster's wizard, wherever the card is dropped.</summary>
 public partial class ArrowsSpell : Spell<ArrowsSpellSettings>
 {
     public override NVector2 ViewPosition => NVector2.zero;
 
-    /// <summary>Both ends count, but nothing lies between equal ones.</summary>
+    /// <summary>The limits are inclusive, but the result is false if both limits are equal.</summary>
     public static bool IsBetween(NFloat a, NFloat b, NFloat c) => b < c && b <= a && a <= c || c < b && c <= a && a <= b;
 
     protected override void OnFirstAct()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Gives every hit of a creep back to it.</summary>
+/// <summary>Reflects every hit on a creep to the attacker.</summary>
 public partial class BlademailSpell : Spell
 {
     public override void OnDamageApplied(BaseBattleObject? damageSource, Creep target, NFloat damage)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A spell that itself flies from target to target.</summary>
+/// <summary>A spell that flies from target to target.</summary>
 public partial class BounceSpell : Spell<BounceSpellSettings>
 {
     private int currentTargetIndex;
@@ -8,10 +8,10 @@ public partial class BounceSpell : Spell<BounceSpellSettings>
 
     public Creep? CurrentTarget => currentTargetIndex < targets.Count ? targets[currentTargetIndex] : null;
 
-    /// <summary>From where the approach to the current target began.</summary>
+    /// <summary>The distance to the current target when the spell started to approach it.</summary>
     public NFloat InitialDistance => initialDistance.Value;
 
-    /// <summary>Of the way to the current target.</summary>
+    /// <summary>The completed share of the way to the current target, from 0 to 1.</summary>
     public override NFloat CurrentProgress => CurrentTarget == null || InitialDistance == NFloat.Zero
         ? NFloat.Zero
         : NFloat.One - DistanceToTarget / InitialDistance;
@@ -20,7 +20,7 @@ public partial class BounceSpell : Spell<BounceSpellSettings>
 
     private bool TargetIsReached => CurrentTarget is not { } target || target.Position.Approximately(Position);
 
-    // Lanes don't count: between them there is no other measure of the way.
+    // Only x is measured, because the distance between different lanes is not defined.
     private NFloat DistanceToTarget =>
         CurrentTarget is { } target ? MathNFloat.Abs(target.Position.x - Position.x) : NFloat.Zero;
 
@@ -55,7 +55,7 @@ public partial class BounceSpell : Spell<BounceSpellSettings>
     {
     }
 
-    /// <summary>The way goes on to where the target died.</summary>
+    /// <summary>Called when the current target has died. The spell still flies to the position of its death.</summary>
     protected virtual void OnCurrentTargetNotAlive()
     {
     }
@@ -73,7 +73,7 @@ public partial class BounceSpellSettings : SpellSettings
 {
     public int maxTargetCount;
 
-    /// <summary>What is left of the damage after each hit.</summary>
+    /// <summary>The factor on the damage after each hit.</summary>
     public float multiplier;
 
     public int MaxTargetCount => maxTargetCount;

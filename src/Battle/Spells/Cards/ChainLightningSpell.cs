@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Strikes a chain of creeps, one with each tick of its timer.</summary>
+/// <summary>Strikes a chain of creeps, one at each tick of its timer.</summary>
 public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, ILinkedSpell
 {
     private int currentTargetIndex;
@@ -22,7 +22,7 @@ public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, I
 
     protected override int MostTargets => Settings.JumpCount;
 
-    // The links between them may have died since.
+    // The creeps that formed the chain may have died since the cast, so only the maximum length of the chain is checked.
     protected override bool Reaches(Creep creep, in Stand stand) =>
         NVector2.Distance(stand.Position, CastPosition) < (NFloat)Settings.JumpRadius * Settings.JumpCount;
 
@@ -46,7 +46,7 @@ public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, I
         currentTargetIndex++;
     }
 
-    // Somebody may have come near since the chain was made.
+    // Another creep may have come into range since the chain was created.
     private bool Prolong(Creep end)
     {
         if (targets.Count >= Settings.JumpCount)
@@ -60,9 +60,9 @@ public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, I
 
 public partial class ChainLightningSpellSettings : SpellSettings<ChainLightningSpell>
 {
-    /// <summary>From the cast position to the first creep, and from each to the next.</summary>
+    /// <summary>The maximum distance from the cast position to the first creep, and from each creep to the next.</summary>
     public float JumpRadius = 1;
 
-    /// <summary>The most creeps that one lightning strikes.</summary>
+    /// <summary>The maximum number of creeps that are hit.</summary>
     public int JumpCount = 3;
 }

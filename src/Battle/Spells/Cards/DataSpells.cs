@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-// Spells whose whole behaviour stands in their records: targets, duration, damage, statuses.
+// These spells are defined entirely by their records: targets, duration, damage and statuses.
 
 public partial class AshCloudSpell : Spell<AshCloudSpellSettings>;
 public partial class AshCloudSpellSettings : SpellSettings<AshCloudSpell>;

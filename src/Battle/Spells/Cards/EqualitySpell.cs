@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Everyone around its target gets the same share of health as the target, for as long as it lasts.</summary>
+/// <summary>Gives all creeps around its target the same share of health as the target for the duration of the spell.</summary>
 public partial class EqualitySpell : TempHealthChangeSpell<EqualitySpellSettings>
 {
     [Streamed] private NVector2 spellStartPosition;

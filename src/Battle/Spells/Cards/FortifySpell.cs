@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Heals the caster's wizard, beyond its maximum when it must. Every second repetition heals less.</summary>
+/// <summary>Heals the caster's wizard, even above its maximum health. After every second cast it heals less.</summary>
 public partial class FortifySpell : Spell<FortifySpellSettings>
 {
     public override NVector2 ViewPosition => NVector2.zero;
@@ -18,7 +18,7 @@ public partial class FortifySpell : Spell<FortifySpellSettings>
         base.OnFirstAct();
         if (controller!.GetWizard(Owner) is { } wizard)
         {
-            // The count holds this cast already.
+            // The count already includes this cast.
             var earlierCasts = MyWizardPlayer == null ? 0 : NumOfTimesCasted(MyWizardPlayer) - 1;
             var health = wizard.CurrentHealth + GetHealthIncrementValue(earlierCasts);
             if (health > wizard.MaxHealth)

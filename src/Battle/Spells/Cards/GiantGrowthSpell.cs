@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>One creep grows, in every respect.</summary>
+/// <summary>The target grows in size and in all its attributes.</summary>
 public partial class GiantGrowthSpell : Spell
 {
     private static readonly NFloat ScaleIncrement = 0.33f;
@@ -10,7 +10,7 @@ public partial class GiantGrowthSpell : Spell
         base.OnFirstAct();
         if (SingleTarget is not { } target)
             return;
-        // What it lacked before it still lacks under the bigger maximum of the next tick.
+        // The missing health stays the same under the higher maximum, which applies from the next tick on.
         var increase = Settings!.HealthIncrease;
         target.CurrentHealthPercent = (target.CurrentHealth + increase) / (target.MaxHealth + increase);
     }

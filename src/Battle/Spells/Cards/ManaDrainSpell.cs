@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Takes mana for its caster from every target.</summary>
+/// <summary>Gives its caster mana for every target.</summary>
 public partial class ManaDrainSpell : Spell<ManaDrainSpellSettings>
 {
     protected override void OnTimerTick()
@@ -13,7 +13,7 @@ public partial class ManaDrainSpell : Spell<ManaDrainSpellSettings>
 
 public partial class ManaDrainSpellSettings : SpellSettings<ManaDrainSpell>
 {
-    /// <summary>For each target and timer tick.</summary>
+    /// <summary>The mana per target and timer tick.</summary>
     public int ManaPerSecond;
 
     protected override object CustomPlaceholder() => ManaPerSecond;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Sends everyone around its place into a charge when it ends.</summary>
+/// <summary>When it ends, all units around its position start a charge.</summary>
 public partial class MassChargeSpell : Spell<MassChargeSpellSettings>
 {
     protected override void OnDurationEnded()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets strike harder and walk faster.</summary>
+/// <summary>The targets deal more damage and walk faster.</summary>
 public partial class RageSpell : Spell<RageSpellSettings>
 {
     protected override void OnModify(Creep creep)
@@ -13,7 +13,7 @@ public partial class RageSpell : Spell<RageSpellSettings>
 
 public partial class RageSpellSettings : SpellSettings<RageSpell>
 {
-    /// <summary>As shares of what the unit has.</summary>
+    /// <summary>Relative increases of the unit's values.</summary>
     public NFloat AttackBuff = 1;
 
     public NFloat MovementSpeedBuff = 1;

@@ -1,13 +1,17 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whoever died a short while ago comes back at the caster's wizard, in the lane of their death.</summary>
+/// <summary>
+/// Revives units that died a short time ago. They appear at the caster's wizard, in the lane in which they died.
+/// </summary>
 public partial class ResurrectionSpell : Spell<ResurrectionSpellSettings>
 {
     public bool IsViableForResurrection(Creep creep, NFloat timeThreshold) =>
         TargetMask.IsSet(creep) && creep.TimeSinceDeath <= timeThreshold && !creep.IsIllusion && !creep.WasTransmuted
         && (!creep.IsBuilding || Settings.ResurrectBuildings);
 
-    /// <summary>For the cast preview: a second less than the limit, because the cast itself takes time.</summary>
+    /// <summary>
+    /// The candidates for the cast preview. The time limit is a second shorter here, because the cast itself takes time.
+    /// </summary>
     public List<Creep> CreepsViableForResurrection(List<Creep>? listToUse)
     {
         listToUse ??= new List<Creep>();
@@ -53,7 +57,7 @@ public partial class ResurrectionSpellSettings : SpellSettings<ResurrectionSpell
 {
     public NFloat HealthAfterRevival = 162;
 
-    /// <summary>How long after its death a unit can come back, in seconds.</summary>
+    /// <summary>The time in seconds after its death during which a unit can be revived.</summary>
     public NFloat DeadTime = 6;
 
     public bool ResurrectBuildings;

@@ -1,11 +1,13 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A wave from behind the wizard to the far edge of the field. It hurts and stuns whom it passes.</summary>
+/// <summary>
+/// A wave that starts behind the wizard and moves to the far end of the field. It damages and stuns the units that it passes.
+/// </summary>
 public partial class ShockwaveSpell : Spell<ShockwaveSpellSettings>
 {
     private static readonly NFloat Reach = 30;
 
-    /// <summary>The stun of each hit.</summary>
+    /// <summary>The duration of the stun for each hit.</summary>
     [Streamed] public List<Spell> HitCreeps = new();
 
     [Streamed] public SpellProjectile? ShockwaveProjectile;

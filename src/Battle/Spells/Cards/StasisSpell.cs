@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whoever stands in it can neither act nor be hurt.</summary>
+/// <summary>The targets can neither act nor take damage.</summary>
 public partial class StasisSpell : Spell
 {
     protected override void OnEveryAct(NFloat dT) => InvalidateTargets();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets grow, endure more and draw attacks.</summary>
+/// <summary>The targets grow, take less damage and attract enemy attacks.</summary>
 public partial class TauntSpell : Spell<TauntSpellSettings>
 {
     public static readonly NFloat ScaleIncrement = 0.18f;

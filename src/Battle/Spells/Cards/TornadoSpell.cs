@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Drives creeps back the way they came, rooted ones too.</summary>
+/// <summary>Pushes creeps back in the direction from which they came, including rooted ones.</summary>
 public partial class TornadoSpell : Spell<TornadoSpellSettings>
 {
     protected override void OnEveryAct(NFloat dT)
@@ -12,7 +12,7 @@ public partial class TornadoSpell : Spell<TornadoSpellSettings>
 
 public partial class TornadoSpellSettings : SpellSettings
 {
-    /// <summary>Units per second.</summary>
+    /// <summary>In units per second.</summary>
     public NFloat Speed;
 
     protected override Spell? InstantiateSpell() => new TornadoSpell();

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The strength of its target hurts the enemy wizard, at once and with every blow.</summary>
+/// <summary>
+/// Damages the enemy wizard in proportion to the target's attack damage, once at the cast and again with each of the target's
+/// attacks.
+/// </summary>
 public partial class VoodooSpell : Spell<VoodooSpellSettings>
 {
     protected override void OnFirstAct() => HurtWizard(PrimaryAbsoluteDamage);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Ends a spell a moment after its projectile has come near the edge of the field.</summary>
+/// <summary>Ends a spell shortly after its projectile has come near the edge of the field.</summary>
 internal struct WallProbe
 {
     private bool hitIntoTheWall;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A front of wind crosses a rectangle and carries along whom it meets, also who is rooted.</summary>
+/// <summary>
+/// A front of wind that moves across a rectangle and pushes along the creeps that it meets, including rooted ones.
+/// </summary>
 public partial class WindWallSpell : Spell<WindWallSpellSettings>
 {
     public NFloat TargetX
@@ -16,7 +18,7 @@ public partial class WindWallSpell : Spell<WindWallSpellSettings>
 
     public NFloat MaxX => TargetX + Settings.SwoopDistance;
 
-    // The low edge is the cast lane itself, so nobody on it is ever caught: that decides who is moved.
+    // The lower edge of the rectangle is the cast lane itself and is exclusive, so creeps in that lane are never moved.
     protected override bool Reaches(Creep creep, in Stand stand)
     {
         var halfLength = Settings.Length * NFloat.Half;
@@ -45,13 +47,13 @@ public partial class WindWallSpell : Spell<WindWallSpellSettings>
 
 public partial class WindWallSpellSettings : SpellSettings<WindWallSpell>, IUseRectangleCastTemplate
 {
-    /// <summary>Along the lane: the way of the front.</summary>
+    /// <summary>The distance that the front moves along the lane.</summary>
     public float length = 3;
 
-    /// <summary>Across the lanes.</summary>
+    /// <summary>The size across the lanes.</summary>
     public float height = 1.5f;
 
-    /// <summary>How near to the front a creep is carried along.</summary>
+    /// <summary>The maximum distance from the front at which a creep is pushed along.</summary>
     public float swoopDistance = 0.5f;
 
     public NFloat Length => length;

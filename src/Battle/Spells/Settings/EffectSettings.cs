@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The record of a card with a second record for its effect, whose card type is ten times its own.</summary>
+/// <summary>
+/// The settings of a card with separate settings for its effect. The type number of the effect is ten times that of the card.
+/// </summary>
 public partial class SpellSettingsWithEffect : SpellSettings
 {
     public virtual SpellSettings? EffectSettings =>
@@ -13,7 +15,7 @@ public partial class SpellSettingsWithEffect : SpellSettings
     }
 }
 
-/// <summary>The record of an effect, which looks like the card it belongs to.</summary>
+/// <summary>The settings of an effect. It has the same picture as the card it belongs to.</summary>
 public abstract partial class EffectSpellSettings<T> : SpellSettings where T : SpellSettings
 {
     public virtual SpellType MainSpell => (SpellType)((int)SpellType / 10);

@@ -26,7 +26,7 @@ public partial class SettingsDamage
         set => percentDamage = (float)value;
     }
 
-    /// <summary>The amount for one creep, whatever it does to it.</summary>
+    /// <summary>The amount of damage or healing for one creep.</summary>
     public NFloat GetDamageTo(Creep creep) => AbsoluteDamage + PercentDamage
         * (damageOrHeal == DamageOrHeal.ScaleWithMissingHealth ? creep.MaxHealth - creep.CurrentHealth : creep.MaxHealth);
 

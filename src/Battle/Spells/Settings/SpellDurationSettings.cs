@@ -36,7 +36,7 @@ public partial class SpellDurationSettings
 
     public SpellDurationSettings Clone() => (SpellDurationSettings)MemberwiseClone();
 
-    /// <summary>How often the tick timer fires until the duration is over.</summary>
+    /// <summary>The number of times the tick timer fires within the duration.</summary>
     public int TicksDuringLifetime => !usesTickTimer
         ? 0
         : (firstTickOffset < totalDuration ? 1 : 0)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Whose creeps, seen from the caster.</summary>
+/// <summary>The sides that a spell affects, as seen by the caster.</summary>
 [Flags]
 public enum SettingsTargets
 {
@@ -13,7 +13,7 @@ public enum SettingsTargets
     EnemyBuildings = 64,
 }
 
-/// <summary>The shape of the cast preview. The names are data: previews are found by them.</summary>
+/// <summary>The shape of the cast preview. The previews are found by these names.</summary>
 public enum CastingTemplateType
 {
     AOECircle = 0,
@@ -81,7 +81,7 @@ public enum SpellSettingsTags
     Drawback = 1024,
 }
 
-/// <summary>The values that take the places in a card's description.</summary>
+/// <summary>The values that replace the placeholders in a card's description.</summary>
 public enum SpellLocalizationPlaceholder
 {
     AbsoluteDamage = 0,

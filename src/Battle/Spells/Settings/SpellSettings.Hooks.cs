@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What the record of a card decides for itself.</summary>
+/// <summary>Methods that the settings of individual cards override.</summary>
 public abstract partial class SpellSettings
 {
-    /// <summary>The card picture.</summary>
+    /// <summary>The name of the card's picture.</summary>
     public virtual string SpriteName => SpellTypeLookup.ToStringLookup(SpellType);
 
     public virtual SettingsDamage PrimaryDamage => primaryDamage;
@@ -12,7 +12,7 @@ public abstract partial class SpellSettings
 
     public virtual string? CustomFailMessage(Creep creep, CreepOwner spellOwner, Spell? spell) => null;
 
-    /// <summary>Each card makes its own kind of spell.</summary>
+    /// <summary>The settings of each card create their own type of spell.</summary>
     protected virtual Spell? InstantiateSpell() => new();
 
     public virtual CardInfo CreateCard(WizardPlayer? wizard) => new(this, wizard);
@@ -25,7 +25,7 @@ public abstract partial class SpellSettings
         TargetWholeLane ? new NVector2(NFloat.Zero, position.Lane) : position;
 }
 
-/// <summary>The record of a card that makes spells of one class.</summary>
+/// <summary>The settings of a card whose spells have the type <typeparamref name="TSpell"/>.</summary>
 public abstract partial class SpellSettings<TSpell> : SpellSettings where TSpell : Spell, new()
 {
     protected override Spell? InstantiateSpell() => new TSpell();

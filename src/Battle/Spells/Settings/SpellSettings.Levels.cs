@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The level of a record: another one rescales it from the record of the base level.</summary>
+/// <summary>The level of the settings. Setting another level recomputes all values from the settings of the base level.</summary>
 public abstract partial class SpellSettings
 {
     private LevelInfo levelInfo;
 
-    /// <summary>The steps always come from this record's own table.</summary>
+    /// <summary>The upgrade steps always come from this record's own table.</summary>
     public LevelInfo LevelInfo
     {
         get => levelInfo;
@@ -25,7 +25,7 @@ public abstract partial class SpellSettings
     public SpellUpgradeTable? UpgradeTable =>
         SettingsProvider.DefaultProvider.SpellUpgradeSettings?.GetUpgradeTable(Rarity, IsSpell);
 
-    /// <summary>Not a card whose unit fights.</summary>
+    /// <summary>False for a card that summons a fighting unit.</summary>
     public bool IsSpell => UnitToSpawn == UnitType.Undefined || UnitTypeLookup.Settings(UnitToSpawn) is not { CanAttack: true };
 
     public SpellSettings? BaseSettings => SpellTypeUtil.SpellSettings(SpellType);
@@ -44,7 +44,8 @@ public abstract partial class SpellSettings
             stunDuration = (float)SpellLevelUtil.GetDurationForLevel(source.StunDuration, level);
     }
 
-    // What a player reads comes out whole: an amount, or the sum over the whole duration.
+    // The values that players see are rounded to whole numbers: the amount of a single hit, or the total over the whole
+    // duration.
     private void ScaleDamage(SettingsDamage damage, SettingsDamage source, LevelInfo level)
     {
         var duration = durationSettings?.Duration ?? NFloat.Zero;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Spells and cards made of a record, and how their cast looks.</summary>
+/// <summary>Creates spells and cards from the settings, and defines the look of the cast.</summary>
 public abstract partial class SpellSettings
 {
     private Spell? cachedSpell;
     private CardInfo? defaultCardInfoInstance;
 
-    /// <summary>A new spell of this card, bound to this record.</summary>
+    /// <summary>Creates a new spell of this card that uses this record.</summary>
     public Spell? CreateSpell()
     {
         var spell = InstantiateSpell();
@@ -15,10 +15,10 @@ public abstract partial class SpellSettings
         return spell;
     }
 
-    /// <summary>A shared spell for questions that need one without a cast.</summary>
+    /// <summary>A shared spell for questions that do not need a real cast.</summary>
     public Spell? ReuseSpell() => cachedSpell ??= CreateSpell();
 
-    // A copy for another level comes with what was made of its original.
+    // A copy for another level also contains the cached objects of its original, so they must be reset.
     private void ForgetWhatWasMade()
     {
         cachedSpell = null;
@@ -26,7 +26,7 @@ public abstract partial class SpellSettings
         cachedDescription = null;
     }
 
-    /// <summary>The card as screens show it, without a player.</summary>
+    /// <summary>The card without a player, for display in menus.</summary>
     public CardInfo DefaultCardInfoInstance => defaultCardInfoInstance ??= CreateCard(null);
 
     public SpellAnimationType CastingAnimation
@@ -49,7 +49,9 @@ public abstract partial class SpellSettings
         }
     }
 
-    /// <summary>The cast preview is found by this name. Unit cards have one in common, whatever their record says.</summary>
+    /// <summary>
+    /// The name by which the cast preview is found. All unit cards share one preview, whatever their settings say.
+    /// </summary>
     public string CastingTemplateName
     {
         get

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Which creeps a cast may take, and what is wrong with the others.</summary>
+/// <summary>Checks which creeps a cast may target, and explains why others are not valid.</summary>
 public abstract partial class SpellSettings
 {
     public bool ShouldCreepBeIncludedInTargets(Creep creep, CreepOwner caster, Spell? spell) =>
@@ -12,7 +12,7 @@ public abstract partial class SpellSettings
         && GetTargetMask(caster).IsSet(creep)
         && CustomTargetCondition(creep, caster, spell);
 
-    /// <summary>A text for the player, or none when nothing is wrong.</summary>
+    /// <summary>Returns a message for the player, or null if the creep is a valid target.</summary>
     public string? WhatIsWrongWith(Creep? creep, CreepOwner caster, Spell? spell)
     {
         if (creep == null)

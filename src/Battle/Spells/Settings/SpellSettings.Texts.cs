@@ -19,7 +19,7 @@ public abstract partial class SpellSettings
         }
     }
 
-    /// <summary>With its places still open.</summary>
+    /// <summary>The description with its placeholders.</summary>
     public string DescriptionString => BattleTexts.Get(SpellTypeLookup.DescriptionKey(SpellType));
 
     public string BuffString => BattleTexts.Get(SpellTypeLookup.BuffKey(SpellType));
@@ -41,7 +41,7 @@ public abstract partial class SpellSettings
 
     public string GetLocalizedDescriptionUncached() => GetLocalizedDescriptionUncached(DescriptionString);
 
-    /// <summary>A text that doesn't fit the values stays as it is.</summary>
+    /// <summary>If the placeholders of the text do not match the values, the text is returned unchanged.</summary>
     public string GetLocalizedDescriptionUncached(string rawText)
     {
         try
@@ -70,10 +70,10 @@ public abstract partial class SpellSettings
         }
     }
 
-    /// <summary>The values for the places of the description, in their order.</summary>
+    /// <summary>The values for the placeholders of the description, in their order.</summary>
     public virtual object?[] LocalizationPlaceholders() => localizationPlaceholders.ConvertAll(ValueOf).ToArray();
 
-    /// <summary>A value that only this card has.</summary>
+    /// <summary>A value that is specific to this card.</summary>
     protected virtual object CustomPlaceholder() => "*MISSING*";
 
     private object ValueOf(SpellLocalizationPlaceholder placeholder) => placeholder switch
@@ -95,7 +95,7 @@ public abstract partial class SpellSettings
         _ => CustomPlaceholder(),
     };
 
-    /// <summary>The whole amount of a spell that works over time; 0 for the others.</summary>
+    /// <summary>The total amount of a spell with an effect over time, or 0 for other spells.</summary>
     public NFloat TotalAbsoluteDamage => MathNFloat.RoundToInt(TotalOf(PrimaryDamage.AbsoluteDamage));
 
     public NFloat TotalPercentDamage => TotalOf(PrimaryDamage.PercentDamage);

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The rows that show what the next level of a card changes.</summary>
+/// <summary>The rows that show the changes at the next level of a card.</summary>
 public abstract partial class SpellSettings
 {
-    /// <summary>Rows of this record against those of the next level.</summary>
+    /// <summary>Compares this record with that of the next level.</summary>
     public List<LevelUpDiff> BuildDiffDescriptions(SpellSettings? other, List<LevelUpDiff>? list = null)
     {
         list ??= new List<LevelUpDiff>();
@@ -13,7 +13,7 @@ public abstract partial class SpellSettings
         AppendIfDifferentAsSeconds(list, LevelUpDiffKey.Stun, FanOutStunDuration, other.FanOutStunDuration);
         AppendIfDifferentAsSeconds(
             list, LevelUpDiffKey.TickTimer, durationSettings!.TickTimerPeriod, other.durationSettings!.TickTimerPeriod);
-        // On a unit card the damage only tells the bots what the unit strikes with.
+        // For a unit card the damage is not shown, because it only tells bots how strong the unit is.
         if (UnitToSpawn == UnitType.Undefined)
             AppendDamage(list, other);
         AppendIfDifferent(list, LevelUpDiffKey.Radius, SpellRadius * Hundred, other.SpellRadius * Hundred);
@@ -30,7 +30,7 @@ public abstract partial class SpellSettings
         return list;
     }
 
-    /// <summary>Rows that only this card has.</summary>
+    /// <summary>Adds rows that are specific to this card.</summary>
     protected virtual void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
     }
@@ -96,7 +96,7 @@ public abstract partial class SpellSettings
             list.Add(LevelUpDiff.Percents(key, now, next));
     }
 
-    /// <summary>Also when both values are equal; not when both are 0.</summary>
+    /// <summary>Adds the row even if both values are equal, but not if both are 0.</summary>
     protected static void Append(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)
     {
         if (IsAnything(now, next))
@@ -115,7 +115,7 @@ public abstract partial class SpellSettings
             list.Add(LevelUpDiff.Seconds(key, now, next));
     }
 
-    /// <summary>A value that the level does not change.</summary>
+    /// <summary>Adds a row for a value that does not change with the level.</summary>
     protected static void Append(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat value) =>
         list.Add(LevelUpDiff.Int(key, value, value));
 

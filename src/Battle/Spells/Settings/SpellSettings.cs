@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The record of one card at one level. It is shared by everything that asks for that card: never write it.</summary>
+/// <summary>
+/// The settings of one card at one level. Everything that uses this card shares the object, so it must not be modified.
+/// </summary>
 public abstract partial class SpellSettings : SerializableSettings
 {
     public SpellType SpellType;

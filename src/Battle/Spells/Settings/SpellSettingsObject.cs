@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A battle object bound to one spell record: a card, a spell or a passive ability.</summary>
+/// <summary>A battle object that uses one spell record: a card, a spell or a passive ability.</summary>
 public abstract partial class SpellSettingsObject : ViewableBattleObject
 {
     private SpellSettings? settings;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The cast refuses a creep that cannot move.</summary>
+/// <summary>The spell cannot be cast on a creep that cannot move.</summary>
 public interface CannotCastOnStunnedUnits;
 
-/// <summary>The cast refuses a creep without an enemy near it.</summary>
+/// <summary>The spell cannot be cast on a creep without an enemy nearby.</summary>
 public interface MustHaveNearbyEnemy
 {
     Creep? GetNearbyEnemy(Creep creep, CreepOwner caster);
@@ -15,9 +15,9 @@ public interface IUseRectangleCastTemplate
     Rectangle2D RectanglePosition(Spell spell);
 }
 
-/// <summary>The cast preview joins places with lines.</summary>
+/// <summary>The cast preview connects positions with lines.</summary>
 public interface ILinkedSpell
 {
-    /// <summary>None when the spell has no targets.</summary>
+    /// <summary>Null if the spell has no targets.</summary>
     List<NVector2>? LinkedPositions { get; }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>At which levels the shape shifter takes other forms, as steps from its own.</summary>
+/// <summary>Defines the levels at which the Shape Shifter copies units of each rarity, as offsets from its own level.</summary>
 public partial class SpawnShapeShifterSpellSettings : SpawnUnitSpellSettings
 {
     public int CommonLevel = 4;
@@ -8,7 +8,7 @@ public partial class SpawnShapeShifterSpellSettings : SpawnUnitSpellSettings
     public int EpicLevel;
     public int LegendaryLevel = -2;
 
-    /// <summary>The level at which a shape shifter takes the form of a unit of that rarity.</summary>
+    /// <summary>The level at which the Shape Shifter copies a unit of this rarity.</summary>
     public static int LevelFor(CardRarity rarity, int level)
     {
         if (SpellTypeUtil.SpellSettings(SpellType.SpawnUnit_ShapeShifter) is not SpawnShapeShifterSpellSettings steps)
@@ -23,7 +23,7 @@ public partial class SpawnShapeShifterSpellSettings : SpawnUnitSpellSettings
         };
     }
 
-    // Players count levels from 1.
+    // Levels are displayed starting with 1.
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);

@@ -2,7 +2,7 @@ namespace Gloamcraft.Battle;
 
 public partial class SpawnUnitOrvessaSpell : SpawnUnitSpell
 {
-    /// <summary>What the summoned leader adds to the speed of its lane.</summary>
+    /// <summary>The speed that the summoned leader adds to the units in its lane.</summary>
     public NFloat WalksSpeedAbsoluteIncrease => ((SpawnUnitOrvessaSpellSettings)Settings).WalksSpeedAbsoluteIncrease;
 }
 

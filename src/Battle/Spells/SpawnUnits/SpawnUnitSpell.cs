@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Summons the units of a card and ends.</summary>
+/// <summary>Summons the units of a card and then ends.</summary>
 public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCardCost
 {
     [Streamed] public int CountPerLane = 1;
@@ -38,7 +38,7 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
         OnCreepSpawned(creep);
     }
 
-    /// <summary>Where the units will stand. A given list is emptied and filled.</summary>
+    /// <summary>The positions of the summoned units. If a list is passed, it is cleared and filled.</summary>
     public List<SpawnInfo> GetAllSpawnPositions(List<SpawnInfo>? list = null)
     {
         if (list == null)
@@ -69,7 +69,7 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
     {
     }
 
-    // A unit that changes card costs does so from the moment its card is scheduled.
+    // A unit that changes card costs has this effect as soon as its card is scheduled.
     private IModifyCardCost? UnitsModifier => UnitsFactory.Instance.ReuseUnit(Settings.UnitToSpawn, LevelInfo) as IModifyCardCost;
 
     public int CardCostModifier(CardInfo card) => UnitsModifier?.CardCostModifier(card) ?? 0;

@@ -1,12 +1,13 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Where a unit may start. The cast's preview, the battle and the bots ask the same.</summary>
+/// <summary>Calculates where a unit may be placed. The cast preview, the battle and the bots all use this.</summary>
 public partial class SpawnUnitSpellSettings
 {
     private static NFloat MeleeRange => SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange;
 
     /// <summary>
-    /// How far from its wizard a unit may start: up to the front of its side, and never within reach of an enemy.
+    /// The maximum distance from the wizard at which a unit may be placed. It reaches to the front of the player's units, but
+    /// never into the range of an enemy.
     /// </summary>
     public NFloat MaxDistFromWizard(BattleLogicController battle, CreepOwner caster, Lane? lane)
     {
@@ -55,7 +56,7 @@ public partial class SpawnUnitSpellSettings
         return new NVector2(x, position.Lane);
     }
 
-    // Enemies that have walked past the wished place don't matter.
+    // Enemies that have already passed the requested position are ignored.
     private static NFloat StepBackFromEnemies(CreepOwner caster, NVector2 position, NFloat x)
     {
         var enemies = position.Lane?.GetCreeps(CreepOwnerUtil.GetOpposite(caster));

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The record of a unit card.</summary>
+/// <summary>The settings of a unit card.</summary>
 public partial class SpawnUnitSpellSettings : SpellSettings
 {
     private const int LanesOfTheField = 3;
@@ -9,7 +9,7 @@ public partial class SpawnUnitSpellSettings : SpellSettings
     public bool SpawnInEveryLane;
     public int CountPerLane = 1;
 
-    /// <summary>The unit may start beyond the own front.</summary>
+    /// <summary>The unit may be placed beyond the front of the player's own units.</summary>
     public bool AnywhereInLane;
 
     public override UnitType UnitToSpawn => UnitType;

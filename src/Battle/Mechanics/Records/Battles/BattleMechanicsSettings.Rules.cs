@@ -20,7 +20,7 @@ public enum BattlegroundMapEnum
 
 public partial class BattleMechanicsSettings
 {
-    /// <summary>The record that this one builds on, or none.</summary>
+    /// <summary>The record from which this one inherits, or null.</summary>
     public BattleMechanicsSettings? BaseSettings
     {
         get => string.IsNullOrWhiteSpace(baseSettings)
@@ -34,13 +34,15 @@ public partial class BattleMechanicsSettings
     public T GetAppropriateValue<T>(bool isOverridden, T baseValue, T ownValue) =>
         isOverridden || !HasBaseSettings ? ownValue : baseValue;
 
-    // Chosen before a battle begins, so these need no draw that peers share.
+    // These are chosen before a battle begins, so they need not use the random generator that peers share.
 
     public virtual string GetRandomBattleground() => EnumUtil.GetValues<BattlegroundLayoutEnum>().GetRandom().ToString();
 
     public virtual string GetRandomBattlegroundBottom() => EnumUtil.GetValues<BattlegroundMapEnum>().GetRandom().ToString();
 
-    /// <summary>Gives either side the values of a player; bots get theirs when their side is built.</summary>
+    /// <summary>
+    /// Applies the values of a human player to either side. A bot gets its own values later, when its side is created.
+    /// </summary>
     public virtual void OverrideWhatIsNeededForPlayer(PlayerInitializationData player, CreepOwner side)
     {
         player.CardsInHand = cardsInHandPlayer;

@@ -46,7 +46,7 @@ public partial class BattleMechanicsSettings : SerializableSettings
     public int StartManaCap => ManaSettings.Count == 0 ? 2 : ManaSettings[0].ManaCap;
     public int MaxManaCap => ManaSettings.Count == 0 ? 12 : ManaSettings[^1].ManaCap;
 
-    /// <summary>The phase of a mana cap; the last one when none has it.</summary>
+    /// <summary>The mana settings for a mana cap, or the last ones when there is no match.</summary>
     public ManaSettings GetManaSettings(int cap)
     {
         for (var i = 0; i < ManaSettings.Count; i++)
@@ -64,12 +64,12 @@ public partial class BattleMechanicsSettings : SerializableSettings
 
 public partial class OnlineMechanicsSettings : BattleMechanicsSettings;
 
-/// <summary>One phase of a battle's mana.</summary>
+/// <summary>The mana settings of one phase of a battle.</summary>
 public class ManaSettings
 {
     public int ManaCap;
 
-    /// <summary>Seconds for one mana point, whatever the name says.</summary>
+    /// <summary>Despite its name, the number of seconds per mana point.</summary>
     public float ManaPerSecond;
 
     public float ManaCapLifetime;
@@ -80,7 +80,7 @@ public class ManaSettings
 [ShouldBeSerializedForBattleValidator]
 public partial class BattleWinningConditionSettings
 {
-    /// <summary>The left wizard is asked first, so the right player wins when both fall in one tick.</summary>
+    /// <summary>The left wizard is checked first, so the right player wins when both wizards die in the same tick.</summary>
     public List<WinningCondition> GenerateWinningConditions(BattleSimulator simulator) =>
     [
         new WizardHealthWinningCondition(CreepOwner.LeftPlayer, simulator),

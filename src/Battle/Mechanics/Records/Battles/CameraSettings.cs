@@ -2,7 +2,7 @@ namespace Gloamcraft.Battle;
 
 public partial class CameraSettings : BaseMechanicsSettings
 {
-    /// <summary>The name of the clip.</summary>
+    /// <summary>The name of the animation clip.</summary>
     public string? IntroAnimation;
 
     public AnimationCurve? HandoffCurve;

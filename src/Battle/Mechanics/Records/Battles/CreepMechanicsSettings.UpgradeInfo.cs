@@ -4,7 +4,7 @@ public partial class CreepMechanicsSettings
 {
     public partial class CreepStat
     {
-        /// <summary>Adds the row that shows the stat at this level and the next.</summary>
+        /// <summary>Adds a row that shows the statistic at this level and the next.</summary>
         public void UpgradeInfo(LevelInfo level, List<LevelUpDiff> list)
         {
             var now = ValueForLevel(level);

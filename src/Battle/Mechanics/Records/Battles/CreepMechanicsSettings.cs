@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The record of one unit kind.</summary>
+/// <summary>The settings of one type of unit.</summary>
 public partial class CreepMechanicsSettings : SerializableSettings
 {
     public float sizeRadius;
@@ -46,7 +46,7 @@ public partial class CreepMechanicsSettings : SerializableSettings
         return null;
     }
 
-    /// <summary>0 for a stat that the unit doesn't have.</summary>
+    /// <summary>Returns 0 for a statistic that the unit does not have.</summary>
     public NFloat GetFor(LevelUpDiffKey key, LevelInfo level) => GetStat(key)?.ValueForLevel(level) ?? NFloat.Zero;
 
     public enum CreepStatType
@@ -56,7 +56,9 @@ public partial class CreepMechanicsSettings : SerializableSettings
         Duration = 2,
     }
 
-    /// <summary>An extra number of the unit, which card information shows and some units act on.</summary>
+    /// <summary>
+    /// An additional statistic of a unit. It is shown in the card's information, and the behaviour of some units uses it.
+    /// </summary>
     public partial class CreepStat
     {
         public LevelUpDiffKey Key;

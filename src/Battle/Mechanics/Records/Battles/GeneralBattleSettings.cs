@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The rules that every battle shares, and how battles are shown.</summary>
+/// <summary>Rules that all battles share, and general display settings.</summary>
 public partial class GeneralBattleSettings : SerializableSettings
 {
     public NFloat MeleeAttackRange;
@@ -11,10 +11,10 @@ public partial class GeneralBattleSettings : SerializableSettings
     public float LanePositions = 2;
     public float LaneOffset;
 
-    /// <summary>What a spell lights up of a lane.</summary>
+    /// <summary>The width of a lane as spell effects and previews show it.</summary>
     public float LaneWidth = 1;
 
-    /// <summary>Between those of one group who enter side by side, and between their rows.</summary>
+    /// <summary>The distance between units of one group that enter side by side, and between their rows.</summary>
     public float MaxInLaneMinionDistance = 0.2f;
 
     public float GroupXOffset = 0.1f;
@@ -27,12 +27,12 @@ public partial class GeneralBattleSettings : SerializableSettings
     public float CameraPitch;
     public float CameraDistance;
 
-    /// <summary>Seconds between a cast and the tick for which it is scheduled.</summary>
+    /// <summary>The number of seconds between a cast and the tick for which it is scheduled.</summary>
     public NFloat SpellDelay = NFloat.One;
 
     public NFloat SpellDelayTutorial;
 
-    /// <summary>A bot's actions stay in the simulation instead of going through the server.</summary>
+    /// <summary>When set, a bot's actions stay in the simulation and are not sent to the server.</summary>
     [NotStreamed] public bool BrainDeterministic = true;
 
     public bool DisableCreepCollisions;
@@ -57,10 +57,10 @@ public partial class GeneralBattleSettings : SerializableSettings
 
     public class OvertimeStage
     {
-        /// <summary>Whole seconds of overtime after which the stage applies.</summary>
+        /// <summary>The stage applies after this many whole seconds of overtime.</summary>
         public long StageStartTime;
 
-        /// <summary>The share of a wizard's maximum health that each damage step takes.</summary>
+        /// <summary>The share of a wizard's maximum health that each damage step removes.</summary>
         public float DamagePercentage;
 
         public NFloat DamagePercentageNFloat => DamagePercentage;

@@ -8,7 +8,7 @@ public abstract partial class RectangleObstacleMechanicsSettings : CreepMechanic
     public float tickTimerPeriod;
     public float healthDecayPerTick;
 
-    /// <summary>Move the obstacle off a wizard that it was placed on.</summary>
+    /// <summary>Moves the obstacle away if it was placed on a wizard.</summary>
     public bool AdjustInitialPosition;
 
     public NFloat Width => width;
@@ -16,6 +16,6 @@ public abstract partial class RectangleObstacleMechanicsSettings : CreepMechanic
     public NFloat TickTimerPeriod => tickTimerPeriod;
     public NFloat HealthDecayPerTick => healthDecayPerTick;
 
-    /// <summary>How long the decay alone needs for that health.</summary>
+    /// <summary>The time in which decay alone uses up the given health.</summary>
     public NFloat Duration(NFloat health) => health / HealthDecayPerTick * TickTimerPeriod;
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The field of a battle. Sets up its lanes and wizards.</summary>
+/// <summary>The layout of the battlefield. Creates its lanes and wizards.</summary>
 public partial class SingleMapLayoutSettings : SerializableSettings
 {
     public NFloat LanePositions = 2;
@@ -13,7 +13,7 @@ public partial class SingleMapLayoutSettings : SerializableSettings
         InstantiateCastles(simulator);
     }
 
-    /// <summary>Bottom, middle, top. Their order breaks ties between equally near lanes.</summary>
+    /// <summary>Bottom, middle, top. This order decides between lanes at equal distance.</summary>
     public void InstantiateLanes(BattleSimulator simulator)
     {
         var battle = simulator.Controller;

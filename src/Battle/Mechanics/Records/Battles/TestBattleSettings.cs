@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A tester's offline battle.</summary>
+/// <summary>Settings of an offline battle for testers.</summary>
 public partial class TestBattleSettings : BaseMechanicsSettings
 {
     public WizardType leftWizard;
@@ -8,7 +8,7 @@ public partial class TestBattleSettings : BaseMechanicsSettings
     public WizardType rightWizard;
     public List<SpellType> rightDeck = new();
 
-    /// <summary>By the endless rules.</summary>
+    /// <summary>Uses the rules of endless battles.</summary>
     public bool infiniteMana;
 }
 
@@ -18,7 +18,7 @@ public enum BattleTestType
     Human = 1,
 }
 
-/// <summary>The opponents of a series of battles that plays itself.</summary>
+/// <summary>The opponents for a series of automated battles.</summary>
 public partial class BotsTestSettings : BaseMechanicsSettings
 {
     public List<SpellType> botDeck = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Holds a number among the records of cards; no spell or card comes of it.</summary>
+/// <summary>Reserves a number among the card records. There is no spell or card for it.</summary>
 public partial class TestSpellSettings : SpellSettings
 {
     public override CardInfo CreateCard(WizardPlayer? wizard) => null!;

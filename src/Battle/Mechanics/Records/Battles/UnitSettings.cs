@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-// Units whose records have a class, and so a number, of their own.
+// Units whose records have their own class, and therefore their own class id.
 public partial class AbominationUnitSettings : CreepMechanicsSettings;
 public partial class ArcherUnitSettings : CreepMechanicsSettings;
 public partial class BerserkerUnitSettings : CreepMechanicsSettings;

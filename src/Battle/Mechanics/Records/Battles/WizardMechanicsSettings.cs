@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The wizards of the game.</summary>
+/// <summary>All wizards of the game.</summary>
 public partial class WizardMechanicsSettings : SerializableSettings
 {
-    /// <summary>In menu order; the first is the starting wizard.</summary>
+    /// <summary>In the order of the menu. The first is the starting wizard.</summary>
     public List<WizardType> AllWizards = new();
 
     public List<WizardType> ExpansionWizards = new();

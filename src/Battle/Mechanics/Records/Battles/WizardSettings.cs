@@ -9,13 +9,13 @@ public enum WizardStatType
     Utility = 4,
 }
 
-/// <summary>One wizard: its cards, its ratings and how it is unlocked.</summary>
+/// <summary>The settings of one wizard: cards, ratings and how it is unlocked.</summary>
 [ShouldBeSerializedForBattleValidator]
 public partial class WizardSettings
 {
     public WizardType Type;
 
-    /// <summary>The share of an attack cycle before the wizard's hit lands.</summary>
+    /// <summary>The share of an attack cycle that passes before the wizard's hit lands.</summary>
     public float Upswing = 0.5f;
 
     public List<SpellType> UniqueSpells = new();

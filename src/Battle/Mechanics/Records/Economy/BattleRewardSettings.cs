@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The gold that a battle pays. The server works it out.</summary>
+/// <summary>The gold rewards for battles. Only the server computes them.</summary>
 public partial class BattleRewardSettings : SerializableSettings
 {
     public float GoldManaSpentMultiplier = 5;
@@ -10,13 +10,13 @@ public partial class BattleRewardSettings : SerializableSettings
     public int MinLevel = 1;
     public int MaxLevel = 20;
 
-    /// <summary>The most gold that battles pay a player of this level in a day.</summary>
+    /// <summary>The maximum amount of gold that a player of this level can earn from battles per day.</summary>
     public int DailyGoldCap(int level) => BattleGoldCapAtMinLevel
         + (BattleGoldCapAtMaxLevel - BattleGoldCapAtMinLevel) * (Scalar.Clamp(level, MinLevel, MaxLevel) - MinLevel)
             / (MaxLevel - MinLevel);
 }
 
-/// <summary>So many cards drawn from the listed ones.</summary>
+/// <summary>A number of cards drawn at random from a list.</summary>
 [ShouldBeSerializedForBattleValidator]
 public partial class RandomCardReward
 {

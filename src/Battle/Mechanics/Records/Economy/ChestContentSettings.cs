@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What one type of chest holds, and how long it takes to open.</summary>
+/// <summary>The contents of one type of chest, and how long it takes to open.</summary>
 public abstract partial class ChestContentSettings : SerializableSettings
 {
-    /// <summary>Set by the provider.</summary>
+    /// <summary>Set by the provider after loading.</summary>
     public ChestType ChestType;
 
     public int MaxNumberOfSlots = 4;

@@ -1,26 +1,26 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The rules that all chests share.</summary>
+/// <summary>Rules that apply to all chests.</summary>
 public partial class ChestSettings : SerializableSettings
 {
     public int ChestSlots = 3;
 
-    /// <summary>The most cards in a chest that are new to the player.</summary>
+    /// <summary>The maximum number of cards in a chest that the player does not own yet.</summary>
     public int MaxNewUniquesPerChest = 1;
 
     public int MaxNewUniquesPerClanChest = 2;
 
-    /// <summary>Gems for a minute of waiting.</summary>
+    /// <summary>The number of gems per minute of waiting time.</summary>
     public float MinutesToGemsCoefficient = 0.1f;
 
-    /// <summary>A chest with no more time left opens for free.</summary>
+    /// <summary>A chest with this many seconds left or fewer opens for free.</summary>
     public int FreeOpeningMarginSeconds = 10;
 
     public ChestDropTable chestDropProbability = new();
     public float initialGoldDropProbability;
     public float initialPlatinumDropProbability;
 
-    /// <summary>The names of the chest types that are won, in order.</summary>
+    /// <summary>The names of the chest types that victories give, in order.</summary>
     public List<string> chestTypeSequence = new();
 
     public float initialEpicProbability;
@@ -29,7 +29,7 @@ public partial class ChestSettings : SerializableSettings
     public int VictoryPointsNeeded;
     public int VictoryPointsCap;
 
-    /// <summary>Points count on while a full victory chest waits.</summary>
+    /// <summary>If set, points are still counted while a full victory chest waits to be opened.</summary>
     public bool VictoryChestCanOverflow;
 
     public int MaxStackedVictoryChests;
@@ -41,7 +41,7 @@ public partial class ChestSettings : SerializableSettings
     public bool TakesVictoryPoints(int points, bool isInCooldown) =>
         !isInCooldown && (VictoryChestCanOverflow || points < VictoryPointsNeeded);
 
-    /// <summary>The lowest slot that none of the chests stands in.</summary>
+    /// <summary>The lowest free chest slot, or null.</summary>
     public int? FreeSlot(List<Protocol.ChestInfo> chests)
     {
         for (var slot = 0; slot < ChestSlots; slot++)
@@ -53,7 +53,7 @@ public partial class ChestSettings : SerializableSettings
         return null;
     }
 
-    /// <summary>The chest of a guild chest level, 1 to 10.</summary>
+    /// <summary>The contents for a guild chest level from 1 to 10.</summary>
     public ChestContentSettings? GetGuildChestReward(int guildChestLevel) =>
         SettingsProvider.DefaultProvider.GetChestContentSettings((ChestType)(guildChestLevel + 10));
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Odds and timers of the free gift.</summary>
+/// <summary>Probabilities and timers of the free gift.</summary>
 public partial class FreeGiftSettings : SerializableSettings
 {
     public enum GemPackSize
@@ -26,7 +26,7 @@ public partial class FreeGiftSettings : SerializableSettings
     public float LargeGemPackProbability = 0.05f;
     public int LargeGemPackQuantity = 50;
 
-    /// <summary>The most gifts that wait unclaimed.</summary>
+    /// <summary>The maximum number of unclaimed gifts.</summary>
     public int MaxStacked = 2;
 
     public int RemainingTimerOnUnlockSeconds = 180;
@@ -34,7 +34,10 @@ public partial class FreeGiftSettings : SerializableSettings
     /// <summary>In milliseconds.</summary>
     public long RestockInterval => (long)RestockIntervalMinutes * TimeUtils.MilisecondsInMinute;
 
-    /// <summary>The gifts that wait, when the first of them came, or comes, at <paramref name="restock"/>.</summary>
+    /// <summary>
+    /// The number of gifts available now. <paramref name="restock"/> is the time at which the first of them becomes
+    /// available.
+    /// </summary>
     public int NumStacked(long restock, long now) =>
         now < restock ? 0 : (int)Math.Min((now - restock) / RestockInterval + 1, MaxStacked);
 }

@@ -2,10 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>What the server puts up for sale. Clients never read it: they get offers.</summary>
+/// <summary>
+/// The offers that the server puts on sale. Clients do not read this record; they receive offers from the server.
+/// </summary>
 public class ShopSettings : BaseMechanicsSettings
 {
-    /// <summary>Each gets another card every day.</summary>
+    /// <summary>Each slot offers a different card every day.</summary>
     public List<CardSlot> Cards = [];
     public List<ChestOnSale> Chests = [];
     public List<VipPack> VipPacks = [];
@@ -16,7 +18,7 @@ public class ShopSettings : BaseMechanicsSettings
         public CardRarity Rarity;
         public int Copies;
 
-        /// <summary>The price; without any gold it is the gems.</summary>
+        /// <summary>The price in gold. If it is 0, the price is in gems.</summary>
         public int Gold;
         public int Gems;
     }
@@ -46,23 +48,23 @@ public class ShopSettings : BaseMechanicsSettings
         public Occasion When;
         public OfferType Type;
 
-        /// <summary>From the moment in which a player gets it. Weekly ones end with their week.</summary>
+        /// <summary>The number of days after the player has received the offer. Weekly offers end with their week.</summary>
         public int Days;
 
-        /// <summary>How often it can be bought.</summary>
+        /// <summary>How many times a player can buy it.</summary>
         public int Pieces = 1;
         public ChestType Chest;
         public int Gold;
         public int Gems;
         public CurrencyItemInfo Price = new();
 
-        /// <summary>The store's product, for a price in real money.</summary>
+        /// <summary>The product id in the store, for a price in real money.</summary>
         public string? Product;
 
-        /// <summary>The product whose price is shown struck through.</summary>
+        /// <summary>The product whose price is shown crossed out.</summary>
         public string? OldPriceProduct;
 
-        /// <summary>Below the address of the content.</summary>
+        /// <summary>The path of the picture relative to the content address.</summary>
         public string? Picture;
         public LocalizationInfo Texts = new();
     }

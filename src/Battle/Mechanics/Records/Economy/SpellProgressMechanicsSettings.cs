@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What belongs to a card's rarity: colour, frames, and how many copies a deck may hold.</summary>
+/// <summary>The properties of each card rarity: colour, frames, and how many copies a deck may hold.</summary>
 public partial class SpellProgressMechanicsSettings : SerializableSettings
 {
     public List<CardRarityInfoSettings> cardRarities = new();
@@ -16,7 +16,7 @@ public partial class SpellProgressMechanicsSettings : SerializableSettings
 
     public List<CardRarityInfoSettings> CardRarities => cardRarities;
 
-    /// <summary>White for a rarity without one.</summary>
+    /// <summary>White for a rarity that has no settings.</summary>
     public Color GetColorForRarity(CardRarity rarity) => cardRarities.Find(info => info.Type == rarity)?.Color ?? Color.White;
 
     public string GetFullCardFrame(CardRarity rarity) => fullCardFramePrefix + FrameOf(rarity);

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Strikes once in each attack, after the upswing, and starts the next attack when one is complete.</summary>
+/// <summary>Hits the target once per attack, after the upswing, and starts the next attack when one is complete.</summary>
 public sealed class AttackCreepAction : SingleTargetCreepAction
 {
-    /// <summary>The blow of this attack was struck.</summary>
+    /// <summary>True when the hit of the current attack has been dealt.</summary>
     public bool AttackPerformed { get; set; }
 
     public override CreepActionType ActionType => CreepActionType.Attack;

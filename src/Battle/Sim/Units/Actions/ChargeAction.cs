@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Runs at the target. A charging unit takes half of the damage of other units.</summary>
+/// <summary>Runs at the target. A unit that is charging takes half the damage from other units.</summary>
 public sealed class ChargeAction : SingleTargetCreepAction
 {
     /// <summary>A multiple of the unit's walk speed.</summary>
@@ -25,7 +25,7 @@ public sealed class ChargeAction : SingleTargetCreepAction
         return action;
     }
 
-    /// <summary>What the charge runs into: its target, or the first obstacle on its way.</summary>
+    /// <summary>The object that the charge hits: its target, or the first obstacle in its path.</summary>
     public PhysicalBattleObject? HitObject
     {
         get

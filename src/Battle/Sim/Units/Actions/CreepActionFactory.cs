@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Takes back the actions that the factories lent.</summary>
+/// <summary>Returns pooled actions to their pools.</summary>
 public static class CreepActionFactoryBase
 {
     [ThreadStatic] private static Dictionary<Type, IPool>? mapping;
@@ -8,7 +8,7 @@ public static class CreepActionFactoryBase
     internal static void Register<T>(SimplePool<T> pool) where T : ReusableCreepAction =>
         (mapping ??= new Dictionary<Type, IPool>())[typeof(T)] = pool;
 
-    /// <summary>An action of a battle that moved here from another thread is just dropped.</summary>
+    /// <summary>If the battle has moved to another thread, the action is discarded.</summary>
     public static void Return(ReusableCreepAction action)
     {
         if (mapping != null && mapping.TryGetValue(action.GetType(), out var pool))
@@ -16,12 +16,15 @@ public static class CreepActionFactoryBase
     }
 }
 
-/// <summary>Lends actions of one kind. What they hold beside their unit is left from their last use.</summary>
+/// <summary>
+/// Takes actions of one type from a pool. A pooled action is only assigned to its unit; its other fields keep the values from
+/// its last use.
+/// </summary>
 public static class CreepActionFactory<T> where T : ReusableCreepAction, new()
 {
     [ThreadStatic] private static SimplePool<T>? pool;
 
-    /// <summary>The unit's running action when it is of this kind, so that it keeps its state.</summary>
+    /// <summary>Returns the unit's current action if it has this type, so that the action keeps its state.</summary>
     public static T Create(Creep creep)
     {
         if (creep.CurrentAction is T running)

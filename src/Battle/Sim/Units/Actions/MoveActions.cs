@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Walks on along the lane.</summary>
+/// <summary>Walks forward along the lane.</summary>
 public sealed class MoveStraightForwardAction : ReusableCreepAction
 {
     public override CreepActionType ActionType => CreepActionType.Move;
@@ -9,7 +9,7 @@ public sealed class MoveStraightForwardAction : ReusableCreepAction
         Creep!.Position += CreepOwnerUtil.BattlefieldForward(Creep.Owner).normalized * Creep.WalkSpeed * dT;
 }
 
-/// <summary>Walks forward until the target is in attack range. The lane does not change.</summary>
+/// <summary>Walks forward until the target is within attack range. The unit stays in its lane.</summary>
 public sealed class MoveTowardTargetAction : SingleTargetCreepAction
 {
     public override CreepActionType ActionType => CreepActionType.Move;
@@ -33,7 +33,7 @@ public sealed class MoveTowardTargetAction : SingleTargetCreepAction
     }
 }
 
-/// <summary>Walks to a point and stays there.</summary>
+/// <summary>Walks to a position and stays there.</summary>
 public sealed class MoveToPointAction : ReusableCreepAction
 {
     public NVector2 TargetPoint { get; set; }
@@ -56,7 +56,7 @@ public sealed class MoveToPointAction : ReusableCreepAction
     }
 }
 
-/// <summary>Carries the unit to a point with a speed of its own, and leaves it idle there.</summary>
+/// <summary>Moves the unit to a position at a given speed and then leaves it idle.</summary>
 public sealed class TranslateAction : ReusableCreepAction
 {
     private NFloat speed;

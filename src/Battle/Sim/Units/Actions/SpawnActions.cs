@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The idle state in which every minion starts.</summary>
+/// <summary>The idle action with which every summoned unit starts.</summary>
 public sealed class SpawnAction : DoNothingCreepAction
 {
     public static new readonly SpawnAction Instance = new();
@@ -8,7 +8,7 @@ public sealed class SpawnAction : DoNothingCreepAction
     public override CreepActionType ActionType => CreepActionType.Spawn;
 }
 
-/// <summary>Runs a unit's special move a fixed time after it appeared.</summary>
+/// <summary>Performs a unit's special move after a fixed time.</summary>
 public sealed class SpawnCreepAction : SingleTargetCreepAction
 {
     private NFloat startTime;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Makes its own side's unit cards dearer while it lives, unless it came from a transmutation.</summary>
+/// <summary>
+/// Increases the cost of its own side's unit cards while it is alive, unless it was created by a transmutation.
+/// </summary>
 public partial class BaneMinion : Minion, IModifyCardCost
 {
     public new BaneMinionSettings? Settings => settings as BaneMinionSettings;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Attacks nobody but the enemy wizard.</summary>
+/// <summary>Attacks only the enemy wizard.</summary>
 public partial class CatapultMinion : Minion
 {
     public override bool IsValidAttackTarget(Creep? target) => base.IsValidAttackTarget(target) && target is WizardCreep;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>On arrival, sets the weakest enemy of its lane on fire.</summary>
+/// <summary>On arrival it sets the weakest enemy in its lane on fire.</summary>
 public partial class HellfiendCreep : Minion
 {
     protected override void OnSpecialAction()

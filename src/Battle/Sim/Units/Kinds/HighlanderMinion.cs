@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Shrinks and weakens with the health that it lacks.</summary>
+/// <summary>Becomes smaller and weaker as it loses health.</summary>
 public partial class HighlanderMinion : Minion
 {
     public override void ResetModifiers()

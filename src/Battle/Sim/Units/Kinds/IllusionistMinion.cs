@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Comes with powerless images in the other lanes, which fall with it.</summary>
+/// <summary>Appears with harmless illusions in the other lanes. They disappear when it dies.</summary>
 public partial class IllusionistMinion : Minion
 {
     protected override void OnFirstAct()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Grows with the number of allies that it finds when it first acts.</summary>
+/// <summary>Grows with the number of allies on the field at its first update.</summary>
 public partial class MagicMinion : Minion
 {
     public NFloat AttackDamageIncrease;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Speeds up the units of its lane, and on arrival calls its whole side into it.</summary>
+/// <summary>Increases the speed of the units in its lane. On arrival she calls all units of her side into it.</summary>
 public partial class OrvessaCreep : Minion
 {
     public override void PrepareForAction()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its life steal stands in its record.</summary>
+/// <summary>Its life steal is defined in its settings.</summary>
 public partial class VampirMinion : Minion;
 
 public partial class SkeletonSwordsmanCreep : Minion;

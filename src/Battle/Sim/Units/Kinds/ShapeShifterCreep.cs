@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>On arrival, becomes a copy of any unit on the field.</summary>
+/// <summary>On arrival it becomes a copy of a random unit on the field.</summary>
 public partial class ShapeShifterCreep : Minion
 {
     protected override void OnSpecialAction()
@@ -21,7 +21,7 @@ public partial class ShapeShifterCreep : Minion
         controller.Simulator.RandomnessProvider.Shuffle(models);
         var model = models[0];
         var level = new LevelInfo(SpawnShapeShifterSpellSettings.LevelFor(model.Rarity, Level), 0, model.Rarity, false);
-        // The steps of a commoner unit may end below the level that it would get.
+        // The upgrade table of a more common unit may end below the requested level.
         Transmute(model.Type, level.Table?.ClampLevel(level) ?? level, null);
     }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Being a building does not root a statue.</summary>
+/// <summary>Buildings are rooted, but a statue is not.</summary>
 public partial class StatueMinion : Minion
 {
     public override bool IsRooted => isRooted;

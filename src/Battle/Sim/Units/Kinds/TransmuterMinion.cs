@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Turns units into others, and back when it falls.</summary>
+/// <summary>Transforms units into others, and back when it dies.</summary>
 public partial class TransmuterMinion : Minion
 {
     protected readonly List<Creep> TransmutedCreeps = new();
@@ -29,7 +29,7 @@ public partial class TransmuterMinion : Minion
     }
 }
 
-/// <summary>On arrival, makes skeletons of everyone else in its lane, friends included.</summary>
+/// <summary>On arrival it turns all other units in its lane into skeletons, including allies.</summary>
 public partial class NecromancerMinion : TransmuterMinion
 {
     protected override UnitType TransmuteToMinion => UnitType.SkeletonSwordsman;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>One rule of a brain. Lower priorities are asked first.</summary>
+/// <summary>One rule of a creep's brain. Rules with a lower priority value are evaluated first.</summary>
 public class AiThought
 {
     public Creep? Creep;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Attacks the brain's target when it is valid and in range.</summary>
+/// <summary>Attacks the brain's target if it is valid and in range.</summary>
 public class AttackCreepThought : AiThought
 {
     public override CreepAction? TryToSetAction() => TryAttack(Creep!, Creep!.Brain.Target);
@@ -25,7 +25,7 @@ public class AttackCreepThought : AiThought
     }
 }
 
-/// <summary>Goes on with the running attack: always to its end once the blow was struck.</summary>
+/// <summary>Continues the current attack. Once the hit has been dealt, the attack is always completed.</summary>
 public sealed class ContinueLastAttackThought : AiThought
 {
     public override CreepAction? TryToSetAction()
@@ -33,7 +33,7 @@ public sealed class ContinueLastAttackThought : AiThought
         var creep = Creep!;
         if (creep.CurrentAction is not AttackCreepAction attack || creep.AttackProgress > NFloat.One)
             return null;
-        // A unit that beats on a wizard turns to whoever comes before it.
+        // A unit that attacks a wizard switches to any enemy that comes within reach.
         if (attack.Target is WizardCreep && creep.Brain.Target is { } other && other != attack.Target)
         {
             attack.Target = other;
@@ -41,8 +41,8 @@ public sealed class ContinueLastAttackThought : AiThought
         }
         if (attack.AttackPerformed)
             return attack;
-        // The range is asked of the brain's target, which may be another by now: a swing at one who has stepped back goes on
-        // while somebody is in reach.
+        // The range check uses the brain's target, which may differ from the target of the attack. An attack on an enemy that
+        // has moved back therefore continues while another enemy is in range.
         if (creep.IsValidAttackTarget(attack.Target) && creep.IsInAttackRange(creep.Brain.Target))
             return attack;
         creep.EventHappened(ViewEventType.AttackInterrupt, null);
@@ -50,7 +50,7 @@ public sealed class ContinueLastAttackThought : AiThought
     }
 }
 
-/// <summary>Attacks an obstacle that the unit is about to walk into.</summary>
+/// <summary>Attacks an obstacle that blocks the unit's path.</summary>
 public sealed class AttackObstacleCreepThought : AiThought
 {
     public override CreepAction? TryToSetAction()
@@ -72,7 +72,7 @@ public sealed class AttackObstacleCreepThought : AiThought
     }
 }
 
-/// <summary>Heals the brain's target, or walks to it. Healing is an attack with negative damage.</summary>
+/// <summary>Heals the brain's target or walks towards it. Healing is an attack with negative damage.</summary>
 public sealed class HealTargetThought : AiThought
 {
     public override CreepAction? TryToSetAction()

@@ -12,14 +12,14 @@ public sealed class MoveStraightForwardThought : AiThought
         Creep!.CanMove ? CreepActionFactory<MoveStraightForwardAction>.Create(Creep) : null;
 }
 
-/// <summary>Whoever orders the move sets the action's point.</summary>
+/// <summary>The code that orders the move sets the target point of the action.</summary>
 public sealed class MoveToPointThought : AiThought
 {
     public override CreepAction? TryToSetAction() =>
         Creep!.CanMove ? CreepActionFactory<MoveToPointAction>.Create(Creep) : null;
 }
 
-/// <summary>Performs the special move while the unit owes it.</summary>
+/// <summary>Performs the special move while it is pending.</summary>
 public sealed class SpecialMoveCreepThough : AiThought
 {
     public override CreepAction? TryToSetAction() =>

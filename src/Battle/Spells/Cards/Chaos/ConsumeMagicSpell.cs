@@ -1,13 +1,13 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Strikes enemies once more for each buff on them.</summary>
+/// <summary>Hits enemies one additional time for each buff on them.</summary>
 public partial class ConsumeMagicSpell : Spell<ConsumeMagicSpellSettings>
 {
     public override NFloat CalculatePrimaryDamageToCreep(Creep creep) => creep.Owner == Owner
         ? NFloat.Zero
         : base.CalculatePrimaryDamageToCreep(creep) * (NumberOfBuffs(creep) + 1);
 
-    /// <summary>Of either side.</summary>
+    /// <summary>Counts the buffs of both sides.</summary>
     public static int NumberOfBuffs(Creep creep)
     {
         var count = 0;

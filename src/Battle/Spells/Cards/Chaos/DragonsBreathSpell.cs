@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Flies from the caster's wizard to one creep after the other and changes its strength with each.</summary>
+/// <summary>Flies from the caster's wizard from one creep to the next. Its strength changes with each hit.</summary>
 public partial class DragonsBreathSpell : BounceSpell
 {
     private Predicate<Creep>? canBeBurnt;

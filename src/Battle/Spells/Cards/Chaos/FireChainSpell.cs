@@ -1,15 +1,15 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Burns one creep, then sends a flame to the nearest that has not burnt yet. There the next spell of the chain begins, which
-/// knows the same victims.
+/// Burns one creep and then sends a flame to the nearest creep that has not been burnt. A new spell starts there, which knows
+/// all previous targets.
 /// </summary>
 public partial class FireChainSpell : Spell<FireChainSpellSettings>
 {
     private readonly HashSet<Creep> alreadyHit;
     private readonly int jumpNumber;
 
-    /// <summary>The chain went on from here.</summary>
+    /// <summary>True when the chain has continued from this creep.</summary>
     [Streamed] public bool DeactivatedOnReachingNextTarget;
 
     public FireChainSpell(int jumpNumber)

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// A ring that shrinks around a point behind its target takes along whom it reaches. In the end they are burnt and thrown
-/// back.
+/// A ring shrinks around a point behind its target and pulls along the creeps that it reaches. At the end they take damage
+/// and are thrown back.
 /// </summary>
 public partial class FireGripSpell : Spell<FireGripSpellSettings>
 {
@@ -17,7 +17,7 @@ public partial class FireGripSpell : Spell<FireGripSpellSettings>
 
     public NFloat CurrentRadius => Settings.Offset + (NFloat.One - CurrentProgress) * SpellRadius;
 
-    /// <summary>Whom the ring can take.</summary>
+    /// <summary>The creeps that the ring can pull along.</summary>
     public List<Creep> AffectedTargets
     {
         get
@@ -63,7 +63,7 @@ public partial class FireGripSpell : Spell<FireGripSpellSettings>
 
     public void DealFireGripDamage(Creep creep) => DealPrimaryDamage(creep);
 
-    // Who looks towards the start stands in its cone.
+    // A creep counts as inside the cone if it faces towards the start.
     private bool IsInCone(Creep creep) =>
         !creep.IsSpellImmuneForSide(Owner)
         && NVector2.Dot(creep.Forward, (coneStart - creep.Position).normalized) >= coneCosine;

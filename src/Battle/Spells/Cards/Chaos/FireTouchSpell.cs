@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Burns for what its unit puts into it.</summary>
+/// <summary>Deals a damage over time that the creating unit sets.</summary>
 public partial class FireTouchSpell : Spell<FireTouchSpellSettings>
 {
-    /// <summary>What it deals to any creep.</summary>
+    /// <summary>The damage to any creep.</summary>
     [Streamed] public NFloat Damage;
 
     public override NFloat CalculatePrimaryDamageToCreep(Creep creep) => Damage;
@@ -11,7 +11,7 @@ public partial class FireTouchSpell : Spell<FireTouchSpellSettings>
 
 public partial class FireTouchSpellSettings : SpellSettings<FireTouchSpell>
 {
-    /// <summary>For the card's text.</summary>
+    /// <summary>Only used in the card's text.</summary>
     public float DamageWizardPercentage = 0.1f;
 
     protected override object CustomPlaceholder() => SpellLocalizationUtil.ToPercentString(DamageWizardPercentage);

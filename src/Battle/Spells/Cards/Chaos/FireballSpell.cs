@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Hits one creep and sets everyone around it on fire.</summary>
+/// <summary>Hits one creep and sets all creeps around it on fire.</summary>
 public partial class FireballSpell : Spell<FireballSpellSettings>
 {
     protected override void OnFirstAct()

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Burns an area in waves of different strength.</summary>
+/// <summary>Burns an area in several waves of different strength.</summary>
 public partial class HotspotSpell : Spell<HotspotSpellSettings>
 {
     private int waveCount;
@@ -19,7 +19,7 @@ public partial class HotspotSpell : Spell<HotspotSpellSettings>
 
 public partial class HotspotSpellSettings : SpellSettings<HotspotSpell>
 {
-    /// <summary>The last one holds for all later waves.</summary>
+    /// <summary>The last value applies to all further waves.</summary>
     public List<float> damagePerWaveFactor = new();
 
     public NFloat GetWaveDamageFactor(int waveCount) =>

@@ -1,9 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Burns one creep. Lit anew by the same side, the creep burns with a second flame too.</summary>
+/// <summary>
+/// Burns one creep. If the same side casts it again on a burning creep, that creep gets a second burning effect.
+/// </summary>
 public partial class IgniteSpell : Spell<IgniteSpellSettings>
 {
-    /// <summary>Answers the flame that is on the creep now.</summary>
+    /// <summary>Returns the burning effect that is active on the creep afterwards.</summary>
     public static IgniteSpell? Ignite(Spell spell, Creep possibleTarget) =>
         (IgniteSpell?)possibleTarget.PutASpellOnMe(SpellType.Chaos_00_Ignite, spell.LevelInfo, spell.Owner, spell);
 

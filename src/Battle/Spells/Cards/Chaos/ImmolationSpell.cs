@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target sets everybody around it on fire.</summary>
+/// <summary>Sets all creeps around its target on fire.</summary>
 public partial class ImmolationSpell : Spell<ImmolationSpellSettings>
 {
     public List<Creep> Affected(Creep creep) =>

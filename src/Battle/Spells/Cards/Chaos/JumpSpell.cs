@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target leaps at the nearest enemy and strikes everyone where it lands.</summary>
+/// <summary>The target jumps to the nearest enemy and hits all enemies where it lands.</summary>
 public partial class JumpSpell : Spell<JumpSpellSettings>, ILinkedSpell
 {
     public enum CurrentFlyPhase
@@ -18,7 +18,7 @@ public partial class JumpSpell : Spell<JumpSpellSettings>, ILinkedSpell
     public CurrentFlyPhase CurrentPhase { get; private set; }
     public NVector2 PunchTargetPosition => punchTargetPosition;
 
-    /// <summary>1 on landing.</summary>
+    /// <summary>Reaches 1 on landing.</summary>
     public NFloat FlightProgress => flightProgress;
 
     public NFloat LastPositionCircleRadius => SpellRadius;
@@ -26,7 +26,7 @@ public partial class JumpSpell : Spell<JumpSpellSettings>, ILinkedSpell
     public List<NVector2>? LinkedPositions =>
         SingleTarget is { } jumper ? new() { jumper.Position, CalculatePunchTargetPosition(jumper) } : null;
 
-    /// <summary>Whom a landing at this moment would strike.</summary>
+    /// <summary>The creeps that would be hit if the target landed now.</summary>
     public List<Creep> AffectedCreeps => SingleTarget is { } jumper
         ? controller!.FindCreepsInLane(
             jumper.Position, SpellRadius, CreepOwnerUtil.ToMask(CreepOwnerUtil.GetOpposite(Owner), true), null,
@@ -100,10 +100,10 @@ public partial class JumpSpell : Spell<JumpSpellSettings>, ILinkedSpell
 
 public partial class JumpSpellSettings : SpellSettings<JumpSpell>, CannotCastOnStunnedUnits
 {
-    /// <summary>Seconds before the flight, after the preparation.</summary>
+    /// <summary>The time in seconds between the preparation and the jump.</summary>
     public float LiftTime = 1.4f;
 
-    /// <summary>Flights per second.</summary>
+    /// <summary>The jump takes 1 / FlySpeed seconds.</summary>
     public float FlySpeed;
 
     public float MaxFlyDistance = 2;

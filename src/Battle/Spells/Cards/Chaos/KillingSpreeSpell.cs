@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target dashes from enemy to enemy and strikes each of them once.</summary>
+/// <summary>The target dashes from enemy to enemy and hits each of them once.</summary>
 public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILinkedSpell
 {
     private static readonly NFloat ReachBetweenBodies = 0.2f;
 
-    /// <summary>The enemies chosen so far, in order. There may have been none to choose.</summary>
+    /// <summary>The enemies selected so far, in order. An entry is null if there was no enemy to select.</summary>
     private readonly List<Creep?> secondaryTargets = new();
 
     private int translateCount;
@@ -31,7 +31,7 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
             AffectedMask, creep.Position, SpellRadius, secondaryTargets!,
             isAttackable ??= other => SingleTarget is { } attacker && attacker.IsValidAttackTarget(other));
 
-    /// <summary>In front of the other one, body to body.</summary>
+    /// <summary>A position in front of the other creep, so that the two bodies touch.</summary>
     public static NVector2 FindJumpSpot(Creep jumper, Creep jumpTarget) =>
         jumpTarget.Position - (jumpTarget.Position - jumper.Position).normalized * (jumper.Size + jumpTarget.Size);
 
@@ -103,7 +103,8 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
         return nearest;
     }
 
-    // Ranges are measured between the middles of two units: a dash ends body to body, and from there the blow must reach.
+    // Ranges are measured between the centres of two units. A dash ends when their bodies touch, so the range must be at least
+    // the sum of their sizes.
     private NFloat MeleeReach(Creep creep)
     {
         var bodies = secondaryTargets is [.., { } target] ? creep.Size + target.Size : NFloat.Zero;
@@ -124,7 +125,7 @@ public partial class KillingSpreeSpellSettings : SpellSettings<KillingSpreeSpell
 
     public int MaxTargets = 4;
 
-    // Each dash starts at this speed and gains so much in a second.
+    // The initial speed of each dash, and its acceleration per second.
     public NFloat WalkSpeed = 2.4f;
     public NFloat AttackSpeedIncrease = 1.5f;
     public NFloat Acceleration = 3;

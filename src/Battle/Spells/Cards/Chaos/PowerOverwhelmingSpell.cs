@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target grows stronger with every tick, and dies of it.</summary>
+/// <summary>The target becomes stronger at every tick and dies at the end.</summary>
 public partial class PowerOverwhelmingSpell : Spell<PowerOverwhelmingSpellSettings>
 {
     private static readonly NFloat TargetScaleModifier = 0.33f;
 
-    /// <summary>Near enough to the end for an explosion.</summary>
+    /// <summary>True during the last seconds, before the target explodes.</summary>
     public bool Overwhelmed => TimeSinceInitialization >= duration - Settings.ExplosionPreparation;
 
     protected override void OnTimerTick()
@@ -41,7 +41,7 @@ public partial class PowerOverwhelmingSpell : Spell<PowerOverwhelmingSpellSettin
 
 public partial class PowerOverwhelmingSpellSettings : SpellSettings<PowerOverwhelmingSpell>
 {
-    /// <summary>The last seconds, in which the end already shows.</summary>
+    /// <summary>The number of seconds before the end during which the coming explosion is visible.</summary>
     public float explosionPreparation;
 
     public NFloat ExplosionPreparation => explosionPreparation;

@@ -5,14 +5,14 @@ namespace Gloamcraft.Battle;
 /// <summary>Draws cards for its caster.</summary>
 public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
 {
-    // Known from the cast on: two of one tick act after both.
+    // The count is stored at the cast, because two casts in the same tick are both counted before either of them is updated.
     private int count;
 
-    /// <summary>What every player can buy with an empty hand is not as good as the card of a deck.</summary>
+    /// <summary>The card that every player can buy with an empty hand draws fewer cards than the deck card.</summary>
     private bool IsForEmptyHand =>
         Settings.AmountForEmptyHand > 0 && Parent != null && Parent == MyWizardPlayer?.Deck.DrawNextCardSpellCard;
 
-    /// <summary>The empty hand's purchases don't use up what the deck's card draws on top.</summary>
+    /// <summary>Cards bought with an empty hand do not count for the additional cards of the deck card.</summary>
     public override void Bookmark()
     {
         if (IsForEmptyHand || MyWizardPlayer is not { } player)
@@ -37,22 +37,26 @@ public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
 
 public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell>
 {
-    /// <summary>Whole cards; parts of one come on top.</summary>
+    /// <summary>The number of whole cards per cast. Fractions are added by level.</summary>
     public int AmountOfCards = 1;
 
-    /// <summary>After how many levels each cast draws one card more; 0 for never. A hand has little room.</summary>
+    /// <summary>
+    /// The number of levels after which each cast draws one more card, or 0 for never. The hand has little space.
+    /// </summary>
     [NotStreamed] public int LevelsPerCard;
 
-    /// <summary>How many cards the empty hand buys; 0 for as many as the card draws.</summary>
+    /// <summary>
+    /// The number of cards drawn when the card is bought with an empty hand. 0 means as many as the card usually draws.
+    /// </summary>
     [NotStreamed] public int AmountForEmptyHand;
 
-    /// <summary>Over several casts. Each level adds its part of a card.</summary>
+    /// <summary>The average over several casts. Each level adds a fraction of a card.</summary>
     private NFloat AverageAmount => AmountOfCards + (LevelsPerCard > 0 ? (NFloat)PartsOfCard / LevelsPerCard : NFloat.Zero);
 
     private int PartsOfCard => LevelsPerCard > 0 ? Level % LevelsPerCard : 0;
 
-    /// <summary>Parts of a card are paid out in whole ones, the first of them at once.</summary>
-    /// <param name="count">1 for the first cast of the battle.</param>
+    /// <summary>The number of cards for one cast. Fractions are paid out as whole cards, the first of them immediately.</summary>
+    /// <param name="count">The number of this cast in the battle, starting with 1.</param>
     public int CardsOfCast(int count) => AmountOfCards + ExtrasUntil(count) - ExtrasUntil(count - 1);
 
     protected override void OnLevelChanged(LevelInfo level)

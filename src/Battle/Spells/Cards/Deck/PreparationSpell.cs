@@ -1,17 +1,19 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Makes its caster's next card cheaper. Until then it also holds the level of all their cards down.</summary>
+/// <summary>
+/// Reduces the cost of the caster's next card. Until that card is played, it also limits the level of all the caster's cards.
+/// </summary>
 public partial class PreparationSpell : Spell<PreparationSpellSettings>, IModifyCardCost
 {
     public override NVector2 ViewPosition => NVector2.zero;
 
-    /// <summary>Only a card of the deck uses the spell up; cards like the recycle bin don't.</summary>
+    /// <summary>Only a card of the deck uses up the spell. Cards such as the recycle bin do not.</summary>
     public bool CanApply(CardInfo card) =>
         card.Owner == Owner && card.SpellType != SpellType && MyWizardPlayer is { } player && player.Deck.CardList.Contains(card);
 
     public int CardCostModifier(CardInfo card) => CanApply(card) ? Settings.ManaCostReduction : 0;
 
-    /// <summary>Nothing when a card that comes earlier will use the spell up.</summary>
+    /// <summary>Returns 0 if an earlier scheduled card will use up the spell.</summary>
     public int PredictedCardCostModifier(CardInfo card, List<SpellAction> scheduledActions)
     {
         for (var i = 0; i < scheduledActions.Count; i++)
@@ -35,7 +37,7 @@ public partial class PreparationSpell : Spell<PreparationSpellSettings>, IModify
 
 public partial class PreparationSpellSettings : SpellSettings<PreparationSpell>
 {
-    /// <summary>Added to the price: a discount is negative.</summary>
+    /// <summary>Added to the cost, so a discount is negative.</summary>
     public int ManaCostReduction;
 
     public int CommonLevel = 5;
@@ -43,12 +45,12 @@ public partial class PreparationSpellSettings : SpellSettings<PreparationSpell>
     public int EpicLevel;
     public int LegendaryLevel = -2;
 
-    /// <summary>By the shape shifter's steps; this record's own ones are only shown.</summary>
+    /// <summary>Uses the level steps of the Shape Shifter. The steps in this record are only displayed.</summary>
     public static int LevelFor(CardRarity rarity, int level) => SpawnShapeShifterSpellSettings.LevelFor(rarity, level);
 
     protected override object CustomPlaceholder() => -ManaCostReduction;
 
-    // Players count levels from 1.
+    // Levels are displayed starting with 1.
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);

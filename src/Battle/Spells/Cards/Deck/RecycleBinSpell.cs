@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Discards the card whose place in the deck the cast position names.</summary>
+/// <summary>Discards the card whose index in the deck is encoded in the cast position.</summary>
 public partial class RecycleBinSpell : Spell<RecycleBinSpellSettings>
 {
     public int RemovedCardIndex => MathNFloat.ToInt(CastPosition.x);

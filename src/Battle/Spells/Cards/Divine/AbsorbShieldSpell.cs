@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Cancels one hit, whatever it is, and ends with it.</summary>
+/// <summary>Blocks one hit of any strength and then ends.</summary>
 public partial class AbsorbShieldSpell : Spell
 {
     public override StatModifier ModifySourceDamage(BaseBattleObject? damageSource, Creep target) =>

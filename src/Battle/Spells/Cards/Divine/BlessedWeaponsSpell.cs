@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Sharpens the weapons of its target, and of everyone of the same kind.</summary>
+/// <summary>Strengthens the attacks of its target and of all units of the same type.</summary>
 public partial class BlessedWeaponsSpell : Spell<BlessedWeaponsSpellSettings>
 {
     protected override void OnFirstAct()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets run at their enemies. The first impact strikes everyone around it and ends the spell.</summary>
+/// <summary>The targets charge at their enemies. The first impact hits everyone around it and ends the spell.</summary>
 public partial class ChargeSpell : Spell<ChargeSpellSettings>
 {
     public override CreepAction? TryGetAction(Creep creep)
@@ -19,7 +19,7 @@ public partial class ChargeSpell : Spell<ChargeSpellSettings>
 
     public Creep? GetTarget(Creep creep) => controller!.FindNearestOpponent(creep, false);
 
-    /// <summary>A share of the charging creep's own blow.</summary>
+    /// <summary>Deals a share of the charging creep's own attack damage.</summary>
     public void DealDamage(Creep charging, Creep struck) => struck.TakeDamageRaw(
         this, struck.ModifyReceivedDamage(this, charging.AttackDamage * PrimaryPercentageDamage), null);
 
@@ -39,7 +39,7 @@ public partial class ChargeSpell : Spell<ChargeSpellSettings>
         }
     }
 
-    // A running action is released by whichever takes its place.
+    // The running action must not be released here. The action that replaces it does that.
     private static CreepAction? GiveUp(ChargeAction charge, Creep creep)
     {
         if (charge != creep.CurrentAction)
@@ -50,6 +50,6 @@ public partial class ChargeSpell : Spell<ChargeSpellSettings>
 
 public partial class ChargeSpellSettings : SpellSettings<ChargeSpell>
 {
-    /// <summary>The speed of a charge, in walking speeds.</summary>
+    /// <summary>The speed of the charge as a multiple of the walking speed.</summary>
     public float WalkMultiplier = 4;
 }

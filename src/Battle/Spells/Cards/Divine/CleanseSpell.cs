@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Frees its target of the other side's buffs, and stuns it when it is an enemy.</summary>
+/// <summary>Removes the other side's buffs from its target. An enemy target is also stunned.</summary>
 public partial class CleanseSpell : Spell<CleanseSpellSettings>
 {
     public override void StunTargets()

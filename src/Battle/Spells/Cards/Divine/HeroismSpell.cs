@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target grows stronger for each creep that stands with it at the cast.</summary>
+/// <summary>The target becomes stronger for each creep that is near it at the time of the cast.</summary>
 public partial class HeroismSpell : Spell<HeroismSpellSettings>
 {
     public NFloat AttackIncrease => (stack + 1) * Settings.AttackIncrease;
@@ -20,7 +20,7 @@ public partial class HeroismSpell : Spell<HeroismSpellSettings>
         }
     }
 
-    /// <summary>The projectiles only show the gathering, and rest a while before they fly.</summary>
+    /// <summary>The projectiles are only visual. Each one rests for a moment before it flies.</summary>
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT) =>
         projectile.TimeSinceInitialization < Settings.ProjectileBleja
             ? projectile.StartCreep!.Position
@@ -35,7 +35,7 @@ public partial class HeroismSpell : Spell<HeroismSpellSettings>
 
 public partial class HeroismSpellSettings : SpellSettings<HeroismSpell>
 {
-    /// <summary>Seconds that a projectile rests on its creep.</summary>
+    /// <summary>The time in seconds for which a projectile rests at its creep.</summary>
     public float ProjectileBleja = 0.3f;
 
     public override string BuffDescription(Spell spell, string rawText)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A ripple that heals friends and hurts enemies as it reaches them.</summary>
+/// <summary>A growing ring that heals allies and damages enemies when it reaches them.</summary>
 public partial class HolyNovaSpell : Spell<HolyNovaSpellSettings>
 {
     protected override void OnFirstAct()

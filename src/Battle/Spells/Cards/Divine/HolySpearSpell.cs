@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Flies from the wizard and throws aside whom it hits.</summary>
+/// <summary>Flies from the wizard and pushes aside the units that it hits.</summary>
 public partial class HolySpearSpell : Spell<HolySpearSpellSettings>
 {
     internal static readonly NFloat Reach = 20;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets gain health. The record chooses who gets the effect as well, which gives as much.</summary>
+/// <summary>The targets gain health. The other creeps that get its effect gain the same amount.</summary>
 public partial class InspiringPresenceSpell : Spell<InspiringPresenceSpellSettings>
 {
     protected override void OnModify(Creep creep) =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Stores the damage that its carrier takes and deals a share of it around the carrier, once.</summary>
+/// <summary>Stores the damage that its target takes and then deals a share of it once to the creeps around the target.</summary>
 public partial class JusticeSpell : Spell<JusticeSpellSettings>
 {
     private static readonly (NFloat Damage, string Event)[] Thresholds =
@@ -58,6 +58,6 @@ public partial class JusticeSpell : Spell<JusticeSpellSettings>
 
 public partial class JusticeSpellSettings : SpellSettings<JusticeSpell>
 {
-    /// <summary>Damage of spells is not stored.</summary>
+    /// <summary>If set, damage from spells is not stored.</summary>
     public bool OnlyPhysicalDamage;
 }

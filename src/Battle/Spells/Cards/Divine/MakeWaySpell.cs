@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A line that sweeps across the lanes within a band of the field and takes along whom it reaches.</summary>
+/// <summary>
+/// A line moves across the lanes within a limited section of the field and pushes along the creeps that it reaches.
+/// </summary>
 public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
 {
     private static readonly NFloat Flatness = 1.4f;
@@ -12,7 +14,7 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
     private NFloat startPointY;
     private NFloat endPointY;
 
-    /// <summary>Where the middle of the line is.</summary>
+    /// <summary>The y coordinate of the line's centre.</summary>
     public NFloat CurrentPointY { get; set; }
 
     public bool IsDirectionDown => CastPosition.y > NFloat.Zero;
@@ -58,7 +60,7 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
         }
         if (!CreepIsInEffectRange(creep, NFloat.One))
             return;
-        // Who would step out of the band just before the line comes is held back.
+        // A creep that would leave the section just before the line arrives is held in place.
         var stepX = (creep.Position + NFloat.Half * creep.Forward.normalized).x;
         if (stepX < minimumX || stepX > maximumX)
             creep.ApplyRoot();
@@ -71,7 +73,7 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
         Heal(creep);
     }
 
-    /// <summary>In the strip behind the line, or as far ahead of it as the tolerance.</summary>
+    /// <summary>True for a creep just behind the line, or ahead of it by at most the tolerance.</summary>
     private bool CreepIsInEffectRange(Creep creep, NFloat yTolerance)
     {
         if (creep.Position.x <= minimumX || creep.Position.x >= maximumX)
@@ -82,7 +84,7 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
         return creep.Position.y < above && creep.Position.y > below;
     }
 
-    // The line is a shallow wedge whose ends lead.
+    // The line is slightly wedge-shaped: its ends are ahead of its centre.
     private NFloat CalculateYbyX(NFloat x)
     {
         var along = (x - minimumX) / (maximumX - minimumX);
@@ -101,9 +103,9 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
 
 public partial class MakeWaySpellSettings : SpellSettings<MakeWaySpell>
 {
-    /// <summary>How far beyond the middle of the field the line goes.</summary>
+    /// <summary>How far beyond the centre of the field the line moves.</summary>
     public float EndYOffset;
 
-    /// <summary>Of the band, along the lanes.</summary>
+    /// <summary>The width of the section, measured along the lanes.</summary>
     public float Width;
 }

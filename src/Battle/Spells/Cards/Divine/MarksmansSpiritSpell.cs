@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets shoot, and farther.</summary>
+/// <summary>The targets attack from a distance, and ranged units get a longer range.</summary>
 public partial class MarksmansSpiritSpell : Spell<MarksmansSpiritSpellSettings>
 {
     protected override void OnModify(Creep creep)

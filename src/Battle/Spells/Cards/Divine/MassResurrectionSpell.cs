@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Brings back, when it ends, the caster's units that died under it.</summary>
+/// <summary>When the spell ends, it revives the caster's units that died during it.</summary>
 public partial class MassResurrectionSpell : Spell<MassResurrectionSpellSettings>
 {
-    /// <summary>One for each death, in their order; none of them is in the battle.</summary>
+    /// <summary>One entry per death, in the order of the deaths. None of these creeps is in the battle.</summary>
     public readonly List<Creep> RevivedCreeps = new();
 
     public override void OnCreepDied(Creep creep)

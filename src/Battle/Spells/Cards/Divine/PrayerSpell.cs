@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets kneel, and are then blessed one after the other.</summary>
+/// <summary>The targets kneel and are then blessed one after the other.</summary>
 public partial class PrayerSpell : Spell<PrayerSpellSettings>
 {
-    /// <summary>Blessed so far.</summary>
+    /// <summary>The number of targets blessed so far.</summary>
     private int counter;
 
     protected override void ApplyPreparation(Creep creep) => creep.ApplyStun();
@@ -23,7 +23,7 @@ public partial class PrayerSpell : Spell<PrayerSpellSettings>
 
 public partial class PrayerSpellSettings : SpellSettings<PrayerSpell>;
 
-/// <summary>Nothing hurts its target.</summary>
+/// <summary>The target cannot be damaged.</summary>
 public partial class PrayerEffectPraySpell : Spell<PrayerEffectPraySpellSettings>
 {
     public override bool ShouldCancelDamage(BaseBattleObject? damageSource, Creep target, NFloat damage) => true;

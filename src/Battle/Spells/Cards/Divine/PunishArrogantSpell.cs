@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Hurts the more the stronger its target strikes.</summary>
+/// <summary>Deals more damage the stronger the target's own attack is.</summary>
 public partial class PunishArrogantSpell : Spell<PunishArrogantSpellSettings>
 {
     public override NFloat CalculatePrimaryDamageToCreep(Creep creep) =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Throws its target back towards its own side and pushes aside whoever stands in the way.</summary>
+/// <summary>Throws its target back towards its own side. Units in the way are pushed aside.</summary>
 public partial class RepelSpell : Spell<RepelSpellSettings>
 {
     private static readonly NFloat Slowdown = 4;
@@ -31,7 +31,7 @@ public partial class RepelSpell : Spell<RepelSpellSettings>
             target.Position = projectile.Position;
     }
 
-    /// <summary>Fast at first.</summary>
+    /// <summary>The projectile is faster at the beginning.</summary>
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT, NFloat speed)
     {
         var position = base.MoveProjectile(projectile, dT, speedMultiplier * speed);
@@ -64,7 +64,7 @@ public partial class RepelSpell : Spell<RepelSpellSettings>
 
 public partial class RepelSpellSettings : SpellSettings<RepelSpell>, IUseRectangleCastTemplate
 {
-    /// <summary>How far the target is thrown.</summary>
+    /// <summary>The distance over which the target is thrown.</summary>
     public float Distance = 2;
 
     public NVector2 GetProjectileEndPosition(Creep startTarget) =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Lasts as long as a trail in the ground needs from the caster's wizard to the cast position.</summary>
+/// <summary>Lasts as long as its ground trail needs from the caster's wizard to the cast position.</summary>
 public partial class EarthSpikesSpell : Spell<EarthSpikesSpellSettings>
 {
     protected override void OnFirstAct()
@@ -12,6 +12,6 @@ public partial class EarthSpikesSpell : Spell<EarthSpikesSpellSettings>
 
 public partial class EarthSpikesSpellSettings : SpellSettings<EarthSpikesSpell>
 {
-    /// <summary>Units per second.</summary>
+    /// <summary>In units per second.</summary>
     public float GroundTrailSpeed = 2;
 }

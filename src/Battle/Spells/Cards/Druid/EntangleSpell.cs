@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Holds its targets to their place, also against other bodies.</summary>
+/// <summary>The targets cannot move, and other bodies cannot push them either.</summary>
 public partial class EntangleSpell : Spell
 {
     protected override void OnModify(Creep creep)

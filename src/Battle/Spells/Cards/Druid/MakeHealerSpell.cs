@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets' blows heal whom they hit.</summary>
+/// <summary>The attacks of its targets heal instead of causing damage.</summary>
 public partial class MakeHealerSpell : Spell<MakeHealerSpellSettings>
 {
     protected override void OnModify(Creep creep)

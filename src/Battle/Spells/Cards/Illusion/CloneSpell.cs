@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Puts a second unit of its target's kind beside it, for the caster.</summary>
+/// <summary>Creates a second unit of the target's type next to it. The clone belongs to the caster.</summary>
 public partial class CloneSpell : Spell<CloneSpellSettings>
 {
     [Streamed] public NVector2 NormalToClonedCreep;
@@ -51,7 +51,7 @@ public partial class CloneSpell : Spell<CloneSpellSettings>
 
 public partial class CloneSpellSettings : SpellSettings<CloneSpell>
 {
-    /// <summary>What the clone has of its original's health.</summary>
+    /// <summary>The clone's health as a share of the original's health.</summary>
     public NFloat HealthPercent;
 
     protected override object CustomPlaceholder() => SpellLocalizationUtil.ToPercentString(HealthPercent);
@@ -63,7 +63,7 @@ public partial class CloneSpellSettings : SpellSettings<CloneSpell>
     }
 }
 
-/// <summary>Marks a clone, so that the views draw it as one.</summary>
+/// <summary>Marks a clone, so that the views draw it differently.</summary>
 public partial class CloneEffectSpell : Spell<CloneEffectSpellSettings>;
 
 public partial class CloneEffectSpellSettings : SpellSettings<CloneEffectSpell>;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target grows with each card that its caster plays soon after this one.</summary>
+/// <summary>The target grows with each card that its caster plays within a limited time after this one.</summary>
 public partial class ManaAddictSpell : Spell<ManaAddictSpellSettings>
 {
     private bool buffingActive;
@@ -39,10 +39,10 @@ public partial class ManaAddictSpell : Spell<ManaAddictSpellSettings>
 
 public partial class ManaAddictSpellSettings : SpellSettings<ManaAddictSpell>
 {
-    /// <summary>For each card.</summary>
+    /// <summary>The size increase per card.</summary>
     public float sizeIncreaseModifier;
 
-    /// <summary>For so many seconds after the cast cards count.</summary>
+    /// <summary>The number of seconds after the cast during which played cards count.</summary>
     public float buffingTimeCap;
 
     public float SizeIncrease => sizeIncreaseModifier;

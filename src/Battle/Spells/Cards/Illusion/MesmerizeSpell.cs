@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets walk to the caster's wizard.</summary>
+/// <summary>The targets walk to the caster's wizard.</summary>
 public partial class MesmerizeSpell : Spell<MesmerizeSpellSettings>
 {
     public override CreepAction? TryGetAction(Creep creep) =>

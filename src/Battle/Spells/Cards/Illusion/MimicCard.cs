@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Turns into a copy of each card that its player plays. The copy never sits in the hand itself: it is asked for its cost,
-/// its looks and its spell.
+/// Copies each card that its player plays. The copied card is never in the hand itself, but it provides the cost, the picture
+/// and the spell.
 /// </summary>
 public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : IHasVfxCard(settings, wizard)
 {
@@ -15,7 +15,7 @@ public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : I
     public override string Title => originalCard?.Title ?? base.Title;
     public override string Description => originalCard?.Description ?? base.Description;
 
-    /// <summary>Only in the hand it looks like its copy.</summary>
+    /// <summary>The card looks like the copied one only while it is in the hand.</summary>
     public override string SpriteName =>
         originalCard != null && Wizard!.CardsInHand.Cards.Contains(this) ? originalCard.SpriteName : base.SpriteName;
 
@@ -28,7 +28,7 @@ public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : I
         if (card == this || card.SpellType == SpellType || card.Settings is DrawNextCardSpellSettings)
             return;
         var level = new LevelInfo(LevelToRarity(card.Rarity), 0, card.SpellType);
-        // The steps of a commoner card may end below the level that the mimic would give it.
+        // The upgrade table of a more common card may end below the mimic's level for it.
         level = level.Table?.ClampLevel(level) ?? level;
         if (SettingsProvider.DefaultProvider.SpellSettingFor(card.SpellType, level) is not { } copied)
             return;
@@ -38,7 +38,7 @@ public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : I
         ViewEvent.Dispatch(originalCard);
     }
 
-    /// <summary>The level at which a card of that rarity is copied.</summary>
+    /// <summary>The level at which a card of this rarity is copied.</summary>
     public int LevelToRarity(CardRarity rarity) => rarity switch
     {
         CardRarity.Common => LevelInfo.Level + 6,

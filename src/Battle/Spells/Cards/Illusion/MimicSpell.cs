@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>What a mimic is before it has seen a card: nothing that could be cast.</summary>
+/// <summary>The spell of a mimic that has not copied a card yet. It cannot be cast.</summary>
 public partial class MimicSpell : Spell<MimicSpellSettings>
 {
     public override bool CanBeCasted => false;
@@ -9,7 +9,7 @@ public partial class MimicSpell : Spell<MimicSpellSettings>
 
 public partial class MimicSpellSettings : SpellSettings<MimicSpell>
 {
-    // How far above its own level a mimic copies, counted from 1 as players see levels.
+    // The number of levels above its own at which a mimic copies a card. Levels count from 1 here, as players see them.
     private const int ForCommon = 7, ForRare = 4, ForEpic = 1;
 
     public override CardInfo CreateCard(WizardPlayer? wizard) => new MimicCard(this, wizard);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target fights for the caster as long as the spell lasts.</summary>
+/// <summary>The target fights for the caster for the duration of the spell.</summary>
 public partial class MindControlSpell : Spell
 {
     protected override void OnFirstAct()

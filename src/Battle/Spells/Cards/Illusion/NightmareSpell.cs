@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets walk in their sleep around the cast position, and strike whom they find there.</summary>
+/// <summary>The targets sleepwalk around the cast position and attack the units that they meet there.</summary>
 public partial class NightmareSpell : Spell<NightmareSpellSettings>
 {
     private static readonly NFloat WayFromObstacle = 10;
@@ -27,7 +27,7 @@ public partial class NightmareSpell : Spell<NightmareSpellSettings>
             walk.TargetPoint = InGrid(creep.Position + obstacle.GetPushDirection(creep.Position).normalized * WayFromObstacle);
     }
 
-    // To the cast position, from there to a random point on the circle, and back.
+    // The creep walks to the cast position, from there to a random point on the circle, and back again.
     private MoveToPointAction Wander(Creep creep)
     {
         if (creep.CurrentAction is not MoveToPointAction walk)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its targets lose a share of their maximum health, and with it as much of what they have.</summary>
+/// <summary>The targets lose a share of their maximum health, and the same share of their current health.</summary>
 public partial class PolymorphSpell : Spell<PolymorphSpellSettings>
 {
     protected override void OnModify(Creep creep)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A body in the way, which strikes whenever its caster plays a card.</summary>
+/// <summary>An obstacle that deals damage whenever its caster plays a card.</summary>
 public partial class UnstableDomeSpell : Spell<UnstableDomeSpellSettings>
 {
     private Obstacle? obstacle;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Takes the graves and skeletons around it and raises one creature that is the stronger for each of them.</summary>
+/// <summary>Uses up the graves and skeletons around it and creates one unit, which is stronger for each of them.</summary>
 public partial class AbominationSpell : INeedGravesSpell<AbominationSpellSettings>
 {
     private readonly List<NVector2> graves = new();
     private readonly List<NVector2> skeletons = new();
 
-    /// <summary>Where the graves stood that it took.</summary>
+    /// <summary>The positions of the graves that were used up.</summary>
     public IReadOnlyList<NVector2> Graves => graves;
 
     protected override void OnFirstAct()
@@ -48,10 +48,10 @@ public partial class AbominationSpell : INeedGravesSpell<AbominationSpellSetting
 
 public partial class AbominationSpellSettings : SpellSettings<AbominationSpell>
 {
-    /// <summary>Seconds from the end of the spell until the creature stands there.</summary>
+    /// <summary>The time in seconds between the end of the spell and the appearance of the unit.</summary>
     public float AbominationDelay = 1;
 
-    // Shares of the creature's own values, for each grave or skeleton.
+    // The increases per grave or skeleton, as shares of the unit's own values.
     public float baseAttackIncrease = 0.1f;
     public float baseHealthIncrease = 0.2f;
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Slows whoever stands in it.</summary>
+/// <summary>Slows down the units inside it.</summary>
 public partial class AcidPoolSpell : Spell<AcidPoolSpellSettings>
 {
     protected override void OnModify(Creep creep)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Walks and strikes more slowly.</summary>
+/// <summary>The target walks and attacks more slowly.</summary>
 public partial class CurseOfUndeathSpell : Spell<CurseOfUndeathSpellSettings>
 {
     protected override void OnModify(Creep creep)

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// While it prepares, whoever dies near its target sends a soul to it. Each soul that arrives adds to the target's health
-/// and attack.
+/// During the preparation, each creep that dies near the target sends a soul to it. Each soul that arrives increases the
+/// target's health and attack.
 /// </summary>
 public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
 {
@@ -43,7 +43,7 @@ public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
         BuffOriginalTarget();
     }
 
-    /// <summary>Souls fly in a curve, faster and faster.</summary>
+    /// <summary>Souls fly in a curve and become faster.</summary>
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT, NFloat speed)
     {
         if ((SingleTarget ?? projectile.TargetCreep) is not { } target)
@@ -91,11 +91,11 @@ public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
 
 public partial class FeastOfSoulsSpellSettings : SpellSettings<FeastOfSoulsSpell>
 {
-    // Units per second, towards the target and across the way to it.
+    // In units per second: the speed towards the target and the speed across that direction.
     public float NormalSpeed;
     public float TangentSpeed;
 
-    /// <summary>Seconds between a death and its soul.</summary>
+    /// <summary>The time in seconds between a death and the appearance of its soul.</summary>
     public float GhostDelay = 0.5f;
 
     public override string BuffDescription(Spell spell, string rawText)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target rushes ahead as a ghost and hurts everyone on its way.</summary>
+/// <summary>The target moves forward quickly as a ghost and damages everyone in its path.</summary>
 public partial class GhostRushSpell : Spell<GhostRushSpellSettings>
 {
     public bool IsInGhostForm => HasActiveProjectile;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Lives on one creep, and flies to the nearest other one when its host dies.</summary>
+/// <summary>Affects one creep, and flies to the nearest other creep when that one dies.</summary>
 public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
 {
     public const string LeftBody = "LeftBody";
@@ -9,7 +9,7 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
     [Streamed] private NFloat outOfBodyTimer;
     [Streamed] private SpellProjectile? outOfBodyProjectile;
 
-    /// <summary>Hosts so far.</summary>
+    /// <summary>The number of creeps affected so far.</summary>
     [Streamed] private int jumpNumber;
 
     [Streamed] private bool movingFromWizard = true;
@@ -19,14 +19,19 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
 
     public bool MovingFromWizard => movingFromWizard;
 
-    /// <summary><see cref="ProjectilePosition"/> for views, which must not change what is last known.</summary>
+    /// <summary>
+    /// The same position as <see cref="ProjectilePosition"/> for views, which must not change the stored last position.
+    /// </summary>
     public NVector2 ShownPosition => outOfBodyProjectile?.Position ?? SingleTarget?.Position ?? lastPosition;
 
     public bool IsOutOfBody => outOfBodyProjectile != null;
 
     public bool NoMoreJumps => Settings.MaxNumberOfVictims >= 1 && jumpNumber >= Settings.MaxNumberOfVictims;
 
-    /// <summary>Of the projectile or the host, else the last one known.</summary>
+    /// <summary>
+    /// The position of the projectile or of the affected creep, or else the last known position. Reading it updates that last
+    /// known position.
+    /// </summary>
     public NVector2 ProjectilePosition
     {
         get

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The record of a spell that goes from creep to creep.</summary>
+/// <summary>The settings of a spell that moves from creep to creep.</summary>
 public partial class HostHoppingSpellSettings : SpellSettings
 {
     public bool shouldRefreshDurationWhenTargetDies;
 
-    /// <summary>The longest time between two creeps, in seconds.</summary>
+    /// <summary>The maximum time between two creeps, in seconds.</summary>
     public float outOfBodyDuration;
 
-    /// <summary>Below 1 there is no limit.</summary>
+    /// <summary>A value below 1 means no limit.</summary>
     public int maxNumberOfVictims;
 
     public bool startFromWizard;

@@ -1,16 +1,16 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A share of every hit on its target goes to the nearest creep of the affected side instead.</summary>
+/// <summary>Redirects a share of every hit on its target to the nearest creep of the affected side.</summary>
 public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
 {
-    // Two creeps linked to each other would pass some hits back and forth for ever.
+    // Two creeps that are linked to each other could pass a hit back and forth endlessly.
     private const int MostEndlessHitsInOneTick = 100;
 
     private readonly List<Creep> blackList = new(1);
     private int endlessHits;
     private long tickOfEndlessHits;
 
-    /// <summary>The partner, or the linked creep itself while it has none.</summary>
+    /// <summary>The linked partner, or the creep itself while it has no partner.</summary>
     public Creep? LinkedCreep { get; set; }
 
     public bool IsLinkedToSelf => LinkedCreep == SingleTarget;
@@ -80,7 +80,7 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
             DamageLinkedCreep(damageSource, damage);
     }
 
-    // The creep took what the decrease left of the hit.
+    // The creep has taken only the share that remained after the reduction. The redirected damage is computed from it.
     public override void OnDamageApplied(BaseBattleObject? damageSource, Creep target, NFloat damage)
     {
         if (!ShouldTransferAllDamageToLinked && IsLinkingToActiveTarget(target))
@@ -128,12 +128,12 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
 
 public partial class LinkSpellSettings : SpellSettings<LinkSpell>
 {
-    /// <summary>Seconds that a large hit travels.</summary>
+    /// <summary>The time in seconds after which a large redirected hit lands.</summary>
     public float LinkPulseDuration;
 
     public float damageToLinkedCreepRatio = 0.5f;
 
-    /// <summary>Hits above this are large.</summary>
+    /// <summary>Hits with more damage than this count as large.</summary>
     public float ThresholdDamageForAnimation;
 
     public NFloat DamageToLinkedCreepRatio => damageToLinkedCreepRatio;

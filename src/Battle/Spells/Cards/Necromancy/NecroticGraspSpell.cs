@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A ray from the wizard through the whole field. Each kill gives a point of mana.</summary>
+/// <summary>A beam from the wizard across the whole field. Each kill gives one mana point.</summary>
 public partial class NecroticGraspSpell : Spell<NecroticGraspSpellSettings>
 {
     [Streamed] private SpellProjectile? projectile;
@@ -27,7 +27,7 @@ public partial class NecroticGraspSpell : Spell<NecroticGraspSpellSettings>
     {
         base.OnProjectileHit(projectile, creep);
         DealPrimaryDamage(creep);
-        // Whoever was dead before counts too.
+        // Creeps that were already dead count too.
         if (creep.CurrentHealth <= NFloat.Zero)
             GiveMana(1, Owner);
     }
@@ -43,13 +43,13 @@ public partial class NecroticGraspSpellSettings : SpellSettings<NecroticGraspSpe
 {
     private static readonly NFloat RayLength = 20;
 
-    /// <summary>From the wizard to where the ray begins.</summary>
+    /// <summary>The distance from the wizard to the start of the beam.</summary>
     public float StartDistance = 0.8f;
 
     public float HitTheWallDistance = 3;
     public float FadeOutTime = 0.33f;
 
-    /// <summary>Not read: a kill gives one point.</summary>
+    /// <summary>Not used: each kill always gives one point.</summary>
     public int ManaPerKill;
 
     public Rectangle2D RectanglePosition(Spell spell) =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A sickness that outlives those who carry it.</summary>
+/// <summary>A disease that passes to another creep when its host dies.</summary>
 public partial class PlagueSpell : HostHoppingSpell;
 
 public partial class PlagueSpellSettings : HostHoppingSpellSettings

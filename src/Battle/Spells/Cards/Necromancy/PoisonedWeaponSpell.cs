@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its record poisons whom the targets strike.</summary>
+/// <summary>The settings define the poison that the targets' attacks apply.</summary>
 public partial class PoisonedWeaponSpell : Spell<PoisonedWeaponSpellSettings>;
 
 public partial class PoisonedWeaponSpellSettings : SpellSettingsWithEffect

@@ -1,7 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// Kills its target and sends the ghost into the nearest enemy, who fights for the caster until death or the spell's end.
+/// Kills its target and sends its ghost into the nearest enemy. That enemy fights for the caster until it dies or the spell
+/// ends.
 /// </summary>
 public partial class PossessionSpell : Spell<PossessionSpellSettings>
 {
@@ -13,7 +14,7 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
 
     private Creep? possessedCreep;
 
-    /// <summary>The height of the ghost's arc, for its view.</summary>
+    /// <summary>The height of the ghost's flight path, for the view.</summary>
     public NFloat peakHeight;
 
     private NFloat projectileSpeed;
@@ -86,7 +87,7 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
 
 public partial class PossessionSpellSettings : SpellSettings<PossessionSpell>, MustHaveNearbyEnemy
 {
-    /// <summary>The ghost starts this far behind the body.</summary>
+    /// <summary>The distance behind the body at which the ghost starts.</summary>
     public NFloat GhostStartPosOffset = NFloat.Half;
 
     public bool CanBePossessed(Creep creep, CreepOwner spellOwner, Spell? spell) =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Feeds its target with what it takes from the creeps around it.</summary>
+/// <summary>Heals its target with the health that it takes from the creeps around it.</summary>
 public partial class RavenousFlockSpell : Spell<RavenousFlockSpellSettings>
 {
     private readonly List<Creep> secondaryTargets = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Swirls creeps around its centre and draws them in.</summary>
+/// <summary>Moves creeps in circles around its centre and pulls them inwards.</summary>
 public partial class RestlessSoulsSpell : Spell<RestlessSoulsSpellSettings>
 {
     protected override void OnEveryAct(NFloat dT)
@@ -19,9 +19,9 @@ public partial class RestlessSoulsSpell : Spell<RestlessSoulsSpellSettings>
 
 public partial class RestlessSoulsSpellSettings : SpellSettings<RestlessSoulsSpell>
 {
-    /// <summary>Degrees per second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float RadialSpeed;
 
-    /// <summary>Units per second.</summary>
+    /// <summary>In units per second.</summary>
     public float SpeedTowardCenter;
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target dies at the end and takes the enemies around it along.</summary>
+/// <summary>At the end of the spell the target dies and damages the enemies around it.</summary>
 public partial class SacrificeSpell : Spell<SacrificeSpellSettings>
 {
     protected override void OnDurationEnded()

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Who stands in it attacks faster and lives on the blood of its enemies, also for a while after leaving.</summary>
+/// <summary>
+/// Units inside it attack faster and heal by a share of the damage they deal. This lasts for some time after they leave.
+/// </summary>
 public partial class SanguinePoolSpell : Spell<SanguinePoolSpellSettings>
 {
     protected override void OnTargetAdded(Creep creep)
@@ -13,7 +15,7 @@ public partial class SanguinePoolSpell : Spell<SanguinePoolSpellSettings>
         }
     }
 
-    // The time counts from the effect's start: an older one ends at once.
+    // The duration counts from the start of the effect, so an older effect ends immediately.
     protected override void OnTargetExit(Creep creep)
     {
         base.OnTargetExit(creep);
@@ -27,10 +29,10 @@ public partial class SanguinePoolSpell : Spell<SanguinePoolSpellSettings>
 
 public partial class SanguinePoolSpellSettings : SpellSettingsWithEffect
 {
-    /// <summary>A share.</summary>
+    /// <summary>The relative increase of the attack speed.</summary>
     public NFloat AttackSpeedIncreasePercent;
 
-    /// <summary>The share of a blow that heals.</summary>
+    /// <summary>The share of an attack's damage that heals the attacker.</summary>
     public NFloat LifeStealPercent;
 
     public float LingerDuration;
@@ -59,7 +61,7 @@ public partial class SanguinePoolEffectSpell : Spell<SanguinePoolEffectSpellSett
         this.Invoke(Settings.HealDelay, OnHealTime);
     }
 
-    // Two blows within the delay heal twice by the later one.
+    // If two attacks land within the delay, both heal by the damage of the later one.
     private void OnHealTime() => SingleTarget?.Heal(lastDamage * LifeStealPercent, this);
 }
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A crack through all lanes, which can push away whoever stands on it.</summary>
+/// <summary>A fissure across all lanes. It can push away the units that stand on it.</summary>
 public partial class SoulFissureSpell : Spell<SoulFissureSpellSettings>
 {
     public NRect RectangleArea => new(CastPosition.x, NFloat.Zero, Settings.Length, controller!.Grid.Height);
@@ -21,7 +21,7 @@ public partial class SoulFissureSpell : Spell<SoulFissureSpellSettings>
 
 public partial class SoulFissureSpellSettings : SpellSettings<SoulFissureSpell>, IUseRectangleCastTemplate
 {
-    /// <summary>The width of the crack.</summary>
+    /// <summary>The width of the fissure.</summary>
     public float Length = 0.3f;
 
     public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.VerticalEntireScreenHeight(spell, Length);

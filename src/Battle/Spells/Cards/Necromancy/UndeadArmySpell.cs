@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Raises a skeleton at each of its places when it ends.</summary>
+/// <summary>When it ends, it creates a skeleton at each of its positions.</summary>
 public partial class UndeadArmySpell : Spell<UndeadArmySpellSettings>
 {
     public readonly List<NVector2> SpawnPositions = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Its target heals by what it strikes.</summary>
+/// <summary>The target heals by the damage that it deals.</summary>
 public partial class VampirismSpell : Spell<VampirismSpellSettings>
 {
     public override void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)

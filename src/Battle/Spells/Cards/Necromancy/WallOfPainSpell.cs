@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>A wall across the wizard's line of sight. Its record says who gets the effect.</summary>
+/// <summary>A wall across the direction in which the wizard looks. The settings define which creeps get its effect.</summary>
 public partial class WallOfPainSpell : Spell<WallOfPainSpellSettings>
 {
     protected override bool Reaches(Creep creep, in Stand stand) => IsInRectangle(stand, Settings.Height, Settings.Length);
@@ -17,7 +17,7 @@ public partial class WallOfPainSpellSettings : SpellSettings<WallOfPainSpell>, I
     public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.NormalFromWizardToCastPosition(spell, Length, Height);
 }
 
-/// <summary>Every hit on its target hurts more.</summary>
+/// <summary>The target takes more damage from every hit.</summary>
 public partial class WallOfPainEffectSpell : Spell<WallOfPainEffectSpellSettings>
 {
     public override StatModifier ModifySourceDamage(BaseBattleObject? damageSource, Creep target) =>
