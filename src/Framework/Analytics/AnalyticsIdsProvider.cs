@@ -5,12 +5,12 @@ using Microsoft.Win32.SafeHandles;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The name under which this device reports, and the running number of its events. Both outlive the program, in two files of its
-/// data folder. Without one they last for this run. A file that fails is reported, and tracking goes on.
+/// Provides the device's analytics id and the sequence number of its events. Both are stored in files of the data folder. When a
+/// file can't be read or written, the error is reported and the values last only for this run.
 /// </summary>
 public static class AnalyticsIdsProvider
 {
-    /// <summary>After the event of the quitting has got its number.</summary>
+    /// <summary>Runs late, so that the quit event still gets a number.</summary>
     private const int QuitOrder = 10000;
 
     private const FileShare Sharing = FileShare.ReadWrite | FileShare.Delete;
@@ -43,7 +43,7 @@ public static class AnalyticsIdsProvider
         var guid = Guid.NewGuid().ToString();
         if (Folder == "")
             return guid;
-        // Numbers that begin anew under the old name would be taken for repetitions.
+        // The server would drop events as duplicates if the numbers began again under the old id.
         var keepsName = Try(OpenOrderFile, "Exception while trying to initialize analytics order value");
         if (!keepsName)
             CloseOrderFile();
@@ -88,7 +88,7 @@ public static class AnalyticsIdsProvider
         WriteNextOrder();
     }
 
-    /// <summary>Into the system's cache: no frame waits for the disk.</summary>
+    /// <summary>Writes to the system's file cache without flushing, so that no frame waits for the disk.</summary>
     private static void WriteNextOrder()
     {
         Span<byte> bytes = stackalloc byte[sizeof(long)];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-// The steps of a login. Each carries the id of this run of the program, since there is no user yet to tie them together.
+// Events for the steps of a login. Each carries the id of this run, because there is no user id yet that could link them.
 public abstract partial class AnalyticsUtilTracker
 {
     public static void LoginFlowDynamicSettingsDownloaded() => TrackStep(375);

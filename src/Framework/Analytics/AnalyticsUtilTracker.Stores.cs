@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-// What the stores of phones and their receipts can report.
+// Events about app stores and their receipts.
 public abstract partial class AnalyticsUtilTracker
 {
     public static void PurchaseValidationServerUnreachable(int platformId) =>

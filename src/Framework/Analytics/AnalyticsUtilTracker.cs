@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The framework's events: life cycle, scenes, popups, login steps, payments, errors. Their ids and keys, misspelt ones too, are
-/// what the analytics server reads.
+/// Sends the framework's own events: life cycle, scenes, popups, login steps, payments and errors. The analytics server reads the
+/// ids and keys, so even misspelt ones must not change.
 /// </summary>
 public abstract partial class AnalyticsUtilTracker : VorhaleAnalyticsTrackerBase
 {

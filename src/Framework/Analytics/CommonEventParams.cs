@@ -10,11 +10,11 @@ public class CommonEventParams : GenericSingleton<CommonEventParams>
     private EventParam? analyticsUniqueId;
     private EventParam[]? appStartParams;
 
-    /// <summary>A digest only: the name of the installation is also what a guest logs in with.</summary>
+    /// <summary>A hash of the installation's id. The id itself must not be sent, because a guest logs in with it.</summary>
     public virtual string DeviceId =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(SystemInformation.DeviceId)), 0, 16);
 
-    /// <summary>Names this run of the program.</summary>
+    /// <summary>A random id of this run of the program.</summary>
     public EventParam AnalyticsUniqueId => analyticsUniqueId ??= new EventParam(
         "unique_auto_id", string.Create(CultureInfo.InvariantCulture, $"{TimeUtils.ToEpochTimestamp(NTime.UtcNow)}-{DeviceId}"));
 
@@ -24,7 +24,7 @@ public class CommonEventParams : GenericSingleton<CommonEventParams>
         new("platform_id", StoreData.Instance.PlatformId.ToString(CultureInfo.InvariantCulture)),
     ];
 
-    /// <summary>Appends what every event with parameters begins with.</summary>
+    /// <summary>Appends the parameters with which every event begins.</summary>
     public virtual void AddMandatoryParams(List<EventParam> parameters)
     {
         if (Navigation.Instance.CurrentScene is { } scene)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>One parameter of an analytics event. One whose key or value is blank is not sent.</summary>
+/// <summary>A parameter of an analytics event. Parameters with a blank key or value are not sent.</summary>
 public readonly record struct EventParam(string Key, string? Value)
 {
     public static EventParam None => default;

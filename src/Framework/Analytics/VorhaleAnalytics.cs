@@ -1,9 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Sends what the trackers report, and tells by itself when the program sleeps, wakes and ends.</summary>
+/// <summary>
+/// Sends the trackers' events, and reports by itself when the program goes to the background, returns and quits.
+/// </summary>
 public class VorhaleAnalytics : GenericSingleton<VorhaleAnalytics>
 {
-    /// <summary>Before the sessions disconnect.</summary>
+    /// <summary>Runs before the sessions are disconnected.</summary>
     private const int QuitOrder = -1;
 
     private readonly AnalyticsBase transport = InjectionMapper.Instantiate<TcpAnalytics>();
@@ -27,14 +29,14 @@ public class VorhaleAnalytics : GenericSingleton<VorhaleAnalytics>
 
     public bool Flush() => transport.Flush();
 
-    /// <summary>Without an address nothing is ever sent. It is called again after each logout.</summary>
+    /// <summary>Starts sending. Without an address no event is ever sent. The method is called again after each logout.</summary>
     public void StartAnalytics(string? address, int port)
     {
         if (!NApplication.IsPlaying || string.IsNullOrWhiteSpace(address))
             return;
         transport.Reset();
         transport.StartAnalytics(address, port);
-        // These events hold an equal handler only once.
+        // Subscribing twice is safe: these events keep only one copy of equal handlers.
         NEngineEvents.ApplicationEnteredBackground += OnEnteredBackground;
         NEngineEvents.ApplicationEnteredForeground += AnalyticsUtilTracker.AppResumed;
         NEngineEvents.ApplicationQuitDelegate.Subscribe(QuitOrder, OnQuit);

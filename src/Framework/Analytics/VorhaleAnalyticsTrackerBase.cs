@@ -3,7 +3,9 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Through it every tracker sends its events, on the main thread. The server reads the type numbers.</summary>
+/// <summary>
+/// The base of all trackers. They send their events through it on the main thread. The server reads the type numbers.
+/// </summary>
 public abstract class VorhaleAnalyticsTrackerBase
 {
     public const int ClickEventType = 1;
@@ -29,14 +31,14 @@ public abstract class VorhaleAnalyticsTrackerBase
     private static ITrackerImpl Receiver => trackerImpl ?? throw new InvalidOperationException(
         "VorhaleAnalyticsTrackerBase.trackerImpl is not set. Initialize VorhaleAnalytics before trying to track an event.");
 
-    /// <summary>Returns the one that it replaces.</summary>
+    /// <summary>Returns the previous receiver.</summary>
     public static ITrackerImpl? SetTrackerImpl(ITrackerImpl implementation) =>
         Interlocked.Exchange(ref trackerImpl, implementation);
 
     public static void Track(int eventId, int eventType, string key, string? value) =>
         Track(eventId, eventType, new EventParam(key, value));
 
-    /// <summary>The parameters that every event has come first.</summary>
+    /// <summary>Sends an event. The parameters that every event has are put before the given ones.</summary>
     public static void Track(int eventId, int eventType, params ReadOnlySpan<EventParam> parameters)
     {
         var receiver = Receiver;
@@ -47,7 +49,7 @@ public abstract class VorhaleAnalyticsTrackerBase
         EventParam.ReleaseListToPool(all);
     }
 
-    /// <summary>An event that is one encoded message, and has no parameters at all.</summary>
+    /// <summary>Sends an event that consists of one encoded message and has no parameters.</summary>
     public static void Track(int eventId, int eventType, byte[] payload) => Receiver.Track(eventId, eventType, payload);
 
     protected static EventParam Number(string key, long value) => new(key, value.ToString(CultureInfo.InvariantCulture));

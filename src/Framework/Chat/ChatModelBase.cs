@@ -3,9 +3,9 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// One room at the chat server: connects, logs in, sends texts, and sorts what arrives into presence and messages. Until it is
-/// cleared it comes back by itself whenever the connection is lost, and each login brings the whole history anew. What the player
-/// writes meanwhile waits for that.
+/// A connection to one room of the chat server. It logs in, sends messages, and separates incoming data into presence and
+/// messages. It reconnects by itself until it is cleared, and each login loads the whole history again. Messages that the player
+/// writes while it is disconnected are sent after the next login.
 /// </summary>
 public abstract class ChatModelBase<T> : BaseModel<T>
     where T : class
@@ -17,12 +17,12 @@ public abstract class ChatModelBase<T> : BaseModel<T>
 
     public static readonly EventType ChatServerConnectionEstablishedEvent = EventManager.CreateEventType();
 
-    /// <summary>A connection that stood is lost, or the login on it has failed.</summary>
+    /// <summary>Raised when an established connection is lost or the login on it has failed.</summary>
     public static readonly EventType ChatServerConnectionErrorEvent = EventManager.CreateEventType();
 
     private Access? access;
 
-    /// <summary>None before the room was entered for the first time.</summary>
+    /// <summary>Null until the room was entered for the first time.</summary>
     private UnconfirmedMessages? ownLines;
     private ITimerInfo? reconnectTimer;
     private bool isConnected;
@@ -30,15 +30,15 @@ public abstract class ChatModelBase<T> : BaseModel<T>
 
     public Session ChatServerSession => Session.Instance[ServerType.Chat];
 
-    /// <summary>In the room right now: what is sent will be heard.</summary>
+    /// <summary>True while the player is logged in to the room, so that messages are delivered.</summary>
     public bool IsInRoom => isLoggedIn;
 
     public int MaximumMessageLength { get; set => field = value > 0 ? value : field; } = DefaultMaximumMessageLength;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public double ReconnectInterval { get; set => field = value >= 0 ? value : field; } = DefaultReconnectInterval;
 
-    /// <summary>Milliseconds that the device's clock is ahead of the chat server's.</summary>
+    /// <summary>The device's time minus the chat server's time, in milliseconds.</summary>
     public long ServerTimeDelta { get; set; }
 
     public void LoginToChatServer(
@@ -70,7 +70,9 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         Connect();
     }
 
-    /// <summary>Returns whether the room will get it. It comes back like anybody's message.</summary>
+    /// <summary>
+    /// Returns whether the message can be sent. The server sends it back to its author as it does to everybody else.
+    /// </summary>
     public bool SendMessage(string? text)
     {
         text = text?.Trim();
@@ -105,7 +107,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     private void Connect()
     {
         NTimer.TerminateAndClear(ref reconnectTimer);
-        // No message may come before the history that it follows.
+        // No new message may be handled before the history.
         ChatServerSession.PostponeBroadcasts = true;
         var settings = ServerCommunicationSettings.Instance[ServerType.Chat];
         ChatServerSession.Connect(access!.Url, access.Port, settings, new ChatSerializationStrategy(), useNagle: true);
@@ -127,7 +129,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         Dispatch(ChatServerConnectionEstablishedEvent);
         ChatServerSession.Send(HandlerCodeChat.CHAT_LOGIN, asking.Login, (_, answer) =>
         {
-            // An answer may still be in the main thread's queue when its room has been left.
+            // The response may still wait in the main thread's queue after the player has left the room.
             if (access == asking && answer is ChatLoginResponse { history: not null } response)
                 OnLoginAnswered(response);
         });

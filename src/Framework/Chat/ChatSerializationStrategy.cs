@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The strategy of the chat server.</summary>
+/// <summary>The serialization strategy of the chat server.</summary>
 public sealed class ChatSerializationStrategy()
     : SerializationStrategyBase(new ChatSerializer(), nameof(ChatSerializationStrategy))
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The types of message that every chat has. A game adds its own above them.</summary>
+/// <summary>The message types that every chat has. A game's own types have higher numbers.</summary>
 public enum DefaultChatTypes
 {
     Text = 0,

@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// What the player has written and the room has not been heard to take. A line that broke may have swallowed it on the way there,
-/// or only the news of it on the way back: the room's history tells which.
+/// The player's messages that the server has not confirmed. When the connection is lost, either the message or its confirmation
+/// may be lost. The history that the server sends after the next login shows which messages have arrived.
 /// </summary>
 internal sealed class UnconfirmedMessages(string? user)
 {
@@ -14,7 +14,7 @@ internal sealed class UnconfirmedMessages(string? user)
 
     public void Add(ChatMessage line) => open.Add(line);
 
-    /// <summary>The room has dealt with it, and may have turned it down.</summary>
+    /// <summary>Removes a message that the server has accepted or rejected.</summary>
     public void Close(ChatMessage line) => open.Remove(line);
 
     public void Hear(ChatMessage message)
@@ -22,16 +22,17 @@ internal sealed class UnconfirmedMessages(string? user)
         if (message.type != (int)DefaultChatTypes.Text || message.senderId != user)
             return;
         lastHeard = message;
-        // The room leaves out white space where a long line was cut.
+        // The server trims the end of a message that it has shortened.
         var index = open.FindIndex(line => line.msg!.TrimEnd() == message.msg);
         if (index >= 0)
             open.RemoveAt(index);
     }
 
-    /// <summary>Returns what the room has never got, in its order.</summary>
+    /// <summary>Returns the messages that the server has not received, in the order in which they were written.</summary>
     public ChatMessage[] CatchUp(ChatHistory history)
     {
-        // Of all lines the oldest are forgotten first. So if this one is gone, all that are left are newer.
+        // The history drops its oldest messages first. So if the last confirmed message is missing, all messages in the history
+        // are newer.
         var known = history.msgs.FindLastIndex(message => lastHeard != null && message.senderId == user
             && message.type == lastHeard.type && message.time == lastHeard.time && message.msg == lastHeard.msg);
         foreach (var message in history.msgs.Skip(known + 1))

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A method that can be called with words.</summary>
+/// <summary>A method that can be called by a line of text.</summary>
 public sealed class Command
 {
     private readonly MethodInfo method;
@@ -19,7 +19,7 @@ public sealed class Command
 
     public string Name { get; }
 
-    /// <summary>With its class, which tells apart two commands of one name.</summary>
+    /// <summary>The name with its class, which distinguishes commands of the same name.</summary>
     public string FullName { get; }
 
     public int ArgumentCount => parameters.Length;
@@ -40,7 +40,7 @@ public sealed class Command
         return type is { IsEnum: true } ? Enum.GetNames(type) : type == typeof(bool) ? ["true", "false"] : [];
     }
 
-    /// <param name="arguments">Words, or what another command has returned.</param>
+    /// <param name="arguments">Texts, or objects that another command has returned.</param>
     internal object? Run(IEnumerable<object?> arguments) => method.Invoke(
         null, BindingFlags.DoNotWrapExceptions, null, [.. arguments.Zip(parameters, Convert)], CultureInfo.InvariantCulture);
 

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A command cannot be done. The message is the whole answer, for the person who typed it.</summary>
+/// <summary>Reports that a command can't be executed. The console shows only the message.</summary>
 public sealed class CommandException(string message) : Exception(message);

@@ -6,8 +6,8 @@ using System.Text.RegularExpressions;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Runs lines such as <c>Toast "Good day"</c>: a command's name in any letter case, then its arguments. "$" stands for the last
-/// thing that a command returned. For the main thread.
+/// Runs command lines such as <c>Toast "Good day"</c>: the name of a command in any letter case, followed by its arguments. "$"
+/// stands for the result of the last command. It may only be used on the main thread.
 /// </summary>
 public sealed partial class CommandHost(params IEnumerable<Type> classes)
 {
@@ -18,7 +18,7 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
 
     private object? lastResult;
 
-    /// <summary>By name; of two with one name, that of the earlier class comes first.</summary>
+    /// <summary>All commands, sorted by name. Commands with the same name are in the order of their classes.</summary>
     public IReadOnlyList<Command> Commands { get; } =
     [
         .. classes.SelectMany(type => type.GetMethods(Statics))
@@ -27,7 +27,7 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
             .OrderBy(command => command.Name, StringComparer.OrdinalIgnoreCase),
     ];
 
-    /// <summary>The command's answer, or one line that says what went wrong.</summary>
+    /// <summary>Runs a line and returns the command's answer or an error message of one line.</summary>
     public string Run(string line)
     {
         try
@@ -51,7 +51,7 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
         }
     }
 
-    /// <summary>The command that a line calls; none for a blank line.</summary>
+    /// <summary>Returns the command that the line calls, or null for a blank line.</summary>
     public Command? Resolve(string line)
     {
         if (Split(line) is not [var name, .. var arguments])
@@ -62,7 +62,9 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
             ?? throw new CommandException($"It goes: {string.Join(", or: ", named.Select(command => command.Usage).Distinct())}");
     }
 
-    /// <summary>Ways to complete the last word. Those that begin with it come before those that only contain it.</summary>
+    /// <summary>
+    /// Returns completions for the last word. Those that begin with the typed text come before those that only contain it.
+    /// </summary>
     public List<CommandSuggestion> Suggest(string line)
     {
         var words = Split(line);
@@ -85,7 +87,7 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
         ? string.Join(", ", array.Cast<object>().Select(TextOf))
         : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>Where there are no values to offer, the usage reminds of what is wanted.</summary>
+    /// <summary>Returns the values for an argument. If there are none, the only suggestion shows the command's usage.</summary>
     private static IEnumerable<CommandSuggestion> Continuations(Command command, string head, int argument) => command
         .SuggestionsFor(argument)
         .Select(value => new CommandSuggestion(value, value.Contains(' ') ? $"{head}\"{value}\" " : $"{head}{value} "))
@@ -97,5 +99,5 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
     private static partial Regex Word();
 }
 
-/// <param name="Line">What stands in the command line once it is taken.</param>
+/// <param name="Line">The command line after the suggestion was accepted.</param>
 public sealed record CommandSuggestion(string Label, string Line);

@@ -2,9 +2,7 @@ using System.Reflection;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// Offers values for one argument of a command. Enumerations and truth values need none: the host knows theirs.
-/// </summary>
+/// <summary>Suggests values for one argument of a command. Enumerations and booleans don't need it.</summary>
 /// <param name="provider">A class with a public static "GetSuggestions" that returns a list of strings.</param>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class CommandSuggestionAttribute(int argument, Type provider) : Attribute

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public static class TestUtil
 {
-    /// <summary>For runs that must go on: a failure is only logged. Only identity counts.</summary>
+    /// <summary>Assertions that only log a failure and let the program continue. Objects are compared by reference.</summary>
     public static class Assert
     {
         public static void Equal(object? obj, object? reference, string? message = null)

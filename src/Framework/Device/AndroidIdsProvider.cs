@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The name by which this device logs in as a guest, chosen once.</summary>
+/// <summary>Provides the id with which this device logs in as a guest. It is generated once and stored.</summary>
 public static class AndroidIdsProvider
 {
     public const string AndroidLoginIdKey = "ANDROID_LOGIN_ID_KEY";

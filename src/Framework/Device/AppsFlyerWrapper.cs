@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Reports launches, events and purchases to the attribution service. Before it is initialised it does nothing.
+/// Reports launches, events and purchases to the attribution service. It does nothing before it is initialised.
 /// </summary>
 public static class AppsFlyerWrapper
 {
@@ -16,7 +16,7 @@ public static class AppsFlyerWrapper
 
     private static IPlayerPrefsVariable<string?> LastCustomerUserId => PlayerPrefVariables.GetString(LastCustomerUserIdPrefKey);
 
-    /// <summary>Only the first call sets the service up; each is a launch.</summary>
+    /// <summary>Reports a launch. The first call also sets up the service.</summary>
     public static void Initialize(string developerKey, string applicationId, string purchaseEventName)
     {
         if (!Initialized)

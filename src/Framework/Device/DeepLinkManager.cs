@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How the program came to be opened: by a link, or by a notification. It also passes push messages on.</summary>
+/// <summary>Knows how the program was opened, by a link or by a notification, and forwards push messages.</summary>
 public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
 {
     private const string ViralIdKey = "viral_id";
@@ -9,13 +9,13 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
     private readonly List<Action<string>> onReceiveRemoteNotificationActions = [];
     private string? path;
 
-    // The campaign that the link belongs to.
+    // The marketing campaign of the link.
     public string? Source { get; private set; }
     public string? Medium { get; private set; }
     public string? Campaign { get; private set; }
     public string? ViralId { get; private set; }
 
-    /// <summary>Keys in lower case. None when a key comes twice.</summary>
+    /// <summary>Returns the parameters with lower-case keys, or null when a key occurs twice.</summary>
     public static Dictionary<string, string>? ParseQueryString(string? query)
     {
         var values = new Dictionary<string, string>();
@@ -31,7 +31,7 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
         return values;
     }
 
-    /// <summary>Where the player wants to go, once.</summary>
+    /// <summary>Returns the path that the link asks for, and clears it.</summary>
     public string? GetAndClearPath()
     {
         var wanted = path;
@@ -43,10 +43,10 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
 
     public void CleanUtmValues() => Source = Medium = Campaign = null;
 
-    /// <summary>The plug-in calls it by name. What is no link changes nothing.</summary>
+    /// <summary>The plug-in calls this method by name. Texts that are not links are ignored.</summary>
     public void OnGetDeepLinkComplete(string url)
     {
-        // The name of a file passes for an absolute address, too.
+        // A file path also counts as an absolute address.
         if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.IsFile)
             return;
         path = link.Segments is [var root, var first, ..] ? link.Host + root + first : link.Host;
@@ -64,10 +64,10 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
 
     public void UnregisterActionForRemoteNotification(Action<string> action) => onReceiveRemoteNotificationActions.Remove(action);
 
-    /// <summary>The plug-in calls it by name.</summary>
+    /// <summary>The plug-in calls this method by name.</summary>
     public void OnDidReceiveRemoteNotification(string data)
     {
-        // By index: an action may register another.
+        // A for loop is used because an action may register another one.
         for (var i = 0; i < onReceiveRemoteNotificationActions.Count; i++)
             onReceiveRemoteNotificationActions[i](data);
     }
@@ -77,7 +77,7 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
         if (!NAndroidJavaClass.IsAndroidBuild)
             return;
         OnEnteredForeground();
-        // Before those who act on the path.
+        // This must run before the subscribers that read the path.
         NEngineEvents.ApplicationEnteredForegroundDelegate.Subscribe(-1, OnEnteredForeground);
         Window.MinimisedChanged += OnMinimisedChanged;
     }

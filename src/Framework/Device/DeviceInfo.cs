@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What device this is, as far as the engine knows without the plug-in.</summary>
+/// <summary>Describes the device. This class contains what the engine layer knows without the plug-in.</summary>
 public class DeviceInfo : GenericSingleton<DeviceInfo>
 {
-    /// <summary>Stands for a figure of memory or battery that cannot be had.</summary>
+    /// <summary>Returned for values of the memory or battery that are not available.</summary>
     public const int Unknown = -1;
 
     public static readonly NDelegate DeviceIdFound = new();
@@ -13,14 +13,14 @@ public class DeviceInfo : GenericSingleton<DeviceInfo>
     public virtual string? Model => SystemInformation.DeviceModel;
     public virtual string? OSVersion => SystemInformation.OperatingSystem;
 
-    /// <summary>The number that the version begins with, or 0.</summary>
+    /// <summary>The number at the beginning of the version, or 0.</summary>
     public float OSVersionFloat => (OSVersion ?? "").TryParseFloat(out var version) ? version : 0;
 
     public virtual string? DeviceLanguage => SystemInformation.Language;
     public virtual bool IsDeviceIdReady => true;
     public virtual string? DeviceId => SystemInformation.DeviceId;
 
-    /// <summary>Where there is a plug-in, it answers.</summary>
+    /// <summary>Replaces the instance by one that asks the plug-in, if there is a plug-in.</summary>
     [InjectAnything(InjectionOrder.Util)]
     public static void Inject()
     {
@@ -32,7 +32,7 @@ public class DeviceInfo : GenericSingleton<DeviceInfo>
     {
     }
 
-    /// <summary>Megabytes, as the other two.</summary>
+    /// <summary>In megabytes, as the next two.</summary>
     public virtual float GetFreeMemory() => Unknown;
     public virtual float GetTotalMemory() => Unknown;
     public virtual float GetUsedMemory() => Unknown;
@@ -40,7 +40,7 @@ public class DeviceInfo : GenericSingleton<DeviceInfo>
     /// <summary>From 0 to 1.</summary>
     public virtual float GetBatteryLevel() => Unknown;
 
-    /// <summary>0 unknown, 1 charging, 2 discharging, 3 not charging, 4 full.</summary>
+    /// <summary>Returns 0 for unknown, 1 for charging, 2 for discharging, 3 for not charging and 4 for full.</summary>
     public virtual int GetBatteryStatus() => Unknown;
 
     public virtual PushNotificationsState GetPushNotificationsState() => PushNotificationsState.NotImplemented;

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What the plug-in says about the device. A question that fails is answered with false, 0 or nothing.</summary>
+/// <summary>Describes the device by what the plug-in reports. A failed query returns false, 0 or null.</summary>
 public sealed class DeviceInfoAndroidImpl : DeviceInfo
 {
     public const string DeviceIdFoundCallbackId = "DeviceInfo:DeviceIdFound";
 
-    /// <summary>The shorter side of the smallest tablet, in points.</summary>
+    /// <summary>The length of a tablet's shorter side in points, at least.</summary>
     private const int TabletSize = 550;
 
     private bool deviceIdReady;

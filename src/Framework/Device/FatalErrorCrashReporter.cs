@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Fatal errors are kept with what else is known about the crash.</summary>
+/// <summary>Adds what is known about the device and the run to the crash reports of fatal errors.</summary>
 public static class FatalErrorCrashReporter
 {
     private const string Name = "FatalErrorLogged";
@@ -16,7 +16,7 @@ public static class FatalErrorCrashReporter
         }
         catch (Exception)
         {
-            // A reporter that fails must not disturb the logger, and there is nobody left to tell.
+            // A failure in the crash reporter must not reach the logger, and it can't be reported anywhere else.
         }
     }
 }

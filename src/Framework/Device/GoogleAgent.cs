@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Receives the news of push messages and of the store.</summary>
+/// <summary>Receives the plug-in's events about push messages and the store.</summary>
 public class GoogleAgent : GenericSceneSingleton<GoogleAgent>
 {
-    /// <summary>None until the device is registered for push messages.</summary>
+    /// <summary>Null until the device is registered for push messages.</summary>
     public string? DeviceToken { get; private set; }
 
     private static GoogleWalletPaymentProvider? GoogleWalletProvider => PaymentProviders.Instance.Store;

@@ -1,21 +1,21 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The face of a support desk's own library. None is linked, so it remembers what it is told and never has news; the support
-/// chat speaks to the desk itself.
+/// Has the interface of the support service's client library. No such library is linked, so this class only stores the values and
+/// never reports news. The support chat connects to the service itself.
 /// </summary>
 public class HelpshiftManager : GenericSingletonEventDispatcher<HelpshiftManager>
 {
-    /// <summary>When the window offers to write to the desk.</summary>
+    /// <summary>Values that say when the window offers to contact the support.</summary>
     public const string ContactUsAlways = "always", ContactUsNever = "never", ContactUsAfterViewingFaqs = "after_viewing_faqs";
 
-    /// <summary>With <see cref="NotificationCountReceivedArgs"/>.</summary>
+    /// <summary>Raised with <see cref="NotificationCountReceivedArgs"/>.</summary>
     public static readonly EventType NotificationCountReceived =
         EventManager.CreateEventType("Helpshift notification count received");
 
     public string? UserId { get; set; }
 
-    /// <summary>The player on a social network.</summary>
+    /// <summary>The player's user object of a social network.</summary>
     public object? LoggedInUser { get; set; }
 
     public Dictionary<string, object>? AdditionalData { get; set; }

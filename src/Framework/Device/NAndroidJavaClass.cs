@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A class of the device's plug-in, reached by name. Without the plug-in everything does nothing and yields the default. The safe
-/// forms turn any failure into one fatal error and the default.
+/// A class of the device's plug-in, which is accessed by name. Without a plug-in all calls do nothing and return the default
+/// value. The methods with Safe in their names report a failure as a fatal error and also return the default value.
 /// </summary>
 public class NAndroidJavaClass
 {
@@ -14,7 +14,7 @@ public class NAndroidJavaClass
     {
     }
 
-    /// <param name="entity">The plug-in's type, or for the subclass its object.</param>
+    /// <param name="entity">The plug-in's type, or the object when the subclass wraps one.</param>
     protected NAndroidJavaClass(object? entity, string className) => (Entity, JavaClassName) = (entity, className);
 
     public static bool IsAndroidBuild => DevicePlugin.IsInstalled;
@@ -48,7 +48,9 @@ public class NAndroidJavaClass
 
     protected static object? Unwrap(object? argument) => argument is NAndroidJavaClass wrapper ? wrapper.Entity : argument;
 
-    /// <summary>Who asks for a wrapper gets one, also around nothing.</summary>
+    /// <summary>
+    /// Runs an operation of the plug-in. If the result type is a wrapper, the result is wrapped even when it is null.
+    /// </summary>
     protected static T? Reach<T>(Func<object?> operation)
     {
         if (!IsAndroidBuild)

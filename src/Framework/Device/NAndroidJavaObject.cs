@@ -10,7 +10,7 @@ public class NAndroidJavaObject(object? entity, string className) : NAndroidJava
     public static NAndroidJavaObject GetSingletonInstanceSafe(string className, string getter) =>
         new(new NAndroidJavaClass(className).CallStaticSafe<object>(getter), className);
 
-    /// <summary>What hosts the game. Most methods of the plug-in take it first.</summary>
+    /// <summary>Returns the activity that hosts the game. Most methods of the plug-in take it as their first argument.</summary>
     public static NAndroidJavaObject GetEngineActivitySafe() =>
         new(
             new NAndroidJavaClass(EnginePlayer.Name).GetStaticSafe<object>(nameof(EnginePlayer.CurrentActivity)),

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What a web page around the program would tell it. A desktop has none: every value is empty.</summary>
+/// <summary>Reads values from a web page that hosts the program. A desktop has no such page, so every value is empty.</summary>
 public static class NJSBridge
 {
     public static ClientVarsSchema ClientVars { get; } = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Hands the plug-in's late answers to those who wait for their id.</summary>
+/// <summary>Passes asynchronous answers of the plug-in to the callback that was registered under their id.</summary>
 public static class NativeCallbacks
 {
     private static readonly Dictionary<string, NDelegate<string>> Delegates = [];
@@ -15,7 +15,7 @@ public static class NativeCallbacks
     public static void Unsubscribe(string callbackId, Action<string> handler) =>
         Delegates.GetValueOrDefault(callbackId)?.Unsubscribe(handler);
 
-    /// <summary>The id ends at the first "$"; all that follows is the parameter.</summary>
+    /// <summary>The text before the first "$" is the id, and the rest is the parameter.</summary>
     public static void ExecuteByNativeCode(string callbackIdDollarParameter)
     {
         var parts = callbackIdDollarParameter.Split('$', 2);

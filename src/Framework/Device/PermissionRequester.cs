@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Asks the player for what a device allows only with their leave. A new question replaces an open one.</summary>
+/// <summary>Asks the player for permissions. A new request replaces an open one.</summary>
 public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
 {
     public const string PermissionGranted = "PERMISSION_GRANTED";
@@ -20,7 +20,7 @@ public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
         native.CallSafe(nameof(PermissionController.GrantPermission), Activity, code);
     }
 
-    /// <summary>Whether the player has been asked before, and should now be told why.</summary>
+    /// <summary>Reports whether the player was asked before, so that the program should explain the reason now.</summary>
     public void ShouldShowContextRequest(int code, Action<bool> callback)
     {
         shouldShowContextCallback = callback;
@@ -29,7 +29,7 @@ public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
 
     public void GoToSettings() => native.CallSafe(nameof(PermissionController.GoToSettings), Activity);
 
-    /// <summary>The plug-in calls it by name, as it does the next.</summary>
+    /// <summary>The plug-in calls this method and the next one by name.</summary>
     public void PermissionResponse(string answer) => Deliver(ref permissionRequestCallback, answer == PermissionGranted);
 
     public void ShouldShowContextResponse(string answer) => Deliver(ref shouldShowContextCallback, answer == "true");
@@ -37,7 +37,7 @@ public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
     protected override void Init() =>
         native = NAndroidJavaObject.GetSingletonInstanceSafe(PermissionController.Name, nameof(PermissionController.GetInstance));
 
-    /// <summary>Cleared first, since the callback may ask the next question.</summary>
+    /// <summary>Clears the callback before it calls it, because the callback may start the next request.</summary>
     private static void Deliver(ref Action<bool>? pending, bool answer)
     {
         var callback = pending;

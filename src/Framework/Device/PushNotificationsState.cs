@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Whether messages that a server pushes reach this device.</summary>
+/// <summary>Whether push messages can reach this device.</summary>
 public enum PushNotificationsState
 {
     NotImplemented = -2,

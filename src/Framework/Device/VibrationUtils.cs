@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shakes the device, unless its users have switched that off.</summary>
+/// <summary>Vibrates the device, unless the player has disabled it.</summary>
 public static class VibrationUtils
 {
     private const string VibrationsEnabledPrefsKey = "VibrationsEnabled";

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public sealed partial class MailsModel
 {
-    /// <summary>A message, a survey or a reward. Its fields are the keys of the server's JSON.</summary>
+    /// <summary>A message, survey or reward. The field names are those of the server's JSON.</summary>
     public sealed class Mail
     {
         public const string TypeMessage = "message", TypeSurvey = "survey", TypeReward = "reward";

@@ -6,8 +6,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The server's mails by the places where they are shown, for a game that has no feed of its own. Such a game starts it at
-/// each login.
+/// Receives mails from the server and groups them by the places where they are shown. It is meant for games without their own
+/// feed, which must start it at each login.
 /// </summary>
 public sealed partial class MailsModel : BaseModel<MailsModel>
 {
@@ -25,7 +25,7 @@ public sealed partial class MailsModel : BaseModel<MailsModel>
         mails = [];
     }
 
-    /// <summary>A mail of several places is the same object in each.</summary>
+    /// <summary>A mail with several places is the same object for each of them.</summary>
     public List<Mail> GetMailsFor(string visibility) => mails.FindAll(mail => mail.Visibility.Contains(visibility));
 
     public void MarkAsRead(Mail mail)
@@ -46,7 +46,7 @@ public sealed partial class MailsModel : BaseModel<MailsModel>
         World.Send(handlerCode, new StringMessage { message = mail.id.ToString(CultureInfo.InvariantCulture) });
     }
 
-    /// <summary>Each push has all the mails. One that cannot be read leaves the last in place.</summary>
+    /// <summary>Replaces all mails by those of the message. If it can't be read, the old mails are kept.</summary>
     private void OnBroadcast(int handlerCode, object? message)
     {
         try

@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>How good the datagram link was during one battle.</summary>
+/// <summary>Statistics about the quality of the UDP connection during a battle.</summary>
 public sealed class ConnectionStats
 {
     private int packetsSent;
@@ -13,20 +13,20 @@ public sealed class ConnectionStats
     public int PacketsReceived { get; private set; }
     public int ConnectionLostCnt => Volatile.Read(ref connectionLostCnt);
 
-    /// <summary>A latency counts in the first bucket above it.</summary>
+    /// <summary>The histogram of latencies. Each latency is counted in the first bucket with a higher limit.</summary>
     public IReadOnlyList<MeanLatency> LatencyStats { get; } =
         [.. new[] { 30, 50, 100, 200, 300, 500, 1000, (double)long.MaxValue }.Select(limit => new MeanLatency(limit))];
 
     public MeanLatency GlobalLatencyStats { get; } = new(0);
 
-    /// <summary>The part of the pings that nobody answered.</summary>
+    /// <summary>The fraction of pings without a response.</summary>
     public double PackageDrop => PacketsSent == 0 ? 0 : (double)(PacketsSent - PacketsReceived) / PacketsSent;
 
     public void OnPacketSent() => Interlocked.Increment(ref packetsSent);
 
     public void OnConnectionLost() => Interlocked.Increment(ref connectionLostCnt);
 
-    /// <param name="latency">Milliseconds.</param>
+    /// <param name="latency">In milliseconds.</param>
     public void OnPacketReceived(long latency)
     {
         PacketsReceived++;

@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>One kind of calculation that client and server both make.</summary>
+/// <summary>A kind of calculation that both the client and the server do.</summary>
 public sealed class CheckType
 {
     private static int counter = -1;
@@ -10,7 +10,7 @@ public sealed class CheckType
     public int Id { get; } = Interlocked.Increment(ref counter);
 }
 
-/// <summary>One side's result.</summary>
+/// <summary>The result of the client or the server.</summary>
 public class DoublecheckContent(CheckType checkType, IComparable payload)
 {
     public CheckType CheckType => checkType;
@@ -19,7 +19,9 @@ public class DoublecheckContent(CheckType checkType, IComparable payload)
     public virtual bool Validate(DoublecheckContent other) => Payload.CompareTo(other.Payload) == 0;
 }
 
-/// <summary>Compares what the client reckoned with what the server reports later, the oldest first.</summary>
+/// <summary>
+/// Compares results of the client with those that the server reports later. The oldest results are compared first.
+/// </summary>
 public class Doublecheck : GenericSingleton<Doublecheck>
 {
     private readonly List<DoublecheckContent> queue = [];
@@ -28,7 +30,7 @@ public class Doublecheck : GenericSingleton<Doublecheck>
     {
     }
 
-    /// <summary>No kind of calculation is checked yet.</summary>
+    /// <summary>Returns null, because no calculation is checked at present.</summary>
     public static CheckType? CreateCheckType() => null;
 
     public void ScheduleForValidation(DoublecheckContent clientVersion)

@@ -2,12 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>What a client does with the operations that <see cref="Handlers"/> lists.</summary>
+/// <summary>Sends requests to the operations that are listed in <see cref="Handlers"/>.</summary>
 public static class HandlerDefinitionExtensions
 {
     /// <summary>
-    /// A request that wants an answer. A refusal arrives as the empty one, whose status says so. If no answer comes, the
-    /// connection counts as lost, and the player logs in again.
+    /// Sends a request and passes the response to the callback. If the server refuses, the callback gets an empty response whose
+    /// status says so. If no response comes, the connection counts as lost and the player must log in again.
     /// </summary>
     public static void Ask<RequestType, ResponseType>(
         this HandlerDefinition<RequestType, ResponseType> definition, RequestType request, Action<ResponseType>? onAnswer = null)
@@ -15,14 +15,14 @@ public static class HandlerDefinitionExtensions
         where ResponseType : class, IMessage, new() =>
         definition.Send(request, answer => onAnswer?.Invoke(answer ?? new ResponseType()));
 
-    /// <summary>News, for whose answer nobody waits.</summary>
+    /// <summary>Sends a message to which no response is needed.</summary>
     public static void Tell<RequestType, ResponseType>(
         this HandlerDefinition<RequestType, ResponseType> definition, RequestType request)
         where RequestType : class, IMessage, new()
         where ResponseType : class, IMessage =>
         Session.Instance[definition.RequireServer()].Send(definition.Code, request);
 
-    /// <summary>What <see cref="Ask"/> is made of: here a refusal is no answer at all.</summary>
+    /// <summary>Sends a request like <see cref="Ask"/>, but the callback gets null when the server refuses.</summary>
     public static void Send<RequestType, ResponseType>(
         this HandlerDefinition<RequestType, ResponseType> definition, RequestType request, Action<ResponseType?>? callback = null)
         where RequestType : class, IMessage, new()
@@ -48,7 +48,7 @@ public static class HandlerDefinitionExtensions
         where UnicastType : class, IMessage =>
         Session.Instance[definition.RequireServer()].Unsubscribe(definition.Code, callback);
 
-    /// <summary>Delivers the message to the subscribers as if it had arrived.</summary>
+    /// <summary>Passes the message to the subscribers as if the server had sent it.</summary>
     public static void Simulate<UnicastType>(this UnicastDefinition<UnicastType> definition, UnicastType proto)
         where UnicastType : class, IMessage =>
         Session.Instance[definition.RequireServer()].SimulateResponse(definition.Code, MessageType.Broadcast, proto);

@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Turns a session's messages into payloads and back.</summary>
+/// <summary>Converts a session's messages to bytes and back.</summary>
 public interface ISerializationStrategy
 {
-    /// <summary>What a frame with this code holds.</summary>
+    /// <summary>Returns the type of the message in frames with this code.</summary>
     Type? FromHandlerCode(int handlerCode);
 
     byte[] Serialize(object? proto);

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The strategy of the analytics server, which answers to nothing but the question for its clock.</summary>
+/// <summary>The strategy of the analytics server. The only response that it sends is its time.</summary>
 public sealed class SerializationStrategyAnalytics()
     : SerializationStrategyBase(new AnalyticsSerializer(), nameof(SerializationStrategyAnalytics))
 {

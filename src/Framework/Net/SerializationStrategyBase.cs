@@ -3,19 +3,17 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// A strategy over one codec, which has no state: sessions and the datagram channel may share a strategy across threads.
-/// </summary>
+/// <summary>A strategy that uses one codec. It has no state, so several threads can use it at the same time.</summary>
 public abstract class SerializationStrategyBase(MessageCodec codec, string tag) : ISerializationStrategy
 {
     private readonly NLogger logger = new(tag);
 
-    /// <summary>What the reports of faults call a message.</summary>
+    /// <summary>The word for a message in error reports.</summary>
     protected virtual string MessageNoun => "message";
 
     public abstract Type? FromHandlerCode(int handlerCode);
 
-    /// <summary>A message that cannot be written is reported and goes out empty.</summary>
+    /// <summary>Serialises a message. If that fails, the error is reported and the result is empty.</summary>
     public byte[] Serialize(object? proto)
     {
         try

@@ -2,16 +2,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-// The session layer: a session that outlives its connections.
+// The session layer, which keeps a session when its connection is lost.
 public sealed partial class Session
 {
     private const int PingRequest = 0;
     private const int PingReply = 1;
 
-    /// <summary>What the server calls this session; none before the first handshake.</summary>
+    /// <summary>The id that the server has assigned to this session, or null before the first handshake.</summary>
     private byte[]? sessionId;
 
-    /// <summary>The server has not taken the session up on this connection yet, so no request may go out.</summary>
+    /// <summary>True until the server has confirmed the session on the current connection. Requests must wait for that.</summary>
     private bool handshaking;
 
     private bool sessionKillSent;
@@ -72,7 +72,7 @@ public sealed partial class Session
         RaiseSessionEvent(SessionEventCode.ServerConnected, currentHostInfo);
         communicator.EventDelegates -= HandshakeHandler;
         communicator.EventDelegates += ConnectionHandler;
-        // Whatever was written before and has no answer yet may have been lost with the old connection.
+        // All messages without a response are sent again, because they may have been lost with the old connection.
         queuedMessages.Rewind();
         ForgetLostRequests();
         if (!SendQueued())
@@ -119,7 +119,9 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>Some requests go out once only. If the line has taken one with it, there will be no answer.</summary>
+    /// <summary>
+    /// Removes the callbacks of requests that are only sent once. If they were lost with the connection, no response will come.
+    /// </summary>
     private void ForgetLostRequests()
     {
         lock (transactionDelegates)
@@ -132,7 +134,7 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>False for pings, and for what has been received before.</summary>
+    /// <summary>Returns false for pings and for messages that were already received.</summary>
     private bool Accept(Message message)
     {
         RestartPingTimer();
@@ -183,7 +185,7 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>Returns whether there was something to send.</summary>
+    /// <summary>Sends the next message. Returns false when there was none.</summary>
     private bool SendQueued()
     {
         if (queuedMessages.Next() is not { } message || !communicator.IsConnected)
@@ -213,7 +215,7 @@ public sealed partial class Session
     private void SendSessionKill()
     {
         sessionKillSent = true;
-        // Also out of an unfinished handshake the end of this message is awaited.
+        // The handler must notice when this message was sent, even if the handshake isn't complete.
         communicator.EventDelegates -= HandshakeHandler;
         communicator.EventDelegates -= ConnectionHandler;
         communicator.EventDelegates += ConnectionHandler;

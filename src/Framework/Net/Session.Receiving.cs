@@ -7,7 +7,9 @@ public sealed partial class Session
     private readonly Queue<Message> postponedBroadcastsQueue = new();
     private bool postponeBroadcasts;
 
-    /// <summary>Holds pushed messages back, for as long as those whom they concern are not ready.</summary>
+    /// <summary>
+    /// While this is true, messages that the server sends by itself are stored. They are delivered when it becomes false.
+    /// </summary>
     public bool PostponeBroadcasts
     {
         get => postponeBroadcasts;
@@ -61,7 +63,10 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>No bytes are a message too: one whose every field has its default. Refusals look like that.</summary>
+    /// <summary>
+    /// Decodes a message. An empty payload is a message in which all fields have their default values, which is how the server
+    /// refuses a request.
+    /// </summary>
     private object? Decode(Message message)
     {
         if (message.Payload is { Length: > 0 } payload)

@@ -10,12 +10,12 @@ public sealed partial class Session
     private ITimerInfo? answerTimer;
     private int watchedRequest;
 
-    /// <summary>Whether a connection or an answer is still to come.</summary>
+    /// <summary>Whether the session is waiting for a connection or a response.</summary>
     public bool AwaitsServer => transactionDelegates.Count > 0 || currentHostInfo != null && !IsConnected;
 
     /// <summary>
-    /// The handler gets the answer, at most once. Without a connection nothing is sent and nobody is called: listen to the
-    /// session's events for that.
+    /// Sends a message. The handler is called at most once, with the response. If there is no connection, nothing is sent and the
+    /// handler isn't called. The session's events report such problems.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void Send(int handlerCode, object? proto = null, OnReceive? handler = null)
@@ -40,8 +40,8 @@ public sealed partial class Session
     }
 
     /// <summary>
-    /// Any frame stops the connection's time-out. A request that is still open after it must time out all the same, or its
-    /// sender would wait for ever.
+    /// Starts a timeout for open requests. The connection's own timeout ends with the next received frame, even if that isn't the
+    /// response.
     /// </summary>
     private void WatchOpenRequests()
     {
@@ -50,7 +50,7 @@ public sealed partial class Session
             NTimer.TerminateAndClear(ref answerTimer);
             return;
         }
-        // Later frames do not put it off: pushes may never cease.
+        // The timer isn't restarted by later frames, because the server may send other messages without end.
         var (oldest, connection) = (OldestOpenRequest(), connectionId);
         if (answerTimer != null && oldest == watchedRequest)
             return;
@@ -77,7 +77,7 @@ public sealed partial class Session
             if (UseSessionLayerLogic && ProtocolParser.UnpackMessageType(message.MessageType) == MessageType.Request)
             {
                 queuedMessages.Enqueue(message);
-                // During a reconnect it waits for the next handshake.
+                // During a reconnect, the message waits for the next handshake.
                 if (HandshakeDone && !handshaking)
                     SendQueued();
             }

@@ -10,7 +10,7 @@ public sealed partial class Session
     private readonly SubscriberList<OnReceive> subscribeAllDelegates = new();
     private readonly SubscriberList<SessionEvent> sessionEventHandlers = new();
 
-    /// <summary>Subscribing twice to one code leaves one subscription, at the end.</summary>
+    /// <summary>A second subscription with the same callback replaces the first, and moves to the end.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void Subscribe(int handlerCode, OnReceive? callback)
     {
@@ -27,7 +27,7 @@ public sealed partial class Session
 
     public void Unsubscribe(int handlerCode, OnReceive? callback) => SubscribersOf(handlerCode)?.Remove(callback);
 
-    /// <summary>For every message, whatever its code.</summary>
+    /// <summary>Subscribes to all messages, whatever their code is.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void SubscribeAll(OnReceive? callback)
     {
@@ -52,7 +52,10 @@ public sealed partial class Session
             return handlerCodeDelegates.GetValueOrDefault(handlerCode);
     }
 
-    /// <summary>Those of every message come first. Who they are is decided when the calls run.</summary>
+    /// <summary>
+    /// Calls the subscribers of all messages first, and then those of this code. The list of subscribers is read when the calls
+    /// run on the main thread.
+    /// </summary>
     private void NotifySubscribers(int handlerCode, object? proto)
     {
         MainThreadInvoker.Invoke(() => subscribeAllDelegates.Dispatch(call => call(handlerCode, proto), Logger, ReceiveError));

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>An answer, or a message that the server sent by itself.</summary>
+/// <summary>Receives a response or a message that the server has sent by itself.</summary>
 public delegate void OnReceive(int handlerCode, object? message);
 
 public delegate void SessionEvent(SessionEventCode eventCode, object? context);
@@ -12,16 +12,16 @@ public enum SessionEventCode
 {
     Connected = 0,
     Disconnected = 1,
-    /// <summary>The server no longer knows the session that was to be taken up again.</summary>
+    /// <summary>The server no longer knows the session that the client wanted to resume.</summary>
     SessionExpired = 2,
     ServerDisconnected = 3,
     ServerConnected = 4,
 }
 
 /// <summary>
-/// The logical connection to one server: requests with their answers, pushed messages, and events of the connection. In its
-/// plain mode a lost connection ends it. With the session layer it outlives its connections: the server keeps its id, requests
-/// wait until they are answered, and it connects again by itself. Everything it delivers comes on the main thread.
+/// A session with a server. It sends requests, receives responses and other messages, and raises connection events. Without the
+/// session layer, it ends when its connection is lost. With the session layer, the server keeps the session's id, requests wait
+/// until they are answered, and the session reconnects by itself. All callbacks run on the main thread.
 /// </summary>
 public sealed partial class Session
 {
@@ -35,12 +35,12 @@ public sealed partial class Session
     private readonly TransactionGenerator transactionGenerator = new();
     private readonly OutgoingQueue queuedMessages = new();
 
-    /// <summary>Guards the state of the connection, and is taken before any other lock.</summary>
+    /// <summary>Protects the state of the connection. If several locks are needed, this one must be taken first.</summary>
     private readonly object connectionLock = new();
 
     private HostInfo? currentHostInfo;
 
-    /// <summary>Counts the attempts to connect; events of an earlier one are out of date.</summary>
+    /// <summary>The number of the current connection attempt. Events of earlier attempts are ignored.</summary>
     private int connectionId;
 
     private SessionServerClock? serverClock;
@@ -49,7 +49,7 @@ public sealed partial class Session
 
     public Session() => NEngineEvents.ApplicationQuit += Disconnect;
 
-    /// <summary>The session of each server, by its key.</summary>
+    /// <summary>Provides the session of each server by its key.</summary>
     public static LookupFactory<int, Session> Instance
     {
         get
@@ -62,7 +62,7 @@ public sealed partial class Session
     public ISerializationStrategy? SerializationStrategy { get; set; }
     public bool UseSessionLayerLogic { get; private set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public int ReconnectInterval { get; set; } = DefaultReconnectIntervalMillis;
     public int PingInterval { get; set; }
 
@@ -75,7 +75,7 @@ public sealed partial class Session
     public ServerClock? ServerClock => serverClock;
     public Communicator Communicator => communicator;
 
-    /// <summary>From now on every key has a new session. The old ones are not disconnected.</summary>
+    /// <summary>Creates new sessions from now on. Existing sessions aren't disconnected.</summary>
     public static void ClearSessionFactory()
     {
         lock (SingletonLock)
@@ -130,7 +130,7 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>The end of every session in plain mode, and the last end of the others. Pending callbacks never run.</summary>
+    /// <summary>Ends the session permanently. Callbacks that are still waiting never run.</summary>
     private void AbandonSession()
     {
         lock (transactionDelegates)
@@ -162,7 +162,7 @@ public sealed partial class Session
             if (!IsCurrent(context))
                 return;
             if (eventCode == EventCode.ReceiveFinished && sessionKillSent)
-                // Nobody waits for anything here any more.
+                // The session is ending, so the message is ignored.
                 return;
             if (eventCode == EventCode.ReceiveFinished)
                 HandleReceived((Message)data!);

@@ -8,8 +8,8 @@ public static class ServerClockEvents
 }
 
 /// <summary>
-/// Narrows down by round trips how far the server's clock is ahead of the device's. It begins when its session is connected
-/// and ends when the estimate is good enough or the tries are used up.
+/// Estimates the difference between the server's time and the device's time by measuring round trips. It starts when the session
+/// is connected, and stops when the estimate is accurate enough or no retries are left.
 /// </summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class SessionServerClock : EventDispatcher, ServerClock
@@ -36,7 +36,10 @@ public class SessionServerClock : EventDispatcher, ServerClock
         session.SubscribeForSessionEvents(OnSessionEvent);
     }
 
-    /// <summary>The width of the interval that holds the true offset; the largest number before the first answer.</summary>
+    /// <summary>
+    /// The width of the range in which the true difference lies, in milliseconds. It is the largest number before the first
+    /// response.
+    /// </summary>
     public long Accuracy { get; private set; } = long.MaxValue;
 
     public bool DesiredAccuracyAchieved => Accuracy <= desiredAccuracy;
@@ -67,16 +70,16 @@ public class SessionServerClock : EventDispatcher, ServerClock
 
     protected virtual int ServerTimeRequestHandlerCode => HandlerCode.GET_SERVER_TIME;
 
-    /// <summary>0 for an answer that names no time.</summary>
+    /// <summary>Returns 0 when the response contains no time.</summary>
     protected virtual long GetServerTime(object? message) => ((GetServerTimeResponse)message!).serverTime;
 
-    /// <summary>Takes a measured server time into account.</summary>
+    /// <summary>Improves the estimate with a time that the server has sent.</summary>
     internal void Update(long serverTime)
     {
         var now = LocalNow;
         var roundTrip = now - lastRequestTimestamp;
         var half = roundTrip / 2;
-        // The answer was made about half a round trip ago.
+        // The server has sent the response about half a round trip ago.
         var sample = serverTime - (now - half);
         if (Accuracy == long.MaxValue)
         {
@@ -106,7 +109,7 @@ public class SessionServerClock : EventDispatcher, ServerClock
 
     private void OnSessionEvent(SessionEventCode eventCode, object? context)
     {
-        // In plain mode there is no other notice of a connection.
+        // Without the session layer, Connected is the only event that reports a connection.
         if (eventCode == (server?.UseSessionLayerLogic == true ? SessionEventCode.ServerConnected : SessionEventCode.Connected))
             RetryIfNeeded();
     }

@@ -5,13 +5,17 @@ using System.Runtime.CompilerServices;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A callback with the stack of whoever handed it over. Its errors are reported with that stack and stop nobody else.
+/// A callback with the stack trace of the code that has registered it. An exception is reported with this stack trace, and
+/// doesn't affect other callbacks.
 /// </summary>
 internal sealed class GuardedCallback<T>(T callback, StackFrame[] externalStackTrace) where T : Delegate
 {
     public T Callback => callback;
 
-    /// <summary>Call it directly in the operation that takes the callback, whose caller's stack is kept.</summary>
+    /// <summary>
+    /// Must be called directly by the method that receives the callback, because the stack trace begins at the caller of that
+    /// method.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static GuardedCallback<T> Capture(T callback) => new(callback, StackTraceUtil.GetCurrentExecutionStackTrace(1, 3));
 
@@ -28,7 +32,9 @@ internal sealed class GuardedCallback<T>(T callback, StackFrame[] externalStackT
     }
 }
 
-/// <summary>Callbacks in order of subscription. What changes during a dispatch counts from the next one on.</summary>
+/// <summary>
+/// A list of callbacks in the order of their subscription. Changes during a dispatch take effect at the next one.
+/// </summary>
 internal sealed class SubscriberList<T> where T : Delegate
 {
     private readonly object gate = new();
@@ -36,7 +42,7 @@ internal sealed class SubscriberList<T> where T : Delegate
 
     public bool IsEmpty => subscribers.Length == 0;
 
-    /// <summary>A callback that is there already moves to the end.</summary>
+    /// <summary>A callback that is already in the list moves to the end.</summary>
     public void Add(GuardedCallback<T> added)
     {
         lock (gate)

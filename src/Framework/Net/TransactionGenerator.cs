@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Numbers a session's requests, from 0 on and never again from the start.</summary>
+/// <summary>Generates the transaction ids of a session's requests. They begin with 0 and are never reused.</summary>
 public sealed class TransactionGenerator
 {
     private int transactionId = -1;

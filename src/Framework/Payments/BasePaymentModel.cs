@@ -14,7 +14,7 @@ public static class PaymentEvents
     public static readonly EventType PaymentModelUpdatedEvent = EventManager.CreateEventType("PaymentModel updated");
 }
 
-/// <summary>One way to premium currency: the providers that the payment settings enable for it.</summary>
+/// <summary>Manages the providers of one kind of payment that the payment settings enable.</summary>
 public abstract class BasePaymentModel<T> : BaseModel<T>
     where T : class
 {
@@ -24,7 +24,7 @@ public abstract class BasePaymentModel<T> : BaseModel<T>
 
     public void SignalFetchingStarted() => FetchingStatus = FetchingRequestStatus.Fetching;
 
-    /// <param name="userId">The payment id of the login.</param>
+    /// <param name="userId">The payment id that the server has sent at the login.</param>
     public void PopulateModel(PaymentsSettings settings, string? userId)
     {
         OnPopulateModel(settings, userId);
@@ -50,7 +50,7 @@ public abstract class BasePaymentModel<T> : BaseModel<T>
 
     protected void InitializeProviders(string userId) => AvailableProviders.ForEach(provider => provider.Initialize(userId));
 
-    /// <summary>What a provider offered to the last player is not for the next.</summary>
+    /// <summary>Removes the providers and their offers, because they may only be valid for the last player.</summary>
     private void DropProviders()
     {
         foreach (var provider in AvailableProviders)

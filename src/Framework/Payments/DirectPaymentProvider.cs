@@ -3,19 +3,19 @@ namespace Gloamcraft.Framework;
 /// <summary>A provider that sells for money.</summary>
 public abstract class DirectPaymentProvider(string name) : PaymentProvider(name)
 {
-    /// <summary>With <see cref="TransactionStatusChangedEventArgs"/>.</summary>
+    /// <summary>Raised with <see cref="TransactionStatusChangedEventArgs"/>.</summary>
     public static readonly EventType TransactionStateChangedEvent = EventManager.CreateEventType();
 
     public List<TokenOffer> TokenOffers { get; protected set; } = [];
 
-    /// <summary>It does not keep a second purchase from starting.</summary>
+    /// <summary>Whether a purchase is in progress. This doesn't prevent a second purchase.</summary>
     public bool TransactionOngoing { get; private set; }
 
     public virtual void Purchase(
         string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters) =>
         TransactionOngoing = true;
 
-    /// <summary>Opens the list of offers that the skin names.</summary>
+    /// <summary>Opens the popup with offers that the skin settings define.</summary>
     public void ShowOffers()
     {
         var popup = SkinSettings.Instance.NativePaymentProviderOffersPopupPath is { } path
@@ -25,7 +25,7 @@ public abstract class DirectPaymentProvider(string name) : PaymentProvider(name)
             .DisplayPopup();
     }
 
-    /// <summary>For a purchase that the store begins by itself.</summary>
+    /// <summary>Called for a purchase that the store has started by itself.</summary>
     protected void OnTransactionStarted()
     {
         if (!TransactionOngoing)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Providers that give gems away.</summary>
+/// <summary>Providers that give gems away for free.</summary>
 public class FreePremiumCurrencyModel : BasePaymentModel<FreePremiumCurrencyModel>
 {
     public int NonPayerMinimumDays { get; private set; }

@@ -7,8 +7,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Sells through the <see cref="IStore"/>, and has the server credit what was sold: only then a purchase has succeeded. The
-/// answers come to the <see cref="GoogleAgent"/>, in later frames.
+/// Sells products through the <see cref="IStore"/>. A purchase is successful when the server has credited it. The results are
+/// passed to the <see cref="GoogleAgent"/> in later frames.
 /// </summary>
 public static class GoogleBillingUtil
 {
@@ -20,7 +20,10 @@ public static class GoogleBillingUtil
 
     private static string? verificationAddress;
 
-    /// <summary>Prices first: what has none when the version arrives stays hidden.</summary>
+    /// <summary>
+    /// Loads the prices and then the version of the billing service. The order matters, because products without a price are
+    /// hidden when the version arrives.
+    /// </summary>
     public static void StartBillingServiceCheck(
         PaymentsSettings settings, List<TokenOffer> offers, string? userId) => Safely(() =>
     {
@@ -53,7 +56,7 @@ public static class GoogleBillingUtil
         });
     });
 
-    /// <summary>For stores that sell in a scene of their own. This device's has none.</summary>
+    /// <summary>Needed for stores that sell in their own scene. The desktop store has none.</summary>
     public static void SignalPaymentSceneClosed()
     {
     }
@@ -68,7 +71,10 @@ public static class GoogleBillingUtil
     private static string?[] ProductsOf(TokenOffer offer) =>
         [offer.ProductId, offer.IsPromotion ? offer.PromotionInfo!.OldPriceFakeProductId : null];
 
-    /// <summary>Asks again where no answer came; the server knows a purchase by its number.</summary>
+    /// <summary>
+    /// Sends the purchase to the server. It is repeated when no response comes, which is safe because the server recognises a
+    /// purchase by its number.
+    /// </summary>
     private static IEnumerator Verify(PurchaseProof proof)
     {
         for (var attempt = 1; ; attempt++)
@@ -93,7 +99,7 @@ public static class GoogleBillingUtil
         }
     }
 
-    /// <summary>A server that has nothing to say of that lets everything be bought at any time.</summary>
+    /// <summary>Requests the waiting times of products. If the server sends none, everything can be bought at any time.</summary>
     private static IEnumerator AskForWaits(PurchaseProof question)
     {
         var request = Post(question);
@@ -113,7 +119,7 @@ public static class GoogleBillingUtil
     private static void Answer(Action<GoogleAgent> answer) =>
         MainThreadInvoker.InvokeOnNextUpdate(() => answer(GoogleAgent.Instance));
 
-    /// <summary>A store that fails leaves the game without its offers, and nothing worse.</summary>
+    /// <summary>Logs an exception of the store, so that only the offers are missing.</summary>
     private static void Safely(Action operation)
     {
         try

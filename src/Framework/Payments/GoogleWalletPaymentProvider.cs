@@ -5,14 +5,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The store: sells the products of the payment settings through <see cref="GoogleBillingUtil"/>.</summary>
+/// <summary>Sells the products of the payment settings through <see cref="GoogleBillingUtil"/>.</summary>
 public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(name)
 {
     public const string PriceKey = "price", PriceValueKey = "priceDouble", PriceCurrencyKey = "priceCurrency";
 
     private const int SupportedBillingVersion = 3;
 
-    /// <summary>What this device's store said last; -1 before it has said anything.</summary>
+    /// <summary>The last version that the store has reported, or -1 if it hasn't reported one yet.</summary>
     public static int GoogleWalletSupportedVersion => StoredVersion.GetValueOrDefault(-1);
 
     private static IPlayerPrefsVariable<int> StoredVersion => PlayerPrefVariables.GetInt("GWVersion");
@@ -40,7 +40,7 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
         GoogleBillingUtil.Purchase(productId, UserId, parameters);
     }
 
-    /// <summary>A bad record ends the list; the prices before it stay.</summary>
+    /// <summary>Stops at the first invalid record and keeps the prices before it.</summary>
     public void PricesFound(string text)
     {
         var prices = new Dictionary<string, string>();
@@ -60,7 +60,9 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
             TokenOffer.SetOldValueToPromotions(TokenOffers, prices);
     }
 
-    /// <summary>The seconds until products can be bought again. All others can be bought now.</summary>
+    /// <summary>
+    /// Receives the number of seconds until products can be bought again. Products that aren't listed can be bought now.
+    /// </summary>
     public void WaitsFound(string text)
     {
         if (Read<Dictionary<string, int>>(text) is not { } waits)
@@ -70,7 +72,7 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
         DispatchUpdated();
     }
 
-    /// <summary>The end of the store's check.</summary>
+    /// <summary>Called when the check of the store is complete.</summary>
     public void SetBillingSupported(string text)
     {
         _ = int.TryParse(text, CultureInfo.InvariantCulture, out var version);
@@ -92,7 +94,8 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
     }
 
     /// <summary>
-    /// A text that names no product is a success, too: the store has said so, and gems come from the server alone.
+    /// Also reports success when the text names no product, because the store has confirmed the purchase and only the server
+    /// credits gems.
     /// </summary>
     public void PurchaseSuccessful(string payload) => OnTransactionSuccess(
         Read<Dictionary<string, JsonElement>>(payload)?.GetValueOrDefault("productId").ToString() ?? "");

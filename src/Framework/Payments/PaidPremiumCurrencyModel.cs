@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Gems for real money. It tells the player and the trackers how each purchase has ended.</summary>
+/// <summary>Sells gems for money. It reports the result of each purchase to the player and to the analytics.</summary>
 public class PaidPremiumCurrencyModel : BasePaymentModel<PaidPremiumCurrencyModel>
 {
     public const string SuccessKey = "Payment_done_successfully", FailureKey = "validation_failed";

@@ -7,22 +7,22 @@ public enum ProviderState
     Ready,
 }
 
-/// <summary>Somebody from whom players get premium currency.</summary>
+/// <summary>A source of premium currency.</summary>
 public abstract class PaymentProvider(string name) : EventDispatcher
 {
-    /// <summary>Its offers or its readiness have changed.</summary>
+    /// <summary>Raised when the offers have changed or the provider has become ready.</summary>
     public static readonly EventType ProviderUpdatedEvent = EventManager.CreateEventType();
 
     public string Name => name;
 
-    /// <summary>Its picture, where providers are listed.</summary>
+    /// <summary>The sprite in lists of providers.</summary>
     public string? SpriteName { get; internal set; }
     public ProviderState State { get; protected set; }
 
-    /// <summary>It can sell now.</summary>
+    /// <summary>Whether there is something to buy now.</summary>
     public virtual bool HasOffers { get; protected set; }
 
-    /// <summary>The payment id of the login.</summary>
+    /// <summary>The payment id that the server has sent at the login.</summary>
     public string? UserId { get; private set; }
 
     public virtual void Initialize(string userId) => UserId = userId;

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The providers that exist here, by the names under which settings list them. Other names are skipped.</summary>
+/// <summary>Creates the available providers by the names that the settings use. Unknown names are skipped.</summary>
 public class PaymentProviders : GenericSingleton<PaymentProviders>
 {
     public const string GoogleWalletKey = "Google";
 
-    /// <summary>The one that chooses among the video providers, where the game does not.</summary>
+    /// <summary>A service that selects a video provider when the game doesn't.</summary>
     public const string FyberKey = "Fyber";
 
-    // Settings may list these too.
+    // The settings may contain these names too, but there are no such providers.
     public const string AppStoreKey = "AppStore", TapjoyKey = "Tapjoy", AdColonyKey = "AdColony", TokenAdsKey = "TokenAds";
     public const string SuperSonicBrandKey = "SuperSonicBrand", SuperSonicOfferWallKey = "SuperSonicOfferWall";
     public const string TrialPayKey = "TrialPay", SuperrewardsKey = "Superrewards", FlurryKey = "Flurry";

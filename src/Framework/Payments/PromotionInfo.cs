@@ -1,19 +1,19 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What makes an offer a promotion.</summary>
+/// <summary>The properties of an offer that is a promotion.</summary>
 public class PromotionInfo
 {
-    /// <summary>Below 0 there is no promotion.</summary>
+    /// <summary>A negative value means that there is no promotion.</summary>
     public int PromotionId { get; set; }
     public int Group { get; set; }
     public string? UIIdentifier { get; set; }
     public string? Percentage { get; set; }
 
-    /// <summary>The product whose price is shown as the old one.</summary>
+    /// <summary>The product whose price is shown as the old price.</summary>
     public string? OldPriceFakeProductId { get; set; }
     public bool IsOnSale { get; set; }
 
-    /// <summary>The <see cref="TokenOffer.Order"/> of the pack that this one stands in for.</summary>
+    /// <summary>The <see cref="TokenOffer.Order"/> of the pack that this offer replaces.</summary>
     public int PackageOrderToReplace { get; set; }
     public bool RemoveWhenSomethingIsBought { get; set; }
     public bool RemoveWhenThisOfferIsBought { get; set; }
@@ -32,7 +32,7 @@ public class PromotionInfo
     public bool WasShownInThisSession { get; set; }
 
     /// <summary>
-    /// -1 for no end. Once the countdown runs it follows the device's clock down to 0.
+    /// The remaining time, or -1 if there is no end. After the countdown was started, it follows the device's clock down to 0.
     /// </summary>
     public int SecondsUntilEnd
     {

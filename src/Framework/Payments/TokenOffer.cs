@@ -4,24 +4,24 @@ using System.Text.Json.Serialization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A product of the store, as the payment settings describe it and the store prices it.</summary>
+/// <summary>A product with the data from the payment settings and its price in the store.</summary>
 public class TokenOffer
 {
     private DateTime backAt;
 
     public string? ProductId { get; set; }
 
-    /// <summary>Gems.</summary>
+    /// <summary>The number of gems.</summary>
     public int Amount { get; set; }
     public bool Hidden { get; set; }
 
-    /// <summary>From 1 on it is a pack of the gem shop.</summary>
+    /// <summary>Packs of the gem shop have a value of at least 1.</summary>
     public int Order { get; set; }
     public string? ImageId { get; set; }
     public bool MostPopular { get; set; }
     public bool BestValue { get; set; }
 
-    /// <summary>In the store's words. That a product costs nothing is said in the language that the player has now.</summary>
+    /// <summary>The price as the store formats it. The text for free products is in the player's current language.</summary>
     public string? Price
     {
         get => IsWithoutCharge ? NLocalization.Get(GoogleBillingUtil.NoChargeKey) : field;
@@ -37,14 +37,14 @@ public class TokenOffer
     public bool IsGemOffer => Order > 0;
     private bool IsWithoutCharge => decimal.TryParse(PriceValue, CultureInfo.InvariantCulture, out var value) && value == 0;
 
-    /// <summary>Until it can be bought again; zero or less when that is now.</summary>
+    /// <summary>The time until the product can be bought again. It is zero or negative when it can be bought now.</summary>
     [JsonIgnore] public TimeSpan Wait => backAt - NTime.UtcNow;
 
     public void WaitFor(TimeSpan wait) => backAt = NTime.UtcNow + wait;
 
     /// <summary>
-    /// Gives each promotion the price that it is cheaper than: that of its stand-in product, or of the regular pack of the same
-    /// size. One that has neither is hidden.
+    /// Sets the old price of each promotion. It is that of the product that the promotion names, or else of the regular pack with
+    /// the same amount. Promotions without either are hidden.
     /// </summary>
     public static void SetOldValueToPromotions(List<TokenOffer> offers, Dictionary<string, string> storePrices)
     {

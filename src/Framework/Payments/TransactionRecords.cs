@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The parameters of purchases that have not yet succeeded, kept on the device by product, over restarts.</summary>
+/// <summary>Stores the parameters of purchases until they have succeeded, by product. They survive a restart.</summary>
 public sealed class TransactionRecords
 {
     public static readonly TransactionRecords Purchased = new("TE_TransactionParameter_");
@@ -18,12 +18,12 @@ public sealed class TransactionRecords
 
     public void Clear(string productId) => Storage.Instance.ClearKey(keyPrefix + productId);
 
-    /// <summary>Nothing is escaped.</summary>
+    /// <summary>Separators inside keys and values are not escaped.</summary>
     public void Save(string productId, IReadOnlyDictionary<string, string> parameters) => Storage.Instance.StoreStringForKey(
         keyPrefix + productId,
         string.Join(EntriesDelimiter, parameters.Select(pair => pair.Key + KeyValueDelimiter + pair.Value)));
 
-    /// <summary>None when there is no record. A damaged entry is reported, and the rest is read.</summary>
+    /// <summary>Returns null when there is no record. Invalid entries are reported and skipped.</summary>
     public Dictionary<string, string>? Read(string productId)
     {
         var record = Storage.Instance.GetStringForKey(keyPrefix + productId);

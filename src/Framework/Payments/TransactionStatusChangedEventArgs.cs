@@ -8,7 +8,7 @@ public enum TransactionStatus
     Failed,
 }
 
-/// <summary>Only a success names its product.</summary>
+/// <summary>The product id is only set for a successful purchase.</summary>
 public class TransactionStatusChangedEventArgs(IEventDispatcher target, TransactionStatus status, string? productId)
     : EventArgs(target, true, true)
 {

@@ -1,15 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// Shows videos that pay the player. One that derives from it calls <see cref="OnOfferClosed"/> when its video ends.
-/// </summary>
+/// <summary>Plays rewarded videos. Subclasses must call <see cref="OnOfferClosed"/> when a video ends.</summary>
 public abstract class VideoAdProvider(string name) : PaymentProvider(name)
 {
     private Action<bool>? offerClosed;
 
     public virtual bool HasOffersForCurrency(int currencyType) => HasOffers;
 
-    /// <summary>The moment to fetch the next video.</summary>
+    /// <summary>Called when the next video should be loaded.</summary>
     public virtual void InitializeForCurrency(int currencyType)
     {
     }
@@ -33,7 +31,7 @@ public abstract class VideoAdProvider(string name) : PaymentProvider(name)
         {
             AnalyticsUtilTracker.WatchVideoFailed(GetType().FullName!);
         }
-        // Taken first: the callback may start the next video.
+        // The field is cleared first, because the callback may start the next video.
         (var callback, offerClosed) = (offerClosed, null);
         callback?.Invoke(completed);
     }

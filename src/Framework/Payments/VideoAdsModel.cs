@@ -5,13 +5,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Chooses who plays the next rewarded video, and offers none beyond a limit of rewards.</summary>
+/// <summary>Selects the provider of the next rewarded video, and limits the number of rewards.</summary>
 public class VideoAdsModel : BaseModel<VideoAdsModel>
 {
     public const string VideosWatchedJsonKey = "VideosWatchedJSON";
     public const int GlobalVideoAdsLimit = 40;
 
-    /// <summary>One that stands here twice has two turns.</summary>
+    /// <summary>A provider that is listed twice gets two turns.</summary>
     private readonly List<VideoAdProvider> providers = [];
     private Dictionary<string, int> videosWatched = [];
     private bool knowsRewardsGiven;
@@ -33,7 +33,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
         providers.ForEach(provider => videosWatched.TryAdd(provider.Name, 0));
     }
 
-    /// <summary>The server's count; 0 begins everything anew.</summary>
+    /// <summary>Sets the number of rewards that the server has counted. 0 also resets the number of watched videos.</summary>
     public void PopulateModelWithRewardsGiven(int total)
     {
         (TotalRewardsGiven, knowsRewardsGiven) = (total, true);
@@ -51,7 +51,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
             provider.InitializeForCurrency(currencyType);
     }
 
-    /// <summary>Returns whether a video has begun. The callback learns whether it was watched to its end.</summary>
+    /// <summary>Returns whether a video was started. The callback gets whether the player has watched it to the end.</summary>
     public bool PlayVideo(int currencyType, Action<bool> onFinished)
     {
         if (!IsVideoOfferAllowed)
@@ -89,7 +89,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
         Storage.Instance.StoreStringForKey(VideosWatchedJsonKey, JsonText.Write(videosWatched));
     }
 
-    /// <summary>A provider's zones are used up one after the other.</summary>
+    /// <summary>Returns the first zone of the provider whose limit isn't reached.</summary>
     public string? GetActiveZoneForProvider(string providerName, int currencyType)
     {
         if (!videosWatched.TryGetValue(providerName, out var watched))
@@ -135,7 +135,8 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
     }
 
     /// <summary>
-    /// Plays the sequence again from its start: the first turn that has not been had yet, and has a video, is next.
+    /// Goes through the sequence from the start and skips turns that were already used. Returns the first remaining provider that
+    /// has a video.
     /// </summary>
     private VideoAdProvider? LeastWatchedWithVideo(int currencyType)
     {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The battlegrounds and skins to choose from, and what is chosen at first.</summary>
+/// <summary>The available battlegrounds and skins, and the default ones.</summary>
 public sealed class ArtSettingsDataAsset : SingletonDataAssetResources<ArtSettingsDataAsset>
 {
     [Authored] private List<string> battlegrounds = [];
@@ -29,7 +29,7 @@ public static class ArtSettings
     public static bool IsDefault =>
         ArtSettingsDataAsset.I is { } asset && SelectedBattleground == asset.Battlegrounds[asset.DefaultBattlegroundIndex];
 
-    /// <summary>Takes the defaults, once; after a fault the next call tries again.</summary>
+    /// <summary>Selects the defaults once. If that fails, the next call tries again.</summary>
     public static void Initialize()
     {
         if (Initialized)

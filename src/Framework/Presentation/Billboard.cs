@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Turns its object towards whoever looks at it: freely, about an axis, or about its own right side.</summary>
+/// <summary>
+/// Turns its object towards the camera. The rotation can be free, around an axis, or around the object's right side.
+/// </summary>
 public sealed class Billboard : SceneBehaviourProxy
 {
     [Authored] private bool useLockAxis;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A component of a pooled object that hears when the object is taken into use and when it goes back.</summary>
+/// <summary>
+/// A component of a pooled object that is notified when the object is taken from the pool and when it is returned.
+/// </summary>
 public interface IVfxPoolObject
 {
     void OnFetch();

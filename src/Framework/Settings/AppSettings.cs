@@ -1,15 +1,15 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Facts about the application that no settings document changes.</summary>
+/// <summary>Properties of the application that the settings documents don't change.</summary>
 public class AppSettings : GenericSingleton<AppSettings>
 {
     public bool UseDummyLogin = true;
 
-    /// <summary>Whether a guest is known by <see cref="DummyDeviceId"/> in place of the device's own id.</summary>
+    /// <summary>Whether a guest is identified by <see cref="DummyDeviceId"/> instead of the device's own id.</summary>
     public bool UseDummyDeviceId;
     public long DummyDeviceId;
 
-    /// <summary>Whether a login fetches the general settings once more.</summary>
+    /// <summary>Whether the general settings are loaded again at each login.</summary>
     public bool LoadDynamicSettings;
     public int GameId;
     public string BotFacebookId = "";
@@ -20,7 +20,7 @@ public class AppSettings : GenericSingleton<AppSettings>
     public string? SupportUrl { get; set; }
     public string? GcmSenderId { get; protected set; }
 
-    /// <summary>Whether a start without the settings server may use the document of an earlier one.</summary>
+    /// <summary>Whether the program may start with stored settings when the settings server can't be reached.</summary>
     public bool ShouldCacheDynamicSettings { get; set; } = true;
 
     public string? LocationCode

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What the settings server has found out about this player's place.</summary>
+/// <summary>Information about the player's location from the settings server.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class ClientInfo : NSettings<ClientInfo>
 {

@@ -3,14 +3,14 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-// What the settings server is told, in this order.
+// Creates the parameters of the request to the settings server. Their order is fixed.
 public partial class DynamicSettingsManager
 {
     public const string ActionKey = "action";
     public const int ActionGetSettings = 1;
     public const int ActionGetPaymentSettings = 2;
 
-    /// <summary>Where the documents lie that serve while no settings server is known.</summary>
+    /// <summary>The documents that are used when there is no settings server.</summary>
     private const string GeneralDocument = "Settings/General";
     private const string PaymentDocument = "Settings/Payments";
 
@@ -57,7 +57,7 @@ public partial class DynamicSettingsManager
             LocalizationEnvironmentType.Test => "test",
             _ => "",
         }));
-        // What is asked of a telephone: a desktop has none of it.
+        // These parameters describe phones, so a desktop sends constant values.
         Add("sim", Text(false));
         Add("sdCard", Text(false));
         Add("eglVersion", Text(0));
@@ -87,7 +87,7 @@ public partial class DynamicSettingsManager
 
     private static string Text(bool value) => value ? "True" : "False";
 
-    /// <summary>A promotion that the player takes part in.</summary>
+    /// <summary>A promotion in which the player takes part.</summary>
     public sealed class PromotionRule(int id, int testGroup)
     {
         public int Id = id;
@@ -97,7 +97,7 @@ public partial class DynamicSettingsManager
             string.Create(CultureInfo.InvariantCulture, $"{{\"id\":{Id},\"testGroup\":{TestGroup}}}");
     }
 
-    /// <summary>A web page around the program may name other servers.</summary>
+    /// <summary>Applies the server addresses of a web page that hosts the program.</summary>
     protected virtual void TransferToLocationSettings(NJSBridge.ClientVarsSchema? clientVars)
     {
         if (clientVars == null)

@@ -9,8 +9,8 @@ public enum LocalizationEnvironmentType
 }
 
 /// <summary>
-/// Fetches the settings documents and lets them replace the defaults. Each fetch has two attempts of ten seconds and reports
-/// once; the last good document is kept in the preferences.
+/// Loads the settings documents, which replace the default settings. Each download has two attempts of ten seconds and calls back
+/// once. The last valid document is stored in the preferences.
 /// </summary>
 public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsManager>
 {
@@ -26,10 +26,10 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
     private readonly IPlayerPrefsVariable<string?> cachedPaymentSettings =
         PlayerPrefVariables.GetString("Cached Payment Dynamic Settings");
 
-    /// <summary>Which texts the settings server shall name.</summary>
+    /// <summary>Selects the texts whose version the settings server returns.</summary>
     public virtual LocalizationEnvironmentType LocalizationEnvironment => LocalizationEnvironmentType.Production;
 
-    /// <summary>The callback learns whether there are settings to go on with.</summary>
+    /// <summary>The callback gets whether there are usable settings.</summary>
     public void FetchGeneralSettings(Action<bool>? callback) =>
         FetchSettings(CreateMobileSettingsRequestParameters(), NumberOfGeneralSettingsRetries, (fetched, json) =>
         {
@@ -53,7 +53,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
         });
 
     /// <summary>
-    /// For settings that would only be better: the callback learns whether the document came, not whether it was good.
+    /// Loads settings that aren't required. The callback gets whether the document was downloaded, but not whether it was valid.
     /// </summary>
     public void GetAndLoadGeneralSettings(Action<bool>? callback, bool writeToCache)
     {
@@ -80,7 +80,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
         FetchPaymentSettings(
             Instance.CreatePaymentSettingsRequestParameters(loginId, registrationTimestamp, activePromoRules), callback);
 
-    /// <summary>The callback runs whatever the outcome.</summary>
+    /// <summary>The callback runs even if the download fails.</summary>
     public void FetchPaymentSettings(List<KeyValuePair<string, string>> form, Action? callback) =>
         FetchSettings(form, NumberOfPaymentSettingsRetries, (fetched, json) =>
         {
@@ -97,7 +97,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
     public bool LoadPaymentSettings(string? json, bool writeToCache) =>
         LoadSettings(json, LoadPaymentSettingsImpl, writeToCache ? cachedPaymentSettings : null);
 
-    /// <summary>Ends every fetch; their callbacks never run.</summary>
+    /// <summary>Cancels all downloads. Their callbacks never run.</summary>
     public void Clear()
     {
         var ended = running.ToArray();
@@ -106,7 +106,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
             attempt.End();
     }
 
-    /// <summary>False when the document holds no settings.</summary>
+    /// <summary>Returns false when the document contains no settings.</summary>
     protected virtual bool LoadGeneralSettingsImpl(string json) => throw new NotImplementedException();
 
     protected virtual bool LoadPaymentSettingsImpl(string json) => throw new NotImplementedException();
@@ -133,11 +133,11 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
         }
         catch (Exception)
         {
-            // The settings from before stay good enough.
+            // The previous settings stay in use.
         }
     }
 
-    /// <summary>Only a document that was really loaded is worth keeping.</summary>
+    /// <summary>Loads a document and stores it only if it was valid.</summary>
     private bool LoadSettings(string? json, Func<string, bool> loadFunc, IPlayerPrefsVariable<string?>? cachedSettings)
     {
         if (string.IsNullOrEmpty(json))
@@ -175,7 +175,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
             Finish(attempt.Request is not { Error: not null });
         }
 
-        // The answer and the time-out may both come due; the first one counts.
+        // The response and the timeout may both call this, and only the first call counts.
         void Finish(bool success)
         {
             if (!running.Remove(attempt))

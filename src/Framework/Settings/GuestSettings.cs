@@ -2,14 +2,16 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Tells which device identifiers many devices share, so that no guest account may hang on them.</summary>
+/// <summary>Recognises device ids that many devices share, so that they aren't used for guest accounts.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class GuestSettings : NSettings<GuestSettings>
 {
     private const int ShortestSerial = 8;
     private const string Digits = "0123456789ABCDEF";
 
-    /// <summary>What makers left in place of a number: one digit repeated, digits counted up, and words.</summary>
+    /// <summary>
+    /// Placeholders that manufacturers use instead of a serial number: one repeated digit, consecutive digits, and words.
+    /// </summary>
     private static readonly HashSet<string> FixedBadSerialIds = [
         .. Digits.SelectMany(static digit => new[] { 8, 10, 12, 16, 20 }.Select(length => new string(digit, length))),
         "0123456789", "0123456789ABCDEF", "1234567890", "12345678", "123456789", "1234567890ABCDEF",

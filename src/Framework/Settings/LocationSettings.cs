@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Addresses of servers, content and pages.</summary>
+/// <summary>Addresses of servers, content and web pages.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class LocationSettings : NSettings<LocationSettings>
 {
     private int geoId = 1;
 
-    /// <summary>The content network; it ends with a slash.</summary>
+    /// <summary>The address of the content network, which ends with a slash.</summary>
     public string? CdnAddress { get; protected set; }
 
-    /// <summary>The login server.</summary>
+    /// <summary>The address of the login server.</summary>
     public string? OverseerAddress { get; set; }
     public int OverseerPort { get; set; }
     public string? WeaverAddress { get; set; }
@@ -19,10 +19,10 @@ public class LocationSettings : NSettings<LocationSettings>
     public string? AnalyticsServerAddress { get; protected set; }
     public int AnalyticsServerPort { get; protected set; }
 
-    /// <summary>Where a newer program is to be had.</summary>
+    /// <summary>The page from which a newer version of the program can be downloaded.</summary>
     public string? UpdateAddress { get; protected set; }
 
-    /// <summary>Unless a document names another one, that with which the program was started.</summary>
+    /// <summary>The address from the settings document, or else the one with which the program was started.</summary>
     public string? SettingsUrl
     {
         get => string.IsNullOrWhiteSpace(field) ? ServerAddresses.SettingsUrl : field;
@@ -41,7 +41,7 @@ public class LocationSettings : NSettings<LocationSettings>
         }
     }
 
-    /// <summary>With {0} for the version of the texts and {1} for the language's code.</summary>
+    /// <summary>Contains {0} for the version of the texts and {1} for the code of the language.</summary>
     public string? LocalizationFileUrlTemplate { get; protected set; }
 
     public virtual string GetLocalizationFileUrl(int localizationVersion, string languageCode) =>

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The base of every settings singleton. Constructing one installs it: the newest object of the family is the instance,
-/// so a loaded document replaces the defaults. References taken earlier keep pointing at the replaced object.
+/// The base class of all settings singletons. The newest object becomes the instance, so a loaded document replaces the defaults.
+/// References to the previous object aren't updated.
 /// </summary>
 public abstract class NSettings<T>
     where T : NSettings<T>
@@ -11,7 +11,7 @@ public abstract class NSettings<T>
 
     protected NSettings() => instance = (T)this;
 
-    /// <summary>Made on first use, by the registered instantiator if there is one.</summary>
+    /// <summary>Created when it is first read, by the registered instantiator if there is one.</summary>
     public static T Instance =>
         instance ?? (InjectionMapper.HasInstantiator<T>()
             ? InjectionMapper.Instantiate<T>()

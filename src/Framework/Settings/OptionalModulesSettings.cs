@@ -1,17 +1,17 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Switches of the framework's optional features.</summary>
+/// <summary>Enables optional features of the framework.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class OptionalModulesSettings : NSettings<OptionalModulesSettings>
 {
-    /// <summary>Whether a login goes through the device's own network where there is one.</summary>
+    /// <summary>Whether the login uses the device's own social network if there is one.</summary>
     public bool SeamlessLoginEnabled { get; set; } = true;
     public bool HelpshiftEnabled { get; set; }
 
-    /// <summary>Whether installs are attributed to campaigns.</summary>
+    /// <summary>Whether installations are attributed to marketing campaigns.</summary>
     public bool AppsFlyerEnabled { get; set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public int SocialNetworkTimeOutDuration { get; set; } = 10;
     public int DnsResolveTimeoutMillis { get; set; } = 2000;
     public int DnsCacheTimeToLiveSeconds { get; set; } = 3600;

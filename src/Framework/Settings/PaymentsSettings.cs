@@ -1,8 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The purchase and video-ad side of the client, as the payment document sets it. Parts that it leaves out come into being
-/// with their first reader.
+/// The settings for purchases and rewarded videos, from the payment document. Missing parts are created when they are first read.
 /// </summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class PaymentsSettings : NSettings<PaymentsSettings>
@@ -25,7 +24,7 @@ public class PaymentsSettings : NSettings<PaymentsSettings>
     public bool ReturnPurchaseIfHaveNoOffers { get; set; }
     public bool EditorPaymentsShouldFailOnBuying { get; set; }
 
-    /// <summary>Whether another company chooses among the video-ad providers.</summary>
+    /// <summary>Whether an external service selects the provider of the next video.</summary>
     public bool UseThirdPartyMediation { get; set; }
 
     public Mediation Mediation { get => field ??= new(); set; }
@@ -50,14 +49,14 @@ public class PaymentsSettings : NSettings<PaymentsSettings>
     }
 }
 
-/// <summary>In which order the game offers its video-ad providers.</summary>
+/// <summary>The order in which the game selects video providers.</summary>
 public class Mediation
 {
-    /// <summary>The most rewards that a player collects; 0 for the built-in limit.</summary>
+    /// <summary>The maximum number of rewards for a player. 0 means the built-in limit.</summary>
     public int Limit { get; set; }
     public List<ProviderConfig> ProviderConfigs { get => field ??= []; set; }
 
-    /// <summary>A provider that stands here twice has two turns.</summary>
+    /// <summary>A provider that is listed twice gets two turns.</summary>
     public List<string> ProviderSequence
     {
         get => field ??= ["Tapjoy", "Tapjoy", "AdColony", "AdColony", "EngineAds", "SuperSonicBrand"];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>When players are asked to rate the game.</summary>
+/// <summary>Says when players are asked to rate the game.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class RateThisAppSettings : NSettings<RateThisAppSettings>
 {

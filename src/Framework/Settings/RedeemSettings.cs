@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The service that turns codes into gifts.</summary>
+/// <summary>The service that exchanges codes for gifts.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class RedeemSettings : NSettings<RedeemSettings>
 {

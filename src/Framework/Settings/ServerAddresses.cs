@@ -1,20 +1,22 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Where this copy of the program finds its servers. Whoever starts the program sets it before anything else runs; the
-/// settings documents name all other addresses.
+/// The addresses with which the program was started. They must be set before anything else runs. All other addresses come from
+/// the settings documents.
 /// </summary>
 public static class ServerAddresses
 {
-    /// <summary>The settings server. Without one the documents come from the program's own content.</summary>
+    /// <summary>
+    /// The address of the settings server. If it is empty, the settings documents come from the program's own content.
+    /// </summary>
     public static string SettingsUrl { get; set; } = "";
 
-    /// <summary>That server runs inside this program, so it takes no network to reach it.</summary>
+    /// <summary>Whether the server runs inside this program, so that no network is needed.</summary>
     public static bool IsServerInside { get; set; }
 
-    /// <summary>The page that helps players.</summary>
+    /// <summary>The address of the support page.</summary>
     public static string SupportUrl { get; set; } = "";
 
-    /// <summary>The developer key of the service that attributes installs.</summary>
+    /// <summary>The developer key for the service that attributes installations.</summary>
     public static string AttributionKey { get; set; } = "";
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The session settings of each server, by its key.</summary>
+/// <summary>The session settings of each server by its key.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class ServerCommunicationSettings : NSettings<ServerCommunicationSettings>
 {
@@ -12,14 +12,14 @@ public class ServerCommunicationSettings : NSettings<ServerCommunicationSettings
 
     private readonly Dictionary<int, SessionSettings> sessions = [];
 
-    /// <summary>A server without settings of its own has the default ones.</summary>
+    /// <summary>Returns the default settings for a server without its own.</summary>
     public SessionSettings this[int serverType]
     {
         get => sessions.GetValueOrDefault(serverType, DefaultSessionSettings);
         protected set => sessions[serverType] = value;
     }
 
-    /// <summary>Entries of a settings document, by server key; the others stay.</summary>
+    /// <summary>Setting it adds the entries of a settings document by server key. Other entries are kept.</summary>
     public Dictionary<string, SessionSettings> SessionSettings
     {
         set

@@ -7,14 +7,17 @@ using System.Text.Json;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Turns a settings document into objects. An object is made before its first key is read, so a section installs itself as
-/// the current settings; keys are exact names of properties and fields, and unknown ones are skipped.
+/// Creates objects from a settings document. Each object is constructed before its keys are read, so a section becomes the
+/// current settings by itself. Keys are the exact names of properties and fields, and unknown keys are skipped.
 /// </summary>
 public static class SettingsDocument
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public;
 
-    /// <summary>Null for the document "null". A value of the wrong kind throws; what was mapped before it stays.</summary>
+    /// <summary>
+    /// Returns null for the document "null". A value of the wrong type throws an exception, and values that were read before it
+    /// keep their effect.
+    /// </summary>
     public static T? Read<T>(string json) where T : class
     {
         using var document = JsonDocument.Parse(json);
@@ -59,7 +62,10 @@ public static class SettingsDocument
         return made;
     }
 
-    /// <summary>A setter of any access counts; a base class's private ones are found only there.</summary>
+    /// <summary>
+    /// Finds a property with a setter of any visibility. Private setters of a base class are only found through the class that
+    /// declares them.
+    /// </summary>
     private static PropertyInfo? FindProperty(Type type, string name)
     {
         var property = type.GetProperty(name, Members);
@@ -68,7 +74,7 @@ public static class SettingsDocument
         return property is { CanWrite: true } && property.GetIndexParameters().Length == 0 ? property : null;
     }
 
-    /// <summary>There is one object for each language, so a description can only name one of them.</summary>
+    /// <summary>Returns the existing object of the language, because there is only one for each.</summary>
     private static LanguageInfo MapLanguage(JsonElement value) =>
         typeof(LanguageInfo).GetFields(BindingFlags.Static | BindingFlags.Public).Select(field => field.GetValue(null))
             .OfType<LanguageInfo>().FirstOrDefault(language =>
@@ -96,7 +102,7 @@ public static class SettingsDocument
         return type.IsArray ? items : Activator.CreateInstance(type, items)!;
     }
 
-    /// <summary>A number with a fraction or an exponent is a double, and no other type takes it.</summary>
+    /// <summary>A number with a fraction or an exponent can only be read as a double or decimal.</summary>
     private static object MapNumber(JsonElement value, Type type)
     {
         if (value.GetRawText().AsSpan().IndexOfAny('.', 'e', 'E') >= 0)

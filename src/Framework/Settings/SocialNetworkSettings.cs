@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The social networks' names and ids.</summary>
+/// <summary>The names and ids of social networks.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class SocialNetworkSettings : NSettings<SocialNetworkSettings>
 {
@@ -13,11 +13,11 @@ public class SocialNetworkSettings : NSettings<SocialNetworkSettings>
     public List<string> SupportedNetworks { get; protected set; } = [Facebook];
     public string PrimaryNetwork { get; protected set; } = Facebook;
 
-    /// <summary>The platform's id for each of the game's achievements.</summary>
+    /// <summary>The platform's ids of the game's achievements.</summary>
     public Dictionary<string, string> AchievementIds { get; protected set; } = [];
     public string? FbAppPageId { get; protected set; }
 
-    /// <summary>Whether posts to a player's wall go through the network's own window.</summary>
+    /// <summary>Whether posts are confirmed in a window of the social network.</summary>
     public bool UsePostToWallPopups { get; protected set; }
     public List<SocialService>? SocialServicesList { get; set; }
 }

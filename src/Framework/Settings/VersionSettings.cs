@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The versions of the program and of everything that it downloads.</summary>
+/// <summary>The versions of the program and of all downloaded content.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class VersionSettings : NSettings<VersionSettings>
 {
@@ -8,12 +8,12 @@ public class VersionSettings : NSettings<VersionSettings>
     private int assetBundlesVersion;
     private int localization;
 
-    /// <summary>One of the versions has another value than before.</summary>
+    /// <summary>Raised when one of the versions has changed.</summary>
     public static event Action? OnVersionChanged;
 
     public static string? BuildUniqueId { get; set; }
 
-    /// <summary>This program's own version.</summary>
+    /// <summary>The version of this program.</summary>
     public int ApplicationVersion
     {
         get => applicationVersion;
@@ -26,10 +26,10 @@ public class VersionSettings : NSettings<VersionSettings>
         set => Change(ref assetBundlesVersion, value);
     }
 
-    /// <summary>The newest program; an older one is offered an update.</summary>
+    /// <summary>The newest version. Players with an older one are offered an update.</summary>
     public int Latest { get; set; }
 
-    /// <summary>The oldest program that may still log in.</summary>
+    /// <summary>The oldest version with which players can log in.</summary>
     public int Minimal { get; set; }
 
     public int Localization

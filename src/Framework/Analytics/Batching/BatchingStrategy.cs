@@ -2,19 +2,19 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Decides when the events that have gathered are sent.</summary>
+/// <summary>Decides when the collected events are sent.</summary>
 public abstract class BatchingStrategy
 {
     public abstract bool ShouldFlush { get; }
 
-    /// <summary>A batch has really been sent.</summary>
+    /// <summary>Called after a batch was sent.</summary>
     public abstract void OnFlush();
 
     public virtual void OnEventBatched(Event batched)
     {
     }
 
-    /// <summary>Another strategy takes its place.</summary>
+    /// <summary>Called when another strategy replaces this one.</summary>
     public virtual void Cleanup()
     {
     }

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Sends as soon as one of several strategies wants to.</summary>
+/// <summary>Sends the events as soon as one of several strategies asks for it.</summary>
 public class CompositeBatchingStrategy(params BatchingStrategy[] strategies) : BatchingStrategy
 {
     public override bool ShouldFlush => Array.Exists(strategies, static strategy => strategy.ShouldFlush);

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Sends when so many events have gathered.</summary>
+/// <summary>Sends the events when the given number has been collected.</summary>
 public sealed class EventCountBatchingStrategy(int batchEventCount) : BatchingStrategy
 {
     private int eventCount;

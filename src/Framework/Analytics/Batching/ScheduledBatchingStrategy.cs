@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Sends when the last batch is so many seconds old.</summary>
+/// <summary>Sends the events when the given number of seconds has passed since the last batch.</summary>
 public sealed class ScheduledBatchingStrategy(float flushIntervalSeconds) : BatchingStrategy
 {
     private DateTime timeOfLastFlush = NTime.UtcNow;

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Sends when so many bytes have gathered. It encodes each event only to measure it.</summary>
+/// <summary>
+/// Sends the events when the given number of bytes has been collected. It encodes each event to measure its size.
+/// </summary>
 public sealed class SerializedSizeBatchingStrategy(int batchSizeBytes) : BatchingStrategy
 {
     private static readonly SerializationStrategyAnalytics Codec = new();

@@ -4,26 +4,28 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Makes events of what the trackers report, stamps and numbers them, and keeps them until its strategy wants them sent and the
-/// transport is able to. Main thread only.
+/// Collects the trackers' events, gives each a time and a number, and sends them when the batching strategy asks for it and the
+/// transport is connected. It may only be used on the main thread.
 /// </summary>
 public abstract class AnalyticsBase : ITrackerImpl
 {
-    /// <summary>While nobody listens, the oldest events make room for new ones.</summary>
+    /// <summary>When this many events wait for a connection, each new one replaces the oldest.</summary>
     public const int MostWaitingEvents = 10_000;
 
-    /// <summary>What has gathered in a battle or an outage would be a larger message than a server takes.</summary>
+    /// <summary>
+    /// Limits the size of one message: the events collected during a battle or an outage would exceed what the server accepts.
+    /// </summary>
     private const int MostEventsInRequest = 100;
 
     private readonly Queue<Event> batch = new();
 
-    /// <summary>The server's clock less this device's, in milliseconds; none until the server has told it.</summary>
+    /// <summary>The server's time minus this device's time in milliseconds, or null until the server has sent its time.</summary>
     private long? timeDiff;
 
-    /// <summary>-1 before the start, 0 before the login.</summary>
+    /// <summary>The value is -1 before analytics are started, and 0 before the login.</summary>
     public long UserId { get; set; } = -1;
 
-    /// <summary>Without one, each event is sent at once.</summary>
+    /// <summary>When there is no strategy, each event is sent at once.</summary>
     public BatchingStrategy? BatchingStrategy
     {
         get;
@@ -35,14 +37,14 @@ public abstract class AnalyticsBase : ITrackerImpl
         }
     }
 
-    /// <summary>Whether it can send.</summary>
+    /// <summary>Whether events can be sent.</summary>
     public virtual bool Initialized => timeDiff != null;
 
     protected SerializationStrategyAnalytics SerializationStrategy { get; } = new();
 
     public abstract void StartAnalytics(string address, int port);
 
-    /// <summary>Forgets server and user. Waiting events stay.</summary>
+    /// <summary>Forgets the server's time and the user. Events that wait to be sent are kept.</summary>
     public virtual void Reset()
     {
         UserId = 0;
@@ -68,7 +70,7 @@ public abstract class AnalyticsBase : ITrackerImpl
         TrackImpl(tracked);
     }
 
-    /// <summary>False when the transport cannot send: the events then go on waiting.</summary>
+    /// <summary>Returns false when the transport can't send. The events are kept in that case.</summary>
     public bool Flush()
     {
         if (!Initialized)
@@ -89,7 +91,7 @@ public abstract class AnalyticsBase : ITrackerImpl
         return true;
     }
 
-    /// <summary>For the end of the program: waits a moment for what has been sent to leave the machine.</summary>
+    /// <summary>Waits briefly for sent data to leave the machine. It is called when the program ends.</summary>
     public virtual void WaitUntilSent()
     {
     }
@@ -113,7 +115,7 @@ public abstract class AnalyticsBase : ITrackerImpl
     {
     }
 
-    /// <summary>Now all that has gathered can go.</summary>
+    /// <summary>Stores the server's time and sends all collected events.</summary>
     protected void SyncTime(TimestampSyncResponse response)
     {
         timeDiff = response.diff;
@@ -137,7 +139,7 @@ public abstract class AnalyticsBase : ITrackerImpl
             batch.Dequeue();
         batch.Enqueue(tracked);
         BatchingStrategy?.OnEventBatched(tracked);
-        // Without a strategy this flush fails, and so lets the transport try again.
+        // Without a strategy, the failed flush makes the transport reconnect.
         if (BatchingStrategy?.ShouldFlush ?? true)
             Flush();
     }

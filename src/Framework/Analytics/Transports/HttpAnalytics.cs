@@ -5,8 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Posts each message by itself and reads no answer but the server's time, for which it asks once. The game uses
-/// <see cref="TcpAnalytics"/>.
+/// Sends each message as an HTTP POST and ignores the responses, except for the server's time, which it requests once. The game
+/// uses <see cref="TcpAnalytics"/>.
 /// </summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class HttpAnalytics : AnalyticsBase
@@ -16,7 +16,7 @@ public class HttpAnalytics : AnalyticsBase
 
     private string root = "";
 
-    /// <summary>Unencrypted only within this machine.</summary>
+    /// <summary>Returns the base address. Only connections within this machine may use HTTP without TLS.</summary>
     public static string RootOf(string address, int port) =>
         $"{(new Uri($"https://{address}").IsLoopback ? "http" : "https")}://{address}:{port}/";
 
@@ -43,7 +43,7 @@ public class HttpAnalytics : AnalyticsBase
     {
         var request = Post("timestampSync", TimestampSyncRequest());
         yield return request;
-        // The empty body of a failure would pass for a clock that is right.
+        // A failed request has an empty body, which would be read as a time difference of 0.
         if (request.Error == null)
             OnTimeSyncResponse(request.Body);
     }

@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Sends over a session of its own, which begins with a question for the server's clock. When the connection is lost, the next
-/// flush makes a new one.
+/// Sends the events over its own session, which begins with a request for the server's time. When the connection is lost, the
+/// next flush opens a new one.
 /// </summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class TcpAnalytics : AnalyticsBase
@@ -17,7 +17,9 @@ public class TcpAnalytics : AnalyticsBase
     private int serverPort;
     private Session? session;
 
-    /// <summary>From an attempt until the server has told its time, or the attempt has failed.</summary>
+    /// <summary>
+    /// True from the start of a connection attempt until the server has sent its time or the attempt has failed.
+    /// </summary>
     private bool isConnecting;
 
     private double lastReconnectTime = double.NegativeInfinity;
@@ -52,7 +54,8 @@ public class TcpAnalytics : AnalyticsBase
 
     protected override void OnFailedFlush()
     {
-        // With the time still known, the news of the loss is on its way, and would be taken for the failure of the new attempt.
+        // If the server's time is still known, the old connection's close event is still queued and would look like a failure of
+        // a new attempt.
         if (session == null || isConnecting || base.Initialized || Clock.RealTime - lastReconnectTime < ReconnectIntervalSeconds)
             return;
         lastReconnectTime = Clock.RealTime;
@@ -84,7 +87,8 @@ public class TcpAnalytics : AnalyticsBase
 
     private void OnTimeSyncResponse(int handlerCode, object? response)
     {
-        // Not before: a server that takes connections only to drop them would be called again in every frame.
+        // The delay is reset only here. Otherwise a server that accepts connections and then drops them would be called in every
+        // frame.
         lastReconnectTime = double.NegativeInfinity;
         isConnecting = false;
         SyncTime((TimestampSyncResponse)response!);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Which bundles and raw files the game has, and which of them come with the program.</summary>
+/// <summary>Lists the game's bundles and raw files, and says which of them are shipped with the program.</summary>
 public sealed class AssetBundleConfiguration : SingletonDataAssetResources<AssetBundleConfiguration>
 {
     [Authored] private string cdnAddress = "";
@@ -10,7 +10,7 @@ public sealed class AssetBundleConfiguration : SingletonDataAssetResources<Asset
     [Authored] private List<IgnoredDependency> ignoredDependencies = [];
     [Authored] private List<RawFileConfig> rawFilesConfig = [];
 
-    /// <summary>The content network's base address, with a slash at its end. The settings may name another one.</summary>
+    /// <summary>The base address of the content network, which ends with a slash. The settings can replace it.</summary>
     public string CDNAddress
     {
         get => string.IsNullOrWhiteSpace(LocationSettings.Instance.CdnAddress)
@@ -19,10 +19,10 @@ public sealed class AssetBundleConfiguration : SingletonDataAssetResources<Asset
         set => cdnAddress = value;
     }
 
-    /// <summary>Of the content that came with the program.</summary>
+    /// <summary>The version of the content that is shipped with the program.</summary>
     public int EmbeddedVersion => embeddedVersion;
 
-    /// <summary>All content came with the program.</summary>
+    /// <summary>True when all content is shipped with the program.</summary>
     public bool EverythingIsEmbedded
     {
         get => everythingIsEmbedded;
@@ -38,16 +38,16 @@ public sealed class AssetBundleConfiguration : SingletonDataAssetResources<Asset
         ignoredDependencies.Exists(ignored =>
             ignored.BundleName == bundleName && ignored.DependentBundleNameToIgnore == dependency);
 
-    /// <summary>One bundle.</summary>
+    /// <summary>Describes one bundle.</summary>
     public sealed class Config
     {
         public string Name = "";
         public List<string> DependsOn = [];
 
-        /// <summary>Part of the content for the first run.</summary>
+        /// <summary>Whether the bundle is part of the content that the first run needs.</summary>
         public bool IsEmbedded;
 
-        /// <summary>It lies compressed in the program's package, and is unpacked once.</summary>
+        /// <summary>Whether the bundle is shipped compressed and must be unpacked once.</summary>
         public bool IsCompressedOnAndroid;
     }
 

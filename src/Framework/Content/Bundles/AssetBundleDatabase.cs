@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Which bundle holds what, by the listing that the bundles were packed from.</summary>
+/// <summary>Finds the bundle of a file, by the list from which the bundles were packed.</summary>
 public sealed class AssetBundleDatabase : GenericSingleton<AssetBundleDatabase>
 {
     private readonly Dictionary<string, List<string>> bundlesByPath = new(StringComparer.OrdinalIgnoreCase);
@@ -29,7 +29,7 @@ public sealed class AssetBundleDatabase : GenericSingleton<AssetBundleDatabase>
         return bundlesByScene.GetValueOrDefault(sceneName);
     }
 
-    /// <summary>The bundles into which the file or a folder above it was put, the closest first.</summary>
+    /// <summary>Returns the bundles that contain the file or one of its parent folders, the closest match first.</summary>
     public IEnumerable<string> BundlesThatMayHold(string path)
     {
         for (var key = path; key != ""; key = key[..(key.AsSpan(0, key.Length - 1).LastIndexOf('/') + 1)])

@@ -4,19 +4,23 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A bundle and what was put into it. A path that ends with a slash means everything below it.</summary>
+/// <summary>
+/// A bundle and the paths that were packed into it. A path that ends with a slash means everything below that folder.
+/// </summary>
 public sealed record AssetBundleInfo(string Name, IReadOnlyList<string> TaggedPathsInEditor)
 {
     private const string TaggedRoot = "/AssetBundles/";
 
-    /// <summary>The tagged paths as resource paths.</summary>
+    /// <summary>The tagged paths, converted to resource paths.</summary>
     public IEnumerable<string> Paths =>
         from path in TaggedPathsInEditor
         let root = path.IndexOf(TaggedRoot, StringComparison.Ordinal)
         where root >= 0 && path.Length > root + TaggedRoot.Length
         select path[(root + TaggedRoot.Length)..];
 
-    /// <summary>A listing has for each bundle a line with its name, one with the number of its paths, and the paths.</summary>
+    /// <summary>
+    /// Reads a list of bundles. Each bundle has one line with its name, one with the number of its paths, and one for each path.
+    /// </summary>
     public static IEnumerable<AssetBundleInfo> Parse(string listing)
     {
         var lines = listing.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
@@ -32,7 +36,7 @@ public sealed record AssetBundleInfo(string Name, IReadOnlyList<string> TaggedPa
         }
     }
 
-    /// <summary>Its lines of a listing.</summary>
+    /// <summary>Writes this bundle in the format that <see cref="Parse"/> reads.</summary>
     public void WriteToStream(TextWriter listing)
     {
         listing.WriteLine(Name);

@@ -2,10 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Bundles and raw files by name, wherever they lie.</summary>
+/// <summary>Gives access to bundles and raw files by name, whether they are shipped, cached or loose files.</summary>
 public static class AssetBundleManager
 {
-    /// <summary>Of the loose files.</summary>
+    /// <summary>The folder of the loose raw files.</summary>
     public const string RawFolder = "Raw/";
 
     private static readonly Dictionary<string, AssetBundleWrapper> assetBundles = [];
@@ -16,7 +16,8 @@ public static class AssetBundleManager
     public static ContentPaths RawPaths { get; } = new("RawFiles", "Raw/");
 
     /// <summary>
-    /// Everything counts as part of the program and is read from loose files. So it is unless the content was packed.
+    /// When true, everything counts as part of the program and is read from loose files. This is the case unless the content was
+    /// packed.
     /// </summary>
     public static bool SimulationMode
     {
@@ -31,7 +32,7 @@ public static class AssetBundleManager
 
     public static IReadOnlyDictionary<string, AssetBundleWrapper> AssetBundles => assetBundles;
 
-    /// <summary>Making the wrapper does not load the bundle.</summary>
+    /// <summary>Returns the wrapper of a bundle without loading the bundle.</summary>
     public static AssetBundleWrapper GetBundle(string name)
     {
         if (!initialized && !SimulationMode)
@@ -53,7 +54,8 @@ public static class AssetBundleManager
         : Paths.GetEmbeddedPath(name);
 
     /// <summary>
-    /// Null when there is none. A folder of loose files is given as the archive that it becomes when it is packed.
+    /// Returns the content of a raw file, or null when it doesn't exist. A folder of loose files is returned as the archive that
+    /// packing would make of it.
     /// </summary>
     public static byte[]? LoadRawFile(string path) =>
         SimulationMode ? ReadLoose(RawFolder + path)

@@ -2,17 +2,17 @@ using System.IO;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>One bundle, which is read when something in it is first asked for.</summary>
+/// <summary>A bundle that is loaded when something in it is first requested.</summary>
 public sealed class AssetBundleWrapper(string name)
 {
-    /// <summary>With the bundle's name, just before it is read.</summary>
+    /// <summary>Raised with the bundle's name just before the bundle is read.</summary>
     public static event Action<string>? OnTryLoadBundle;
 
     public Bundle? Bundle { get; private set; }
 
     public bool IsLoaded => Bundle.Alive();
 
-    /// <summary>With what it depends on directly. True when the bundle itself is loaded.</summary>
+    /// <summary>Loads the bundle and its direct dependencies. Returns whether the bundle itself is loaded.</summary>
     public bool LoadBundle()
     {
         if (IsLoaded)
@@ -39,7 +39,7 @@ public sealed class AssetBundleWrapper(string name)
         OnTryLoadBundle?.Invoke(name);
         Bundle = Bundle.Open(path);
         Bundle?.Mount();
-        // What cannot be read must not count as downloaded.
+        // An unreadable file must not count as downloaded.
         if (Bundle == null && !AssetBundleManager.Paths.IsEmbedded(name))
             NCache.TryDeleteURL(AssetBundleManager.Paths.GetUrl(name), ContentPaths.Version);
         return IsLoaded;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Where an object lives: among the program's own resources, or in a bundle. The default is nowhere.</summary>
+/// <summary>The location of an object: in the program's own resources, or in a bundle. The default value means nowhere.</summary>
 public readonly record struct AssetSource(string? Path, string? BundleName = null)
 {
     public bool IsValid => !string.IsNullOrWhiteSpace(Path);
     public bool LoadFromResources => string.IsNullOrWhiteSpace(BundleName);
 
-    /// <summary>One blank is as good as another.</summary>
+    /// <summary>Treats all empty paths as equal, and so all names that mean "no bundle".</summary>
     private (string?, string?) Identity => (IsValid ? Path : null, LoadFromResources ? null : BundleName);
 
     public bool Equals(AssetSource other) => Identity == other.Identity;

@@ -2,7 +2,9 @@ using System.IO;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The binary form of an <see cref="AssetSource"/>: its path, then its bundle; a missing one is empty.</summary>
+/// <summary>
+/// Writes and reads an <see cref="AssetSource"/> as its path followed by its bundle. Missing values become empty strings.
+/// </summary>
 public static class AssetSourceSerializationSupport
 {
     public static void WriteAssetSource(this BinaryWriter writer, AssetSource source)

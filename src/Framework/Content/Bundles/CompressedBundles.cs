@@ -4,7 +4,7 @@ using System.IO.Compression;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Bundles that lie compressed in the program's package are unpacked into the cache, once for each version.</summary>
+/// <summary>Unpacks bundles that are shipped compressed into the cache, once for each version.</summary>
 internal static class CompressedBundles
 {
     public static string Root => NCache.RelativeCachePathToAbsolute("DecompressedAssetBundles");
@@ -35,7 +35,7 @@ internal static class CompressedBundles
         using var file = new PendingFile(GetCachedBundlePath(name));
         using (var source = new GZipStream(File.OpenRead(packed), CompressionMode.Decompress))
             source.CopyTo(file.Stream);
-        // A manifest of another version speaks of other bytes.
+        // The manifest of another version has checksums of other files.
         var listed = CdnManifestFetcher.ManifestVersion == AssetBundleConfiguration.I!.EmbeddedVersion
             ? CdnManifestFetcher.Manifest?.BundleData.Find(data => data.BundleName == name)
             : null;

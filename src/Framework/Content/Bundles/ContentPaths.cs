@@ -4,26 +4,27 @@ using System.IO;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Where one kind of content, bundles or raw files, lies: in the program's package, on the network, in the cache.
+/// The paths of one kind of content (bundles or raw files) in the program's package, on the network and in the cache.
 /// </summary>
 public sealed class ContentPaths(string embeddedFolder, string remoteFolder)
 {
     public const string ManifestName = "manifest.json";
 
     /// <summary>
-    /// Settings may name a newer version in mid-run, but files must go on matching the manifest that is in force.
+    /// The version of the content. The settings may announce a newer one while the program runs, but files must go on matching
+    /// the manifest that is in use.
     /// </summary>
     public static int Version => CdnManifestFetcher.ManifestVersion ?? VersionSettings.Instance.AssetBundlesVersion;
 
     private static string Address => AssetBundleConfiguration.I?.CDNAddress ?? "";
 
-    /// <summary>The folder of this system's content on the network.</summary>
+    /// <summary>The name of the network folder with this operating system's content.</summary>
     public string GetPlatformName() => OperatingSystem.IsMacOS() ? "StandaloneOSXUniversal" : "StandaloneWindows";
 
-    /// <summary>Below the network's address, with {0} for the version.</summary>
+    /// <summary>Returns the path below the network's address. It contains {0} in place of the version.</summary>
     public string GetRemotePath(string name, string platform) => $"AssetBundles/{{0}}/{platform}/{remoteFolder}{name}";
 
-    /// <summary>With {0} for the version.</summary>
+    /// <summary>Returns the full address, which contains {0} in place of the version.</summary>
     public string GetVersionedUrl(string name) => Address + GetRemotePath(name, GetPlatformName());
 
     public string GetUrl(string name) => WithVersion(GetVersionedUrl(name), Version);

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The one way to load an object by its resource path, wherever it lives.</summary>
+/// <summary>Loads any object by its resource path, whether it lies in the program's resources or in a bundle.</summary>
 public class NResources : GenericSingleton<NResources>
 {
     public const string StreamingAssetsListing = "AllStreamingAssetsFiles";
@@ -11,10 +11,10 @@ public class NResources : GenericSingleton<NResources>
 
     private HashSet<string>? streamingAssetsFiles;
 
-    /// <summary>With the bundle's name and the path, before that bundle is searched.</summary>
+    /// <summary>Raised with the bundle's name and the path, before that bundle is searched.</summary>
     public static event Action<string, string>? OnTryLoadAsset;
 
-    /// <summary>From now on what one file names may lie in any bundle.</summary>
+    /// <summary>Lets content files refer to files in any bundle.</summary>
     [ExecuteOnAppInitialization(160)]
     public static void Initialize() => Platform.Content.Wanted = static path =>
     {
@@ -22,7 +22,9 @@ public class NResources : GenericSingleton<NResources>
             ResolveInAssetBundle(path);
     };
 
-    /// <summary>The template, its component, or the data asset at the path. When there is none, that is reported.</summary>
+    /// <summary>
+    /// Loads the template, a component of it, or the data asset at the path. A missing file is reported in the log.
+    /// </summary>
     public static T? Load<T>(string path)
         where T : class
     {
@@ -40,7 +42,7 @@ public class NResources : GenericSingleton<NResources>
 
     public static bool IsValid(string path) => GetAssetSource(path).IsValid;
 
-    /// <summary>The path may have its file's extension.</summary>
+    /// <summary>Returns where the file lies. The path may include the file's extension.</summary>
     public static AssetSource GetAssetSource(string path)
     {
         if (Platform.Content.IsBuiltIn(path))
@@ -49,7 +51,7 @@ public class NResources : GenericSingleton<NResources>
         return plain != path && Platform.Content.IsBuiltIn(plain) ? new AssetSource(plain) : ResolveInAssetBundle(path);
     }
 
-    /// <summary>Loads one bundle after the other, until one has it.</summary>
+    /// <summary>Loads the bundles that may contain the file one after the other, until one has it.</summary>
     public static AssetSource ResolveInAssetBundle(string path) =>
         !AssetBundleManager.SimulationMode
         && AssetBundleDatabase.Instance.BundlesThatMayHold(path).FirstOrDefault(name => Holds(name, path)) is { } bundle

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A file that is read as bytes, such as a sound bank.</summary>
+/// <summary>Describes a file that is read as bytes, such as a sound bank.</summary>
 public sealed class RawFileConfig
 {
     public string Name = "";
 
-    /// <summary>Below the folder of raw files; its key everywhere.</summary>
+    /// <summary>The path below the folder of raw files. It also serves as the file's key.</summary>
     public string Path = "";
 
-    /// <summary>Part of the content for the first run.</summary>
+    /// <summary>Whether the file is part of the content that the first run needs.</summary>
     public bool IsEmbedded;
 
     public string Type = "";

@@ -2,6 +2,6 @@ namespace Gloamcraft.Framework;
 
 public static class StreamingAssetsUtil
 {
-    /// <summary>A file that came with the program; null when there is none.</summary>
+    /// <summary>Reads a file that is shipped with the program. Returns null when it doesn't exist.</summary>
     public static byte[]? LoadFile(string path) => Package.Open(NApplication.StreamingAssetsPath).Read(path);
 }

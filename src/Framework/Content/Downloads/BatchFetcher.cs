@@ -3,7 +3,9 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Fetches many resources as one. Fetched again after a failure, those that are there succeed at once.</summary>
+/// <summary>
+/// Fetches a list of resources. When it is repeated after a failure, resources that were already fetched succeed at once.
+/// </summary>
 public sealed class BatchFetcher(IReadOnlyList<IFetchableResource> requestedResources) : EventDispatcher
 {
     private readonly List<IFetchableResource> fetchedResources = [];
@@ -20,14 +22,14 @@ public sealed class BatchFetcher(IReadOnlyList<IFetchableResource> requestedReso
 
     public Status FetchingStatus { get; private set; }
 
-    /// <summary>Seconds, over all fetches.</summary>
+    /// <summary>The total time of all fetches in seconds.</summary>
     public float TimeSpentFetching { get; set; }
 
     public IReadOnlyList<IFetchableResource> RequestedResources => requestedResources;
     public long TotalDownloadedBytes => requestedResources.Sum(resource => resource.DownloadedBytes);
     public bool IsEverythingCached => requestedResources.All(resource => resource.IsCached);
 
-    /// <summary>From 0 to 1. Each resource counts alike; one that is under way counts as far as it has come.</summary>
+    /// <summary>The progress from 0 to 1. All resources have the same weight, whatever their size.</summary>
     public float Progress =>
         (fetchedResources.Count + requestedResources.Sum(resource => resource.Progress)) / Math.Max(requestedResources.Count, 1);
 

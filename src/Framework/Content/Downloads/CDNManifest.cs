@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>All that can be downloaded of one version of the content. The names are those of the document.</summary>
+/// <summary>
+/// The list of all downloadable files of one content version. The property names are those of the JSON document.
+/// </summary>
 public sealed class CDNManifest
 {
     private static readonly JsonSerializerOptions Form = new() { RespectNullableAnnotations = true, WriteIndented = true };
@@ -11,7 +13,7 @@ public sealed class CDNManifest
     {
         Raw = 0,
 
-        /// <summary>Sent with gzip.</summary>
+        /// <summary>The file is sent with gzip compression.</summary>
         Deflate = 1,
     }
 
@@ -19,7 +21,7 @@ public sealed class CDNManifest
     public List<Data> BundleData { get; set; } = [];
     public List<Data> RawData { get; set; } = [];
 
-    /// <summary>Throws a <see cref="JsonException"/> for what is no manifest.</summary>
+    /// <summary>Throws a <see cref="JsonException"/> when the text is not a manifest.</summary>
     public static CDNManifest Parse(string json)
     {
         var manifest = JsonSerializer.Deserialize<CDNManifest>(json, Form) ?? throw new JsonException("The manifest is empty.");
@@ -36,12 +38,12 @@ public sealed class CDNManifest
     {
         public string BundleName { get; set; } = "";
 
-        /// <summary>Of the file as it is stored.</summary>
+        /// <summary>The checksum of the file as it is stored on the device.</summary>
         public int CRC { get; set; }
         public List<PatchVersion> AvailablePatchVersions { get; set; } = [];
         public ContentsType ContentsType { get; set; }
     }
 
-    /// <summary>An older version from which there is a patch to this one.</summary>
+    /// <summary>An older version from which a patch to this version exists.</summary>
     public readonly record struct PatchVersion(int version, ContentsType type);
 }

@@ -4,14 +4,14 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Beside each file of the cache lies its checksum, so that what the disk has spoilt is not taken for content.</summary>
+/// <summary>Stores a checksum next to each cached file, to detect files that were damaged on the disk.</summary>
 internal static class CacheChecksums
 {
     private const string Extension = ".crc";
 
     public static void Note(string file, int crc) => File.WriteAllBytes(file + Extension, BitConverter.GetBytes(crc));
 
-    /// <summary>Signed as manifests have it.</summary>
+    /// <summary>Returns the checksum as a signed number, as manifests contain it.</summary>
     public static int Of(Stream stream)
     {
         var crc = new Crc32();
@@ -19,7 +19,9 @@ internal static class CacheChecksums
         return (int)crc.GetCurrentHashAsUInt32();
     }
 
-    /// <summary>Also forgets the checksums of files that are gone. Returns whether a file was damaged.</summary>
+    /// <summary>
+    /// Deletes damaged files, and the checksums of files that no longer exist. Returns whether a file was damaged.
+    /// </summary>
     public static bool DropDamagedFiles(string folder)
     {
         string[] notes = [];

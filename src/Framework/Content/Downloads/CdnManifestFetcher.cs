@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Downloads the list of all content. The first one that arrives holds for the rest of the run.</summary>
+/// <summary>Downloads the content manifest. The first manifest that arrives is used until the program ends.</summary>
 public static class CdnManifestFetcher
 {
     public enum Status
@@ -17,16 +17,16 @@ public static class CdnManifestFetcher
     public static bool IsDone => FetchStatus == Status.Complete;
     public static bool HasFailed => FetchStatus == Status.Failed;
 
-    /// <summary>Failed downloads since the last reset, which is the caller's.</summary>
+    /// <summary>The number of failed downloads. The caller resets it.</summary>
     public static int TryCount { get; set; }
 
-    /// <summary>None where all content came with the program.</summary>
+    /// <summary>Null when all content is shipped with the program.</summary>
     public static CDNManifest? Manifest { get; private set; }
 
-    /// <summary>The version that the manifest was asked for.</summary>
+    /// <summary>The content version for which the manifest was requested.</summary>
     public static int? ManifestVersion { get; private set; }
 
-    /// <summary>Does nothing while a download runs or when it is done.</summary>
+    /// <summary>Downloads the manifest. It does nothing while a download runs or after it has succeeded.</summary>
     public static void Fetch(Action onDone)
     {
         if (FetchStatus is Status.Started or Status.Complete)

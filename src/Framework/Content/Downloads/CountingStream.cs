@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Gives a stream that can only be read a position: how many bytes have come through.</summary>
+/// <summary>Wraps a stream that can't seek, and reports as its position how many bytes were read.</summary>
 internal sealed class CountingStream(Stream source) : Stream
 {
     private long count;

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Making a patch, for whoever packs the content.</summary>
+/// <summary>Creates patches. Only the tool that packs the content uses this part.</summary>
 public static partial class Delta
 {
-    /// <summary>Shorter matches cost more to describe than to repeat.</summary>
+    /// <summary>The length of the shortest match in bytes. Copying shorter ones costs more than repeating the data.</summary>
     private const int Block = 16;
 
     public static byte[] Create(ReadOnlySpan<byte> origin, ReadOnlySpan<byte> target)
@@ -53,7 +53,7 @@ public static partial class Delta
         delta.WriteByte((byte)end);
     }
 
-    /// <summary>The sum of the big-endian words.</summary>
+    /// <summary>Returns the sum of all big-endian 32-bit words.</summary>
     private static uint Checksum(ReadOnlySpan<byte> bytes)
     {
         uint sum = 0;

@@ -4,7 +4,7 @@ namespace Gloamcraft.Framework;
 
 /// <summary>
 /// Patches in the Fossil delta format: the size of the result and a line feed, then "COUNT@OFFSET," to copy from the old file,
-/// "COUNT:" and that many new bytes, and "CHECKSUM;" at the end. Numbers are written with 64 digits.
+/// "COUNT:" and that many new bytes, and "CHECKSUM;" at the end. Numbers are written in base 64.
 /// </summary>
 public static partial class Delta
 {
@@ -12,7 +12,10 @@ public static partial class Delta
 
     private static ReadOnlySpan<byte> Digits => "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ_abcdefghijklmnopqrstuvwxyz~"u8;
 
-    /// <summary>The old file is never read whole. The checksum is not looked at: the manifest's CRC decides.</summary>
+    /// <summary>
+    /// Applies a patch without reading the whole old file into memory. The patch's own checksum is ignored, because callers check
+    /// the CRC of the manifest.
+    /// </summary>
     public static void ApplyToFile(Stream origin, ReadOnlySpan<byte> delta, Stream target)
     {
         var left = ReadNumber(ref delta);
@@ -65,7 +68,7 @@ public static partial class Delta
         return number;
     }
 
-    /// <summary>-1 at the end.</summary>
+    /// <summary>Returns -1 at the end.</summary>
     private static int ReadByte(ref ReadOnlySpan<byte> delta)
     {
         if (delta is not [var first, .. var rest])

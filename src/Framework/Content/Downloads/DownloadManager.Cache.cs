@@ -1,33 +1,34 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Downloads that are kept, by address and version.</summary>
+/// <summary>Downloads that are cached by address and version.</summary>
 public sealed partial class DownloadManager
 {
     private const string MemoryImagePrefix = "memory-VRH-";
 
-    /// <summary>Where a picture is kept that came from a service of the device, and so has no address.</summary>
+    /// <summary>Returns the cache path of a picture that came from a service of the device and has no address.</summary>
     public static string GetMemoryImagePath(string id) => MemoryImagePrefix + id;
 
     public static bool IsUrlImagePresentInMemory(string? url) => url != null && NCache.IsCached(url);
 
     public static bool IsBundleCached(string url, int version) => NCache.IsCachedURL(url, version);
 
-    /// <summary>None for what is no picture.</summary>
+    /// <summary>Returns null when the data is not a picture.</summary>
     public static Texture? CreateTextureFromBytes(byte[]? bytes, string name) =>
         bytes == null ? null : Texture.Decode(bytes, name);
 
-    /// <summary>A file that is named by a path of its own is looked for only there.</summary>
+    /// <summary>Reads a file from the cache. With <paramref name="pathToCache"/>, the file is looked for only there.</summary>
     public static byte[]? GetFileBinaryFromCache(string? url, int version, string? pathToCache = null) =>
         NCache.TryRead(CachePath(url, version, pathToCache), out var bytes) ? bytes : null;
 
-    /// <summary>What is there already stays. False when the file system would not have it.</summary>
+    /// <summary>Writes a file to the cache unless it exists. Returns false when the file system refuses.</summary>
     public static bool WriteFileBinaryToCache(string url, int version, string? pathToCache, byte[] bytes) =>
         !string.IsNullOrWhiteSpace(pathToCache) && !NCache.IsCached(pathToCache)
             ? NCache.TryWrite(bytes, pathToCache)
             : NCache.IsCachedURL(url, version) || NCache.TryWriteURL(bytes, url, version);
 
     /// <summary>
-    /// A kept file answers before this returns. The callback gets nothing when there is neither that nor an answer.
+    /// Loads a file from the cache or the network. For a cached file, the callback runs before this method returns. It gets null
+    /// when the file is neither cached nor downloadable.
     /// </summary>
     public void LoadFromCacheOrDownload(
         string? url, Action<byte[]?, object?> callback, int version, object? context = null, string? pathToCache = null)
@@ -57,7 +58,7 @@ public sealed partial class DownloadManager
             callback(bundle);
         });
 
-    /// <summary>Only fetches and keeps it: a file that is there is not even read.</summary>
+    /// <summary>Downloads a file into the cache without reading it. A file that is already cached is left as it is.</summary>
     public void CacheFile(string url, Action<DownloadStatus> callback, int version)
     {
         if (NCache.IsCachedURL(url, version))
@@ -72,7 +73,10 @@ public sealed partial class DownloadManager
     private static string? CachePath(string? url, int version, string? pathToCache) =>
         string.IsNullOrWhiteSpace(pathToCache) ? NCache.UrlToRelativeCachePath(url ?? "", version) : pathToCache;
 
-    /// <summary>What cannot be read leaves the cache, so that the next request tries the network again.</summary>
+    /// <summary>
+    /// Loads and decodes a file. A file that can't be decoded is deleted from the cache, so that the next request downloads it
+    /// again.
+    /// </summary>
     private void LoadAndDecode<T>(string? url, int version, string? pathToCache, Func<byte[], T?> decode, Action<T?> callback)
         where T : class =>
         LoadFromCacheOrDownload(url, (bytes, _) =>

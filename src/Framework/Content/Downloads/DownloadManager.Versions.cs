@@ -5,7 +5,8 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Files whose address has {0} for a version. The older versions go only when the new one has come, and before the callback.
+/// Downloads whose address contains {0} in place of a version. Older versions are deleted after the new one has arrived and
+/// before the callback runs.
 /// </summary>
 public sealed partial class DownloadManager
 {
@@ -41,14 +42,14 @@ public sealed partial class DownloadManager
     public static List<string> GetAllAssetBundleDirectories(string urlPattern) =>
         CachedVersions(urlPattern).ConvertAll(cached => cached.Folder);
 
-    /// <summary>This one resource's files of lower versions. For any thread.</summary>
+    /// <summary>Deletes the older versions of one resource. It may be called on any thread.</summary>
     public static void DeleteOldVersions(string urlPattern, int currentVersion)
     {
         foreach (var (version, _) in CachedVersions(urlPattern).Where(cached => cached.Version < currentVersion))
             NCache.TryDeleteURL(ContentPaths.WithVersion(urlPattern, version), version);
     }
 
-    /// <summary>Everything that was downloaded of the versions below this one.</summary>
+    /// <summary>Deletes all downloads whose version is below the given one.</summary>
     public static void DeleteEntireVersion(int minimumVersion)
     {
         foreach (var (version, folder) in CachedVersions(AssetBundleManager.Paths.GetVersionedUrl(ContentPaths.ManifestName)))
@@ -58,7 +59,7 @@ public sealed partial class DownloadManager
         }
     }
 
-    /// <summary>The folders that stand in the cache where the pattern has its version.</summary>
+    /// <summary>Returns the cache folders that match the pattern, with their versions.</summary>
     private static List<(int Version, string Folder)> CachedVersions(string urlPattern)
     {
         List<(int, string)> found = [];

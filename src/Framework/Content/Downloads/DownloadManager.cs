@@ -3,7 +3,7 @@ using System.Collections;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Fetches whole files into memory, a few at a time. Whoever asks for an address that is under way shares its transfer.
+/// Downloads whole files into memory, a few at a time. Several requests for the same address share one transfer.
 /// </summary>
 public sealed partial class DownloadManager : GenericSceneSingleton<DownloadManager>
 {
@@ -19,7 +19,7 @@ public sealed partial class DownloadManager : GenericSceneSingleton<DownloadMana
         Failed = 2,
     }
 
-    /// <summary>There is a web request only with success.</summary>
+    /// <summary>Reports the result of a download. The web request is null unless the download has succeeded.</summary>
     public delegate void DownloadHandler(DownloadStatus status, WebRequest? request);
 
     public int MaxParallelDownloads
@@ -45,7 +45,7 @@ public sealed partial class DownloadManager : GenericSceneSingleton<DownloadMana
         StartDownloadRoutines();
     }
 
-    /// <summary>Those who wait are told so at once. A transfer that has begun runs to its end.</summary>
+    /// <summary>Cancels a request and informs its callbacks at once. A transfer that has begun is not aborted.</summary>
     public void RemoveRequest(string url)
     {
         if (Find(url) is not { } request)
@@ -54,7 +54,7 @@ public sealed partial class DownloadManager : GenericSceneSingleton<DownloadMana
         Tell(request, DownloadStatus.Stopped, null);
     }
 
-    /// <summary>None for an address that nobody has asked for.</summary>
+    /// <summary>Returns null for an address that was not requested.</summary>
     public float? GetProgress(string url) => Find(url) is { } request ? request.Www?.Progress ?? 0f : null;
 
     private Request? Find(string url) =>

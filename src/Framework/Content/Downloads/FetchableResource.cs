@@ -4,8 +4,8 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Brings the current version of a file onto the device the cheapest way: it came with the program, lies in the cache, is patched
-/// from an older version, or is downloaded in full.
+/// Provides the current version of a file in the cheapest way: from the program's package, from the cache, by a patch to an older
+/// version, or by a full download.
 /// </summary>
 public abstract class FetchableResource(string name, ContentPaths paths) : IFetchableResource
 {
@@ -17,10 +17,10 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
     public bool IsCached => paths.IsCachedOrEmbedded(name);
     public float Progress => download?.Progress ?? 0f;
 
-    /// <summary>Whether a download that does not match the manifest is thrown away.</summary>
+    /// <summary>Whether a download whose checksum differs from the manifest is rejected.</summary>
     public bool EnableCRCCheck { get; set; }
 
-    /// <summary>Whether what a patch has made must match the manifest, or else is downloaded in full.</summary>
+    /// <summary>Whether a patched file must match the manifest's checksum. If it doesn't, the whole file is downloaded.</summary>
     protected virtual bool ChecksPatches => true;
 
     private string Pattern => paths.GetVersionedUrl(name);
@@ -52,7 +52,7 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
         }
     }
 
-    /// <summary>It lies in the folder of the new version.</summary>
+    /// <summary>Returns the address of a patch. Patches are stored in the folder of the new version.</summary>
     public static string PatchOf(string pattern, int oldVersion, int newVersion) =>
         ContentPaths.WithVersion(FormattableString.Invariant($"{pattern}-{oldVersion}-{newVersion}.patch"), newVersion);
 
@@ -121,7 +121,7 @@ public sealed class FetchableAssetBundle(string name) : FetchableResource(name, 
 
 public sealed class FetchableRawFile(string path) : FetchableResource(path, AssetBundleManager.RawPaths)
 {
-    /// <summary>Publishers vouch for the checksums of bundles alone.</summary>
+    /// <summary>Manifests have reliable checksums only for bundles.</summary>
     protected override bool ChecksPatches => false;
 
     protected override List<CDNManifest.Data> ListIn(CDNManifest manifest) => manifest.RawData;

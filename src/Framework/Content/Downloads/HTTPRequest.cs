@@ -5,7 +5,8 @@ using System.Text.Json;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Plain requests whose callback gets the finished request, failed or not. Pairs are given as one list: key, value, key, value.
+/// Sends HTTP requests. The callback gets the finished request even when it has failed. Headers and fields are passed as one list
+/// that alternates keys and values.
 /// </summary>
 public sealed class HTTPRequest : GenericSceneSingleton<HTTPRequest>
 {
@@ -29,7 +30,7 @@ public sealed class HTTPRequest : GenericSceneSingleton<HTTPRequest>
         }
     }
 
-    /// <summary>Nothing is escaped.</summary>
+    /// <summary>Sends a GET request. Keys and values are not escaped.</summary>
     public void SendGetRequestWithHeaders(
         string url, IReadOnlyDictionary<string, string>? headers, IReadOnlyList<string> keyDataPairs,
         Action<WebRequest>? callback)

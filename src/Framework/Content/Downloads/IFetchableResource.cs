@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How a resource came to be on the device.</summary>
+/// <summary>Says how a resource was obtained.</summary>
 public enum FetchStatus
 {
     NotStarted = 0,
@@ -10,19 +10,21 @@ public enum FetchStatus
     Failed = 4,
 }
 
-/// <summary>One item of downloadable content.</summary>
+/// <summary>A downloadable file.</summary>
 public interface IFetchableResource
 {
     string Name { get; }
     FetchStatus Status { get; }
     bool IsCached { get; }
 
-    /// <summary>Over all its fetches.</summary>
+    /// <summary>The number of bytes in all fetches of this resource.</summary>
     long DownloadedBytes { get; }
 
-    /// <summary>Of the download under way, from 0 to 1.</summary>
+    /// <summary>The progress of the current download, from 0 to 1.</summary>
     float Progress { get; }
 
-    /// <summary>One of the two is called, at once for what is there already.</summary>
+    /// <summary>
+    /// Fetches the resource and calls one of the two callbacks. When the resource is already there, the callback runs at once.
+    /// </summary>
     void Fetch(Action<IFetchableResource> onSuccess, Action<IFetchableResource> onError);
 }

@@ -5,8 +5,8 @@ using System.IO;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Downloaded files on the device, by address and version. A file's presence is all there is to know about it, so a file
-/// appears only when it is whole.
+/// The cache of downloaded files, by address and version. The cache trusts every file that exists, so files must be complete when
+/// they appear.
 /// </summary>
 public static class NCache
 {
@@ -14,7 +14,7 @@ public static class NCache
 
     public static string CacheFolderAbsolutePath => NApplication.PersistentDataPath;
 
-    /// <summary>Null for an address that is not absolute. The query does not count.</summary>
+    /// <summary>Returns null when the address is not absolute. The query is ignored.</summary>
     public static string? UrlToRelativeCachePath(string url, int version)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
@@ -26,7 +26,7 @@ public static class NCache
         if (address.Host.Length > 0)
             prefix += Path.DirectorySeparatorChar + address.Host;
         var file = version.ToString(CultureInfo.InvariantCulture) + Path.GetExtension(address.AbsolutePath);
-        // Nothing that an address says may lead out of the cache.
+        // An address must not point to a place outside the cache folder.
         return (prefix + path).Split('/', '\\').Contains("..") ? null : Path.Combine(prefix + path, file);
     }
 
@@ -54,7 +54,7 @@ public static class NCache
     public static bool TryWriteURL(byte[] bytes, string url, int version) =>
         TryWrite(bytes, UrlToRelativeCachePath(url, version));
 
-    /// <summary>Null when there is no file.</summary>
+    /// <summary>Returns null when the file doesn't exist.</summary>
     public static byte[]? Read(string? path) => File.Exists(Locate(path)) ? File.ReadAllBytes(Locate(path)) : null;
 
     public static byte[]? ReadURL(string url, int version) => Read(UrlToRelativeCachePath(url, version));
@@ -83,12 +83,17 @@ public static class NCache
 
     public static bool TryDeleteURL(string url, int version) => TryDelete(UrlToRelativeCachePath(url, version));
 
-    /// <summary>What has changed since it was written goes, and so is fetched again. Returns whether there was any.</summary>
+    /// <summary>
+    /// Deletes files that have changed since they were written, so that they are downloaded again. Returns whether there were
+    /// any.
+    /// </summary>
     public static bool DropDamagedFiles() =>
         CacheChecksums.DropDamagedFiles(RelativeCachePathToAbsolute(DownloadedFilesFolderName))
         | CacheChecksums.DropDamagedFiles(CompressedBundles.Root);
 
-    /// <summary>The highest version that is cached, from the newest down to the oldest; the pattern has {0} for it.</summary>
+    /// <summary>
+    /// Returns the highest cached version in the given range. The pattern contains {0} in place of the version.
+    /// </summary>
     public static int? GetLatestVersion(string urlPattern, int newestVersion, int oldestVersion)
     {
         for (var version = newestVersion; version >= oldestVersion; version--)
@@ -103,7 +108,7 @@ public static class NCache
         ? throw new ArgumentException("Relative file path is null or empty string.")
         : RelativeCachePathToAbsolute(path);
 
-    /// <summary>False when the file system would not have it.</summary>
+    /// <summary>Runs a file operation. Returns false when the file system refuses.</summary>
     public static bool Try(Action action)
     {
         try

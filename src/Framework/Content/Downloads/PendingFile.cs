@@ -3,7 +3,8 @@ using System.IO;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A file that is written aside, and takes its place only when it is whole. Disposed before that, it leaves nothing.
+/// Writes a file under a temporary name, and moves it to its place when it is complete. If it is disposed before that, nothing is
+/// left.
 /// </summary>
 public sealed class PendingFile : IDisposable
 {
@@ -20,7 +21,7 @@ public sealed class PendingFile : IDisposable
 
     public Stream Stream { get; }
 
-    /// <summary>Of all that was written, signed as manifests have it.</summary>
+    /// <summary>Returns the checksum of all written data as a signed number, as manifests contain it.</summary>
     public int Crc()
     {
         Stream.Position = 0;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Shares textures from the network among those who show them: one download for each address, and a few textures that nobody
-/// holds any more stay for a while.
+/// Shares downloaded textures between their users, so that each address is downloaded once. A limited amount of unused textures
+/// stays in memory.
 /// </summary>
 public class TextureProvider : GenericSingleton<TextureProvider>
 {
-    /// <summary>A texture counts eight for each pixel.</summary>
+    /// <summary>The limit for unused textures. Each pixel of a texture counts as 8.</summary>
     public const double MaxUnusedTextures = 4194304.0;
 
     private readonly Dictionary<Url, TextureInfo> textureDictionary = [];
@@ -15,7 +15,9 @@ public class TextureProvider : GenericSingleton<TextureProvider>
 
     protected TextureProvider() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, ClearAll);
 
-    /// <summary>True when the listener has been called already. It gets no texture when the download fails.</summary>
+    /// <summary>
+    /// Requests a texture. Returns true when the listener was already called. The listener gets null when the download fails.
+    /// </summary>
     public bool Acquire(Url? url, Action<Texture?>? listener, bool cacheOnWebGL = false)
     {
         if (listener == null || url.IsNullOrWhiteSpace())
@@ -28,7 +30,7 @@ public class TextureProvider : GenericSingleton<TextureProvider>
             listener(info.Texture);
             return true;
         }
-        // With nobody waiting, no download is under way: it is the first, or the last one has failed.
+        // If nobody waits for the texture, no download is running: this is the first request, or the last download has failed.
         var isUnderWay = info.Listeners != null;
         info.Listeners += listener;
         if (!isUnderWay)
@@ -36,7 +38,7 @@ public class TextureProvider : GenericSingleton<TextureProvider>
         return false;
     }
 
-    /// <summary>Ends one hold.</summary>
+    /// <summary>Ends one use of the texture, which was begun by <see cref="Acquire"/>.</summary>
     public void Release(Url? url, Action<Texture?>? listener)
     {
         if (listener == null || url.IsNullOrWhiteSpace() || !textureDictionary.TryGetValue(url, out var info))
@@ -103,12 +105,12 @@ public class TextureProvider : GenericSingleton<TextureProvider>
 
     private sealed class TextureInfo
     {
-        /// <summary>None while it is on its way, and after a failure.</summary>
+        /// <summary>Null during the download and after a failure.</summary>
         public Texture? Texture;
         public int ReferenceCount;
         public Action<Texture?>? Listeners;
 
-        /// <summary>Of the running download.</summary>
+        /// <summary>The id of the running download.</summary>
         public int? RequestId;
     }
 }

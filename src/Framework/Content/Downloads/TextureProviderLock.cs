@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Holds remote textures for a screen, so that scrolling back and forth loads none twice.</summary>
+/// <summary>Keeps the textures of a screen in memory, so that scrolling doesn't load them again.</summary>
 public class TextureProviderLock
 {
     private const int MostTextures = 150;

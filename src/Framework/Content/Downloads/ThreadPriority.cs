@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How much of the line and the machine the downloads may take.</summary>
+/// <summary>How much of the bandwidth and of the processor downloads may use.</summary>
 public enum ThreadPriority
 {
     High = 0,

@@ -5,7 +5,7 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>One download on its thread. The file appears in the cache whole or not at all.</summary>
+/// <summary>Downloads one file on its own thread. The file appears in the cache only when it is complete.</summary>
 public sealed class ThreadedDownloadHandler(
     string url, string filePath, bool isCompressed, int originalCRC, bool enableCRCCheck, Action<bool, long> callback)
 {
@@ -24,7 +24,7 @@ public sealed class ThreadedDownloadHandler(
     public bool IsCompressed => isCompressed;
     public bool HasEnded => hasEnded;
 
-    /// <summary>From 0 to 1; it stays 0 while the length is unknown.</summary>
+    /// <summary>The progress from 0 to 1. It stays 0 while the length is unknown.</summary>
     public float Progress => progress;
 
     public ThreadPriority Priority
@@ -33,7 +33,7 @@ public sealed class ThreadedDownloadHandler(
         set => priority = value;
     }
 
-    /// <summary>Milliseconds of rest for each byte.</summary>
+    /// <summary>Returns how many milliseconds the download pauses for each received byte.</summary>
     public static double GetSleepingRate(ThreadPriority priority) => priority switch
     {
         ThreadPriority.Mid => 1.0 / 4096,
@@ -53,7 +53,7 @@ public sealed class ThreadedDownloadHandler(
         }
         catch (Exception error)
         {
-            // The line or the disk failed, not the program: whoever asked tries again.
+            // Network and disk errors are no faults of the program. The caller tries again.
             EngineLog.Warning($"{error.Message}\nfor {this}");
         }
         hasEnded = true;
@@ -62,7 +62,7 @@ public sealed class ThreadedDownloadHandler(
 
     public override string ToString() => $"{url} at path {filePath}";
 
-    /// <summary>False for a file that arrived damaged.</summary>
+    /// <summary>Returns false when the file arrived damaged.</summary>
     private bool Attempt()
     {
         interrupt.CancelAfter(Silence);

@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Downloads large files straight into the cache, each on a thread of its own, a few at a time.</summary>
+/// <summary>Downloads large files into the cache, a few at a time and each on its own thread.</summary>
 public sealed class ThreadedDownloadManager : GenericSceneSingleton<ThreadedDownloadManager>
 {
     private readonly List<ThreadedDownloadHandler> queued = [];
@@ -14,8 +14,8 @@ public sealed class ThreadedDownloadManager : GenericSceneSingleton<ThreadedDown
     public bool IsBusy => queued.Count + running.Count > 0;
 
     /// <summary>
-    /// The callback hears whether it worked and how many bytes came. With success the older versions of the file go. None is
-    /// returned for a file that is there already, and then the callback has been called.
+    /// Downloads a file and deletes its older versions. The callback gets whether the download succeeded and how many bytes were
+    /// received. When the file is already cached, the callback runs at once and the method returns null.
     /// </summary>
     public ThreadedDownloadHandler? Download(
         string urlPattern, int version, bool isCompressed, int crc, bool enableCRCCheck, Action<bool, long> callback)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>What may be asked of an address that is missing.</summary>
+/// <summary>Members that also work on a missing address.</summary>
 public static class UrlExtensions
 {
     [return: NotNullIfNotNull(nameof(url))]

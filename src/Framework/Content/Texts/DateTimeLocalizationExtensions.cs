@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Dates and times as the player's language writes them.</summary>
+/// <summary>Formats dates and times by the rules of the player's language.</summary>
 public static class DateTimeLocalizationExtensions
 {
     private static LanguageInfo Language => NLocalization.Instance.CurrentLanguage.LanguageInfo;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The texts of one language, by key. It enumerates its keys.</summary>
+/// <summary>The texts of one language by key. It enumerates the keys.</summary>
 public interface IVocabulary : IEnumerable<string>
 {
     LanguageInfo LanguageInfo { get; }

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Ids are stored on devices and codes travel to servers: neither may change.</summary>
+/// <summary>Ids are stored on devices and codes are sent to servers, so neither may change.</summary>
 public sealed partial class LanguageInfo
 {
-    /// <summary>Of the texts that come with the program.</summary>
+    /// <summary>Stands for the texts that are shipped with the program.</summary>
     public static readonly LanguageInfo Default = new(-1, "en_DF", "English", "dd/MM", "dd/MM/yyyy");
     public static readonly LanguageInfo English = new(1, "en_GB", "English UK", "dd/MM", "dd/MM/yyyy");
     public static readonly LanguageInfo AmericanEnglish = new(11, "en_US", "English", "MM-dd", "MM-dd-yyyy", "hh:mm tt");

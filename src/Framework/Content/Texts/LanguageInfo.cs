@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A language that the program knows. There is one object for each.</summary>
+/// <summary>A language that the program knows. There is one instance for each.</summary>
 public sealed partial class LanguageInfo
 {
     private LanguageInfo(
@@ -10,17 +10,17 @@ public sealed partial class LanguageInfo
 
     public int Id { get; }
 
-    /// <summary>Language and country joined by an underscore.</summary>
+    /// <summary>The language and the country, joined by an underscore.</summary>
     public string Code { get; }
 
-    /// <summary>In the language itself.</summary>
+    /// <summary>The name of the language in the language itself.</summary>
     public string Name { get; }
 
     public string DateFormat { get; }
     public string DateWithYearFormat { get; }
     public string TimeFormat { get; }
 
-    /// <summary>The settings may withdraw a language.</summary>
+    /// <summary>The settings can disable a language.</summary>
     public bool Enabled { get; set; } = true;
 
     public string GoogleWebInterfaceLanguageCode => Code switch

@@ -3,10 +3,10 @@ using static Gloamcraft.Framework.LanguageInfo;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The language that the player has chosen, and what texts in it need.</summary>
+/// <summary>Finds the language that the player has chosen, and answers questions about languages.</summary>
 public static class LanguageUtil
 {
-    /// <summary>By the system's English name for them.</summary>
+    /// <summary>Languages by the English names that the operating system uses.</summary>
     private static readonly Dictionary<string, LanguageInfo> EngineLanguageMappings = new()
     {
         ["Arabic"] = Arabic,
@@ -53,7 +53,7 @@ public static class LanguageUtil
 
     private static LanguageInfo[] Supported => LocalizationSettings.Instance.SupportedLanguages;
 
-    /// <summary>-1 when none is stored.</summary>
+    /// <summary>Returns -1 when no language is stored.</summary>
     public static int GetCachedLanguageId()
     {
         var variable = PlayerPrefVariables.GetInt(LocalizationSettings.Instance.LanguageIdPlayerPrefsKey, true);
@@ -70,7 +70,7 @@ public static class LanguageUtil
     public static string GetGoogleWebInterfaceCashedLanguageCode() =>
         GetLanguageInfoById(GetCachedLanguageId()).GoogleWebInterfaceLanguageCode;
 
-    /// <summary>Among the supported ones, enabled or not; else American English.</summary>
+    /// <summary>Returns the supported language with this id, even if it is disabled. The default is American English.</summary>
     public static LanguageInfo GetLanguageInfoById(int id)
     {
         foreach (var language in Supported)
@@ -91,7 +91,9 @@ public static class LanguageUtil
     public static LanguageInfo FindLanguageBasedOnLocale(string? code) =>
         Array.Find(Supported, language => language.Enabled && language.Code == code) ?? English;
 
-    /// <summary>What a player may choose from. The second script of a language stands behind the first.</summary>
+    /// <summary>
+    /// Returns the languages that the player can choose from. A second script of a language follows the first one.
+    /// </summary>
     public static LanguageInfo[] GetSupportedLanguagesSortedById()
     {
         int Place(LanguageInfo language) =>
@@ -103,10 +105,10 @@ public static class LanguageUtil
             language.Id)];
     }
 
-    /// <summary>The name of its flag's sprite.</summary>
+    /// <summary>Returns the name of the sprite with the language's flag.</summary>
     public static string FlagForLanguage(int id) => "flags-" + id.ToStringLookup();
 
-    /// <summary>In these scripts a line may end between any two characters.</summary>
+    /// <summary>Returns whether a line can be broken between any two characters in this language.</summary>
     public static bool LanguageCanBreakWords(int languageId) => IsChinese(languageId) || languageId == Japanese.Id;
 
     private static bool IsActive(LanguageInfo language) => GetCachedLanguageId() == language.Id;

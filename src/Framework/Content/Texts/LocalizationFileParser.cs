@@ -3,8 +3,8 @@ using System.Text;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A vocabulary file has one "key=text" a line, cut at its last "=", with nothing trimmed. "\n" in a text is a line break, "#"
-/// begins a line of comment, and of two lines with one key the later wins.
+/// Parses vocabulary files. Each line has the form "key=text" and is split at its last "=", without trimming. "\n" in a text
+/// means a line break, and lines that begin with "#" are comments. If a key occurs twice, the later line is used.
 /// </summary>
 public static class LocalizationFileParser
 {

@@ -2,11 +2,11 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Which languages there are.</summary>
+/// <summary>Settings that say which languages are available.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class LocalizationSettings : NSettings<LocalizationSettings>
 {
-    /// <summary>The folder of the texts that come with the program.</summary>
+    /// <summary>The folder of the texts that are shipped with the program.</summary>
     public const string DefaultEmbeddedPath = "Localizations";
 
     public string EmbeddedLocalizationResourcePath { get; protected set; } = DefaultEmbeddedPath;
@@ -16,7 +16,7 @@ public class LocalizationSettings : NSettings<LocalizationSettings>
     [System.Text.Json.Serialization.JsonIgnore]
     public LanguageInfo[] SupportedLanguages { get; protected set; } = [LanguageInfo.AmericanEnglish];
 
-    /// <summary>Codes. They stay known, for whoever plays in one of them.</summary>
+    /// <summary>The codes of languages that can't be chosen any more. They stay known for players who already use them.</summary>
     public List<string> LanguagesToRemove
     {
         set
@@ -29,7 +29,7 @@ public class LocalizationSettings : NSettings<LocalizationSettings>
         }
     }
 
-    /// <summary>Codes of the only ones that stay, beside English.</summary>
+    /// <summary>The codes of the only languages that can be chosen besides English.</summary>
     public List<string> AvailableLanguages
     {
         set => SupportedLanguages = Array.FindAll(SupportedLanguages, language =>

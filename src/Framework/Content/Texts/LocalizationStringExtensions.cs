@@ -2,7 +2,10 @@ namespace Gloamcraft.Framework;
 
 public static class LocalizationStringExtensions
 {
-    /// <summary>Turkish has two kinds of i, Greek capitals drop their accent, Romanian ones keep their comma.</summary>
+    /// <summary>
+    /// Letters that some languages capitalise in their own way: the two kinds of i in Turkish, accents in Greek, and commas in
+    /// Romanian.
+    /// </summary>
     private static readonly Dictionary<string, (string Small, string Capital)> ToUpperReplacements = new()
     {
         ["tr_TR"] = ("ıi", "Iİ"),
@@ -10,7 +13,7 @@ public static class LocalizationStringExtensions
         ["ro_RO"] = ("țș", "ȚȘ"),
     };
 
-    /// <summary>By the rules of the language, whatever the computer's.</summary>
+    /// <summary>Converts to capitals by the rules of the given language, independent of the system's settings.</summary>
     public static string ToUpper(this string value, string languageCode)
     {
         if (ToUpperReplacements.TryGetValue(languageCode, out var letters))

@@ -3,19 +3,22 @@ using System.IO.Compression;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Fetching a language. Even English is fetched: the server's words may be newer than the program's.</summary>
+/// <summary>
+/// Downloads of vocabularies. English is downloaded too, because the server's texts may be newer than the shipped ones.
+/// </summary>
 public partial class NLocalization
 {
     public const string LastLocalizationVersionKey = "LastLocalizationVersion";
 
-    /// <summary>With <see cref="LanguageChangedEventArgs"/>.</summary>
+    /// <summary>Raised with <see cref="LanguageChangedEventArgs"/>.</summary>
     public static readonly EventType LanguageChanged = EventManager.CreateEventType();
     public static readonly EventType LanguageChangeFailed = EventManager.CreateEventType();
 
     private int lastFileDownloadRequestId;
 
     /// <summary>
-    /// Ends with <see cref="LanguageChanged"/> or <see cref="LanguageChangeFailed"/>, perhaps before it returns.
+    /// Changes the language, and raises <see cref="LanguageChanged"/> or <see cref="LanguageChangeFailed"/> when it is done. That
+    /// may happen before the method returns.
     /// </summary>
     public void ChangeLanguage(LanguageInfo? language, int? oldLanguageId = null)
     {
@@ -31,7 +34,8 @@ public partial class NLocalization
     }
 
     /// <summary>
-    /// Loads the newest texts, also of the current language. Of several loads under way only the last one counts.
+    /// Downloads the newest texts of a language, which may be the current one. If several downloads are running, only the last
+    /// one counts.
     /// </summary>
     public void UpdateLocalizationsFromWeb(LanguageInfo language, int? oldLanguageId = null)
     {
@@ -51,7 +55,8 @@ public partial class NLocalization
                 Dispatch(LanguageChanged, new LanguageChangedEventArgs(this, true, oldLanguageId));
                 return;
             }
-            // It may be the page of a hotspot, and must not stand in for the texts until the next version.
+            // The response may be the login page of a WLAN. If it stayed in the cache, it would replace the texts until the next
+            // version.
             NCache.TryDeleteURL(url, version);
             Dispatch(LanguageChangeFailed);
         }, version);

@@ -4,14 +4,16 @@ using System.Runtime.CompilerServices;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A text remembers how it was looked up. So every label can say the same in another language, whoever gave it its words;
-/// only what was put together from several texts must be put together anew.
+/// Remembers for each text by which key and parameters it was looked up. So every label can look its text up again after a change
+/// of the language. Texts that were combined from several lookups must be combined again by their owner.
 /// </summary>
 public partial class NLocalization
 {
     private static readonly ConditionalWeakTable<string, Lookup> Lookups = [];
 
-    /// <summary>What the present language has for a text that was looked up in another; none for all other texts.</summary>
+    /// <summary>
+    /// Looks a text up again in the current language. Returns null when the text didn't come from the vocabulary.
+    /// </summary>
     public static string? GetAgain(string? text) =>
         text != null && Lookups.TryGetValue(text, out var lookup) ? lookup.Repeat() : null;
 

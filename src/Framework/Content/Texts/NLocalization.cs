@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Every text that the player reads, by key: out of the vocabulary that was downloaded for their language, or else out of the one
-/// that came with the program.
+/// Provides all texts that the player sees, by key. The downloaded vocabulary of the player's language is used first, then the
+/// vocabulary that is shipped with the program.
 /// </summary>
 public partial class NLocalization : GenericSingletonEventDispatcher<NLocalization>
 {
@@ -13,7 +13,7 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
     private Vocabulary? defaultLanguage;
     private Vocabulary? downloadedLanguage;
 
-    // The next start in the same process may bring other texts.
+    // If the program is started again in the same process, it may load other texts.
     protected NLocalization() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
 
     public IVocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;
@@ -21,7 +21,10 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
     public Vocabulary DefaultLanguage =>
         defaultLanguage ??= new Vocabulary(LocalizationSettings.Instance.EmbeddedLocalizationResourcePath, LanguageInfo.Default);
 
-    /// <summary>The text of the key; without one the fail-safe, or else the empty text and a report.</summary>
+    /// <summary>
+    /// Returns the text of the key. When it is missing, the fallback is returned, or else an empty text, and the missing key is
+    /// reported.
+    /// </summary>
     public static string Get(
         string key, IReadOnlyList<string>? parameters = null, string? failSafe = null,
         bool fromDefaultLocale = false, bool addColon = false)
@@ -42,7 +45,7 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
         return isKnown && !fromDefaultLocale ? Remember(text, key, parameters, addColon) : text;
     }
 
-    /// <summary>Reads the program's own texts anew, and drops the downloaded ones.</summary>
+    /// <summary>Reads the shipped texts again and drops the downloaded ones.</summary>
     public void Reinitialize()
     {
         Forget();

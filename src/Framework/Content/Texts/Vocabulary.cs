@@ -5,17 +5,19 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A vocabulary file that has been read.</summary>
+/// <summary>The content of one vocabulary file.</summary>
 public sealed class Vocabulary : IVocabulary
 {
     private Dictionary<string, string> localizations = [];
 
-    /// <summary>Empty, until <see cref="Init"/>.</summary>
+    /// <summary>Creates an empty vocabulary, which <see cref="Init"/> fills.</summary>
     public Vocabulary() => LanguageInfo = LanguageInfo.Default;
 
     public Vocabulary(byte[] data, LanguageInfo languageInfo) => Init(data, languageInfo);
 
-    /// <summary>From a folder of the content. Without one it is empty, and the log says so.</summary>
+    /// <summary>
+    /// Reads a vocabulary from a folder of the content. If the folder is missing, the vocabulary is empty and the log says so.
+    /// </summary>
     public Vocabulary(string resourcePath, LanguageInfo languageInfo)
     {
         if (string.IsNullOrEmpty(resourcePath))
@@ -35,7 +37,7 @@ public sealed class Vocabulary : IVocabulary
 
     public string? this[string key] => Get(key);
 
-    /// <summary>In place of all that it held.</summary>
+    /// <summary>Replaces all texts.</summary>
     [MemberNotNull(nameof(LanguageInfo))]
     public void Init(byte[] data, LanguageInfo languageInfo)
     {
@@ -53,9 +55,7 @@ public sealed class Vocabulary : IVocabulary
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>
-    /// In the content a language is a folder with a file for each subject; together they are its vocabulary file.
-    /// </summary>
+    /// <summary>Joins all files of a language's folder into one vocabulary file.</summary>
     public static byte[] Gather(string folder)
     {
         var all = new MemoryStream();

@@ -4,7 +4,8 @@ using System.Text.RegularExpressions;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Finds keys, at most so many when that is above 0. The safe forms answer a bad question with none, and the others throw.
+/// Finds keys. A positive limit restricts the number of results. For an invalid query the safe methods return nothing, and the
+/// others throw.
 /// </summary>
 public static class VocabularyQueries
 {

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Switches objects off by the beginning of their names, and remembers them: what is off cannot be found again.
+/// Deactivates objects whose name begins with a text. It remembers them, because inactive objects can't be found by name.
 /// </summary>
 public sealed class DeactivatedObjects
 {

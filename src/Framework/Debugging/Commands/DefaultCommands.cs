@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The screen, its shaders and its objects, in any game.</summary>
+/// <summary>Commands about the screen, shaders and objects, which work in every game.</summary>
 public static class DefaultCommands
 {
     private static readonly DeactivatedObjects deactivatedObjects = new();

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The toolkit's input, sprites and popups.</summary>
+/// <summary>Commands about the GUI's input, sprites and popups.</summary>
 public static class GuiCommands
 {
     [ExecutableCommand]
@@ -40,7 +40,7 @@ public static class GuiCommands
     [ExecutableCommand]
     public static void Toast(string message) => Toaster.Toast(message);
 
-    /// <summary>All of them, from the top.</summary>
+    /// <summary>Closes all popups, from the top one down.</summary>
     [ExecutableCommand]
     public static void ClosePopup()
     {

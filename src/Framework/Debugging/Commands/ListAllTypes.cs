@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The types of all loaded assemblies, by full name; a nested type stands behind a point.</summary>
+/// <summary>Lists the types of all loaded assemblies by full name. Nested types are separated by a dot.</summary>
 public static class ListAllTypes
 {
     public static IEnumerable<Type> Types => AppDomain.CurrentDomain.GetAssemblies().SelectMany(TypesOf);

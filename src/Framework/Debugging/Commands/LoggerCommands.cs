@@ -33,7 +33,7 @@ public static class LoggerCommands
     [ExecutableCommand(Prefix)]
     public static void DeleteOverrideConfig() => File.Delete(OverrideFile);
 
-    /// <summary>The handler hears the first and the third.</summary>
+    /// <summary>Logs three exceptions, of which the exception handler gets the first and the third.</summary>
     [ExecutableCommand(Prefix)]
     public static void LogException()
     {

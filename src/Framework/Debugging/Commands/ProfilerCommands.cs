@@ -1,13 +1,15 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The managed heap: what is in use, what was taken from the system for it, and the difference.</summary>
+/// <summary>Reports how much memory the managed heap uses, how much it has reserved, and the difference.</summary>
 public static class ProfilerCommands
 {
     private const string Prefix = "Profiler.";
 
     private static long Allocated => GC.GetTotalMemory(forceFullCollection: false);
 
-    /// <summary>The collector knows its reserve only as of its last run.</summary>
+    /// <summary>
+    /// The garbage collector only updates the reserved size when it runs, so it can be lower than the used size.
+    /// </summary>
     private static long Reserved => Math.Max(GC.GetGCMemoryInfo().TotalCommittedBytes, Allocated);
 
     [ExecutableCommand(Prefix)]

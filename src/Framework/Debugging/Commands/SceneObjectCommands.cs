@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Looking into objects and changing them, by name.</summary>
+/// <summary>Commands that inspect and change objects by name.</summary>
 public static class SceneObjectCommands
 {
     internal const BindingFlags InstanceMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -44,7 +44,7 @@ public static class SceneObjectCommands
         return text.ToString();
     }
 
-    /// <summary>Every field and property on a line of its own.</summary>
+    /// <summary>Appends each field and property on its own line.</summary>
     public static void DumpObject(object subject, StringBuilder text)
     {
         text.Append('-', 14).AppendLine().AppendLine(subject.GetType().Name);

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Writes all live objects, with the values of their components, into a file for tools that drive the game.</summary>
+/// <summary>Writes all live objects and the values of their components into a file, for tools that control the game.</summary>
 public static class SceneSerialization
 {
     public const string FileName = "scene.json";

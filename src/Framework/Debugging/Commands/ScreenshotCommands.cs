@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Pictures into the data folder. Each command answers with the file's full path.</summary>
+/// <summary>Saves screenshots in the data folder. Each command returns the full path of the file.</summary>
 public static class ScreenshotCommands
 {
     private const int DepthBits = 24;
@@ -16,7 +16,7 @@ public static class ScreenshotCommands
         return file;
     }
 
-    /// <summary>All cameras of the screen draw once more, that many times as large.</summary>
+    /// <summary>Saves a picture that is the given number of times larger than the screen.</summary>
     [ExecutableCommand]
     public static string CaputreScreenshotSize(string path, int size)
     {

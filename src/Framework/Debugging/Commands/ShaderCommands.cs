@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The world through shaders that show one of its properties.</summary>
+/// <summary>Shows the scene with shaders that each visualise one property.</summary>
 public static class ShaderCommands
 {
     [ExecutableCommand]

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Small sums with what other commands have returned.</summary>
+/// <summary>Simple calculations with the results of other commands.</summary>
 public static class ValueCommands
 {
     private const string Texts = "String.";

@@ -3,7 +3,8 @@ namespace Gloamcraft.Framework;
 public readonly record struct BatteryStatusDescriptor(float PowerLevel, float Temperature, float Voltage, float Current);
 
 /// <summary>
-/// The battery, for tools that watch a long test. Where the device knows none, currents are 0 and all else is -1.
+/// Reads the battery's state, for tools that supervise a long test. If there is no battery, currents are 0 and all other values
+/// are -1.
 /// </summary>
 public static class BatteryStatus
 {

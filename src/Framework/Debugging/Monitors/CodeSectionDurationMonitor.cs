@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>How long a piece of code took in each of the last frames, in milliseconds.</summary>
+/// <summary>Measures how long a section of code took in each of the last frames, in milliseconds.</summary>
 public sealed class CodeSectionDurationMonitor(string name, int historySize, TimeProvider time)
 {
     public const int DefaultHistorySize = 30;
@@ -12,7 +12,7 @@ public sealed class CodeSectionDurationMonitor(string name, int historySize, Tim
     private long startedAt;
     private int lastIncrementalFrame = -1;
 
-    /// <summary>Frames in which it did not run count as 0.</summary>
+    /// <summary>Frames in which the section didn't run count as 0.</summary>
     public float Average => (float)history.Average();
 
     private ref double ThisFrame => ref history[Clock.Frame % history.Length];
@@ -23,7 +23,7 @@ public sealed class CodeSectionDurationMonitor(string name, int historySize, Tim
 
     public void Stop() => ThisFrame = Elapsed;
 
-    /// <summary>Several runs in one frame add up.</summary>
+    /// <summary>Ends a measurement and adds it to those of the same frame.</summary>
     public void StopIncremental()
     {
         ThisFrame = Elapsed + (lastIncrementalFrame == Clock.Frame ? ThisFrame : 0);

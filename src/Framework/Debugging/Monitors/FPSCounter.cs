@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Counts frames, and reports their rate once in each interval of real time.</summary>
+/// <summary>Counts frames and reports the frame rate once per interval of real time.</summary>
 public sealed class FPSCounter : SceneBehaviourExtender
 {
     [Authored] public float UpdateInterval = 1f;

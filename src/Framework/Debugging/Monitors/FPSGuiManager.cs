@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Writes a counter's frame rate into a label.</summary>
+/// <summary>Shows the frame rate of a counter in a label.</summary>
 public sealed class FPSGuiManager : SceneBehaviourExtender
 {
     [Authored] private NLabel? fpsLabel;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Put a start and a stop around any code of the main thread to learn what it costs. Sections may nest.</summary>
+/// <summary>Measures sections of code between a start and a stop call on the main thread. Sections may be nested.</summary>
 public static class StaticMonitor
 {
     private static readonly Dictionary<string, CodeSectionDurationMonitor> Mapping = [];

@@ -1,17 +1,17 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Takes back all notifications when the player is here again, and registers the device for push messages.</summary>
+/// <summary>Cancels all notifications when the player returns, and registers the device for push messages.</summary>
 public class NativeNotificationManager : GenericSceneSingleton<NativeNotificationManager>
 {
     private bool wentToBackground;
 
-    /// <summary>None until the registration has been answered.</summary>
+    /// <summary>Null until the registration is complete.</summary>
     public string? GetDeviceToken() => GoogleAgent.Instance.DeviceToken;
 
     public void ScheduleAllLocalNotifications(List<LocalNotificationData> notifications) =>
         notifications.ForEach(NotificationServiceAndroid.ScheduleNotification);
 
-    /// <summary>Does nothing until the settings have named a sender.</summary>
+    /// <summary>Registers the device. It does nothing until the settings contain a sender id.</summary>
     public void RegisterForPushMessages()
     {
         if (!string.IsNullOrWhiteSpace(AppSettings.Instance.GcmSenderId) && Services.PushMessages.Token is { } token)
@@ -20,7 +20,7 @@ public class NativeNotificationManager : GenericSceneSingleton<NativeNotificatio
 
     protected override void Init()
     {
-        // What the last run has left.
+        // Cancels the notifications of the last run.
         NotificationServiceAndroid.CancelAllNotifications();
         RegisterForPushMessages();
         NEngineEvents.ApplicationEnteredForeground += OnEnteredForeground;
@@ -48,7 +48,7 @@ public class NativeNotificationManager : GenericSceneSingleton<NativeNotificatio
 
     private void OnEnteredForeground()
     {
-        // Who wakes the computer has not come back to a minimised window yet.
+        // When the computer wakes up, the window may still be minimised. In that case the player hasn't returned yet.
         if (!wentToBackground || Window.IsMinimised)
             return;
         wentToBackground = false;

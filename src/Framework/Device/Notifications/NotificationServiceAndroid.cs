@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Leaves notifications with the system.</summary>
+/// <summary>Schedules notifications with the operating system.</summary>
 public static class NotificationServiceAndroid
 {
-    /// <summary>One whose moment has passed is left out.</summary>
+    /// <summary>Notifications whose time has passed are skipped.</summary>
     public static void ScheduleNotification(LocalNotificationData note)
     {
         if (note.Seconds >= 0)
@@ -23,7 +23,7 @@ public static class NotificationServiceAndroid
         }
         catch (Exception)
         {
-            // A device may refuse notifications. Nobody can help that, and the next one may still be taken.
+            // The device may refuse a notification. It can't be retried, and later ones may still succeed.
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The link or the notification that the program was opened with.</summary>
+/// <summary>Provides the link or notification with which the program was opened.</summary>
 [PluginClass(Name)]
 internal sealed class DeepLinkController
 {
@@ -12,7 +12,7 @@ internal sealed class DeepLinkController
 
     public static DeepLinkController GetInstance() => Instance;
 
-    /// <summary>The first question also brings the link: from then on somebody listens.</summary>
+    /// <summary>The first call also delivers the link, because from then on there is a listener for it.</summary>
     public string? GetActivationPath()
     {
         if (!linkWasDelivered && Services.DeepLinks.Link is { Length: > 0 } link)

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Offers a class to the game under the name that a phone's plug-in has for it.</summary>
+/// <summary>Registers a class under the name that the phone's plug-in has for it.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class PluginClassAttribute(string name) : Attribute
 {
@@ -11,8 +11,8 @@ internal sealed class PluginClassAttribute(string name) : Attribute
 }
 
 /// <summary>
-/// The desktop's counterpart of a phone's plug-in. Its classes answer from <see cref="Services"/>; their public methods and
-/// fields are found by name, whatever its case.
+/// Replaces the phone's plug-in on desktops. Its classes use <see cref="Services"/>. Their public methods and fields are found by
+/// name, in any letter case.
 /// </summary>
 public static class DevicePlugin
 {
@@ -30,7 +30,7 @@ public static class DevicePlugin
     internal static FieldInfo FindField(Type type, string name) =>
         type.GetField(name, Members) ?? throw new MissingFieldException(type.Name, name);
 
-    /// <summary>Optional parameters may be left out.</summary>
+    /// <summary>Calls a method by name. Optional parameters may be omitted.</summary>
     internal static object? Call(Type type, object? target, string name, object?[] arguments)
     {
         var method = type.GetMethod(name, Members) ?? throw new MissingMethodException(type.Name, name);
@@ -38,7 +38,7 @@ public static class DevicePlugin
         return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, all, null);
     }
 
-    /// <summary>Answers come in a later frame, and in the order in which they were given.</summary>
+    /// <summary>Answers are delivered in a later frame, in the order of the calls.</summary>
     internal static void Answer(string receiver, string method, string text = "") =>
         MainThreadInvoker.InvokeOnNextUpdate(() => Host.Send(receiver, method, text));
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>On a phone the plug-in needs the activity that hosts the game.</summary>
+/// <summary>Stands for the activity that hosts the game on a phone. The plug-in's methods take it as an argument.</summary>
 [PluginClass(Name)]
 internal sealed class EnginePlayer
 {

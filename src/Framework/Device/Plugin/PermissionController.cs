@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A desktop asks for no permissions: all are granted, and there are no settings for them to go to.</summary>
+/// <summary>
+/// A desktop has no permissions to ask for, so all of them count as granted and there is no settings page for them.
+/// </summary>
 [PluginClass(Name)]
 internal sealed class PermissionController
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The facts of this machine.</summary>
+/// <summary>Describes this machine.</summary>
 [PluginClass(Name)]
 internal static class PlatformVersionController
 {
@@ -10,10 +10,10 @@ internal static class PlatformVersionController
 
     private const int PushMessagesDisabled = 0, PushMessagesEnabled = 1;
 
-    /// <summary>The servers count by it, so it must not change with the size of the window.</summary>
+    /// <summary>The servers use this value in statistics, so it must not depend on the size of the window.</summary>
     public static bool IsTablet(EnginePlayer activity, int leastPoints, bool ofShorterSide) => false;
 
-    /// <summary>No desktop says who has built it.</summary>
+    /// <summary>Desktop systems don't report the manufacturer.</summary>
     public static string GetManufacturerName(EnginePlayer activity) => "unknown";
 
     public static string GetModel(EnginePlayer activity) => SystemInformation.DeviceModel;

@@ -23,7 +23,7 @@ public abstract class AnimateColorBase : AnimateOverTimeBase
         SetColorTo(startColor);
     }
 
-    /// <summary>In whole steps of a byte.</summary>
+    /// <summary>Rounds each channel to whole steps of 1/255.</summary>
     protected override void ApplyProgress(float progress) => SetColorTo(new Color(
         Channel(startColor.r, endColor.r, progress), Channel(startColor.g, endColor.g, progress),
         Channel(startColor.b, endColor.b, progress), Channel(startColor.a, endColor.a, progress)));
@@ -96,7 +96,7 @@ public class AnimateWidgetColor : AnimateColorBase
     private UIWidget? widget;
     private bool searched;
 
-    /// <summary>The widget keeps its own alpha.</summary>
+    /// <summary>Sets the colour and keeps the widget's alpha.</summary>
     protected override void SetColorTo(Color color)
     {
         if (!searched)
@@ -107,7 +107,7 @@ public class AnimateWidgetColor : AnimateColorBase
     }
 }
 
-/// <summary>A colour that follows movement.</summary>
+/// <summary>Blends to another colour while the object moves.</summary>
 public class AnimateColorMovement : MovementAnimator
 {
     [Authored] private Color activeColor;
@@ -141,7 +141,7 @@ public class AnimateColorMovement : MovementAnimator
     }
 }
 
-/// <summary>An alpha that follows the camera's angle and distance.</summary>
+/// <summary>Sets the alpha by the camera's angle and distance.</summary>
 public class AnimateAlphaCameraPosition : Component
 {
     [Authored] private AnimationCurve angleCurve = new();

@@ -32,7 +32,7 @@ public class AnimateNComponentAlpha : AnimateNComponentBase
 
     protected override void ApplyProgress(float progress) => SetAlpha(component, Blend(startAlpha, endAlpha, progress));
 
-    /// <summary>A hidden component keeps its alpha.</summary>
+    /// <summary>Sets the alpha, unless the component is hidden.</summary>
     protected static void SetAlpha(NComponent target, float alpha)
     {
         if (target.Visible)
@@ -99,7 +99,7 @@ public class AnimateNComponentScale : AnimateNComponentBase
         component.InvalidatePosition();
     }
 
-    /// <summary>Components grow from their top left corner.</summary>
+    /// <summary>Moves the component so that it scales around its centre. Its origin is the top left corner.</summary>
     private void KeepCentre(Vector3 scale)
     {
         startPosition ??= component.Transform.LocalPosition;

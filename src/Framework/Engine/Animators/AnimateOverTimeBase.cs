@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Animates a property of its own object, over and over or once.</summary>
+/// <summary>Animates a property of its own object, either once or in a loop.</summary>
 public abstract class AnimateOverTimeBase : Component
 {
     [Authored] private float duration = 5f;
@@ -51,7 +51,7 @@ public abstract class AnimateOverTimeBase : Component
 
     public void Restart() => currentTime = 0f;
 
-    /// <summary>Applies the current time at once.</summary>
+    /// <summary>Applies the current time immediately.</summary>
     public void ForceUpdate()
     {
         var time = currentTime - startOffset;
@@ -92,7 +92,7 @@ public abstract class AnimateOverTimeBase : Component
 
     protected abstract void ApplyProgress(float progress);
 
-    /// <summary>Between the two, and not beyond.</summary>
+    /// <summary>Interpolates between two values and clamps the result to them.</summary>
     protected static float Blend(float from, float to, float progress) => from + (to - from) * Math.Clamp(progress, 0f, 1f);
 
     protected static Vector3 Blend(Vector3 from, Vector3 to, float progress) => from + (to - from) * Math.Clamp(progress, 0f, 1f);

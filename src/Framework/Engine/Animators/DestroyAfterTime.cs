@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Destroys its object when its time is over.</summary>
+/// <summary>Destroys its object after the given time.</summary>
 public class DestroyAfterTime : SceneBehaviourProxy
 {
     [Authored] private float lifeTime = 5f;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Samples the place of its object and knows whether it moves.</summary>
+/// <summary>Samples the position of its object to detect movement.</summary>
 public abstract class MovementAnimator : SampledAnimator
 {
-    /// <summary>In units a second.</summary>
+    /// <summary>In units per second.</summary>
     [Authored] protected float speedActivationThreshold = 0.2f;
 
     private Vector3 previousPosition;

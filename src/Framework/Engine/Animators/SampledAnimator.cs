@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Looks at its object only now and then: in its first frame, and at most once in a frame.</summary>
+/// <summary>Calls <see cref="Sample"/> in the first frame and then once per interval, but at most once per frame.</summary>
 public abstract class SampledAnimator : SceneBehaviourProxy
 {
     [Authored] protected float sampleTime = 0.5f;

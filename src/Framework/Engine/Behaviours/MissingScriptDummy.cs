@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Stands for a component whose class is gone, and removes itself.</summary>
+/// <summary>Replaces a component whose class no longer exists, and removes itself.</summary>
 public sealed class MissingScriptDummy : SceneBehaviourExtender
 {
     protected override void EngineStart() => this.DestroyImmediate();

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A component that a scene holds and that is its class's instance while it exists. A later copy leaves the first in place.
+/// A component that is placed in a scene and serves as the instance of its class while it exists. Later copies don't replace it.
 /// </summary>
 public abstract class PseudoSingleton<T> : SceneBehaviourProxyEventDispatcher
     where T : PseudoSingleton<T>

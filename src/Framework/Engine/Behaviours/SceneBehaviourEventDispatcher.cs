@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A component that raises events. Its dispatcher comes into being with its first use.</summary>
+/// <summary>A component that raises events. The dispatcher is created when it is first used.</summary>
 public abstract class SceneBehaviourEventDispatcher : SceneBehaviourExtender, IEventDispatcher
 {
     private EventDispatcher? eventDispatcher;

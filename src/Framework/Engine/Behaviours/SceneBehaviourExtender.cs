@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The plain base of the client's components.</summary>
+/// <summary>The base class of the client's simple components.</summary>
 public abstract class SceneBehaviourExtender : Component
 {
 }

@@ -2,7 +2,9 @@ namespace Gloamcraft.Framework;
 
 public abstract partial class SceneBehaviourProxy
 {
-    /// <summary>For sorting, missing ones first: no value when both exist. Missing means none or destroyed.</summary>
+    /// <summary>
+    /// Helps sorting by placing missing components first, where destroyed ones count as missing. Returns null when both exist.
+    /// </summary>
     public static int? CompareForNull(Component? x, Component? y) =>
         (x.Alive(), y.Alive()) switch
         {
@@ -12,7 +14,7 @@ public abstract partial class SceneBehaviourProxy
             (true, false) => 1,
         };
 
-    /// <summary>An active object by name or path.</summary>
+    /// <summary>Finds an active object by name or path.</summary>
     public static SceneObject? Find(string name) => SceneObject.Find(name);
 
     public static List<T> FindObjectsOfType<T>()
@@ -23,7 +25,7 @@ public abstract partial class SceneBehaviourProxy
         where T : Component =>
         new SceneObject(name).AddComponent<T>();
 
-    /// <summary>A copy under the parent's object, or at the top.</summary>
+    /// <summary>Creates a copy below the parent's object, or at the top level of the scene.</summary>
     public static T Instantiate<T>(T original, Component? newParent = null)
         where T : EngineObject =>
         Content.Clone(original, newParent.OrNull()?.Transform);

@@ -27,7 +27,7 @@ public abstract partial class SceneBehaviourProxy
         return timer;
     }
 
-    /// <summary>What a destroyed component's timers are.</summary>
+    /// <summary>Returned in place of the timers of a destroyed component.</summary>
     private sealed class DeadTimer : ITimerInfo
     {
         public static readonly DeadTimer Instance = new();

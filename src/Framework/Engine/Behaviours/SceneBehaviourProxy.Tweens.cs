@@ -52,7 +52,7 @@ public abstract partial class SceneBehaviourProxy
         AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
         AddAnimation01(setter, EasingFunctions.Linear, iterationDuration, timeToStart, duration, type, callback, onStart);
 
-    /// <summary>Rises to 1 and falls back to 0.</summary>
+    /// <summary>Animates from 0 to 1 and back to 0.</summary>
     public NAnimation? AddAnimation010(
         Action<float>? setter, float iterationDuration, Action? callback = null, Action? onStart = null, float timeToStart = 0f,
         float duration = 0f, AnimationType type = AnimationType.Once) =>
@@ -63,7 +63,7 @@ public abstract partial class SceneBehaviourProxy
         Action? onStart = null) =>
         AddAnimation01(setter, iterationDuration, timeToStart, duration, AnimationType.Loop, callback, onStart);
 
-    /// <summary>Once along the curve, from its first key's time on.</summary>
+    /// <summary>Follows the curve once, starting at the time of its first key.</summary>
     public NAnimation? AddAnimation(
         Action<float>? setter, AnimationCurve animationCurve, Action? callback = null, Action? onStart = null)
     {
@@ -73,7 +73,7 @@ public abstract partial class SceneBehaviourProxy
             callback, onStart);
     }
 
-    /// <summary>Along the curve again and again, from time 0 on.</summary>
+    /// <summary>Follows the curve in a loop, starting at time 0.</summary>
     public NAnimation? AddAnimationLoop(
         Action<float>? setter, AnimationCurve animationCurve, Action? callback = null, Action? onStart = null)
     {
@@ -83,7 +83,7 @@ public abstract partial class SceneBehaviourProxy
             onStart: onStart);
     }
 
-    /// <summary>Starts the tween at the next update.</summary>
+    /// <summary>Starts the animation at the next update.</summary>
     public void AddAnimationDelayed(
         Action<float>? setter, Func<float, float>? easingFunction, float startValue, float endValue, float iterationDuration,
         float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
@@ -102,7 +102,7 @@ public abstract partial class SceneBehaviourProxy
 
     private NAnimation? Keep(NAnimation? animation)
     {
-        // None when the tween completed at once.
+        // There is no animation when it was completed at once.
         if (animation == null)
             return null;
         animations ??= [];

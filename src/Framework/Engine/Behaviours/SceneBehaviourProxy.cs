@@ -1,16 +1,15 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A component that owns what it starts: when it is destroyed its subscriptions are removed, its tweens stopped and its
-/// timers ended, in that order, so that no callback of a destroyed component runs later. What a late answer still asks of it
-/// then comes to nothing.
+/// A component that owns what it starts. When it is destroyed, its subscriptions are removed, its animations stopped and its
+/// timers ended, in this order, so that no callback runs after the destruction. Requests that arrive later do nothing.
 /// </summary>
 public abstract partial class SceneBehaviourProxy : Component
 {
     private SafeSubscriber? safeSubscriber;
     private bool released;
 
-    /// <summary>Whether destruction stops the tweens without their end callbacks.</summary>
+    /// <summary>Whether animations that are stopped by the destruction skip their end callbacks.</summary>
     protected virtual bool SkipAllAnimationsCallbackOnDestroy => true;
 
     public SceneObject? ParentSceneObject => Transform.Parent?.SceneObject;

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A <see cref="SceneBehaviourProxy"/> that raises events. Its dispatcher comes into being with its first use.</summary>
+/// <summary>A <see cref="SceneBehaviourProxy"/> that raises events. The dispatcher is created when it is first used.</summary>
 public abstract class SceneBehaviourProxyEventDispatcher : SceneBehaviourProxy, IEventDispatcher
 {
     private EventDispatcher? eventDispatcher;
 
     public EventDispatcher EventDispatcher => eventDispatcher ??= CreateEventDispatcher();
 
-    /// <summary>Where events bubble to.</summary>
+    /// <summary>The dispatcher that gets the events next.</summary>
     public virtual IEventDispatcher? ParentEventDispatcher => null;
 
     public virtual void Subscribe(EventType eventType, GenericEventListener handler) =>

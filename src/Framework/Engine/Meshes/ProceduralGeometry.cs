@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Meshes built in code. Each one belongs to the caller.</summary>
+/// <summary>Creates meshes. Each one belongs to the caller.</summary>
 public static class ProceduralGeometry
 {
     /// <summary>
-    /// The open side of a cone or truncated cone that hangs from the origin, in so many columns and bands. The last column
-    /// repeats the first, so that a texture wraps around.
+    /// Creates the side surface of a cone or truncated cone, which hangs down from the origin and is divided into columns and
+    /// bands. The last column repeats the first one, so that a texture can wrap around.
     /// </summary>
     public static Mesh GenerateCone(
         bool reverseNormals, int subdivisions, int subdivisionsHeight, float radiusTop, float radiusBottom, float length)
@@ -38,7 +38,7 @@ public static class ProceduralGeometry
         return mesh;
     }
 
-    /// <summary>A unit square in the x-y plane around the origin.</summary>
+    /// <summary>Creates a unit square in the x-y plane around the origin.</summary>
     public static Mesh GenerateQuad() => WithNormals(Build(
         [new(-0.5f, 0.5f), new(0.5f, 0.5f), new(-0.5f, -0.5f), new(0.5f, -0.5f)],
         [new(0f, 0f), new(1f, 0f), new(0f, 1f), new(1f, 1f)],
@@ -48,10 +48,10 @@ public static class ProceduralGeometry
 
     public static Mesh GenerateBox(Vector3 size) => GenerateBox(size.x, size.y, size.z);
 
-    /// <summary>Around the origin, with vertices of its own for each face.</summary>
+    /// <summary>Creates a box around the origin. Each face has its own vertices.</summary>
     public static Mesh GenerateBox(float x, float y, float z)
     {
-        // Bottom, left, front, back, right, top; corners 0 to 3 are the lower ones.
+        // The faces are bottom, left, front, back, right and top. Corners 0 to 3 are the lower ones.
         ReadOnlySpan<byte> corners = [0, 1, 2, 3, 7, 4, 0, 3, 4, 5, 1, 0, 6, 7, 3, 2, 5, 6, 2, 1, 7, 6, 5, 4];
         var (positions, texCoords, triangles) = (new Vector3[24], new Vector2[24], new List<int>(36));
         for (var i = 0; i < corners.Length; i++)
@@ -68,11 +68,14 @@ public static class ProceduralGeometry
         return WithNormals(Build(positions, texCoords, [.. triangles]));
     }
 
-    /// <summary>A point of a ring; the angle comes as its cosine and sine.</summary>
+    /// <summary>Returns a point of a ring. The angle is given by its cosine and sine.</summary>
     public static Vector3 CalculateVertex(float lengthFrac, float xAngle, float yAngle, int j, float radius) =>
         new(xAngle * radius, -(j * lengthFrac), yAngle * radius);
 
-    /// <summary>From triangles, texture coordinates and normals. A triangle without texture area has no say.</summary>
+    /// <summary>
+    /// Calculates tangents from the triangles, texture coordinates and normals. Triangles without an area in the texture are
+    /// ignored.
+    /// </summary>
     public static void CalculateMeshTangents(Mesh mesh)
     {
         var positions = mesh.Positions;

@@ -1,16 +1,16 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A list of mesh data whose length changes from frame to frame. Receivers see its own buffer at exactly the used length:
-/// nothing is copied, and clearing keeps the buffer.
+/// A list of mesh data whose length changes from frame to frame. Its buffer is passed on without copying, and clearing the list
+/// keeps the buffer.
 /// </summary>
 public abstract class VaryingList<T> : BetterList<T>
 {
     public delegate void ArrayAction(ReadOnlySpan<T> array);
 
     /// <summary>
-    /// Hands over the first elements, to the action if there is one, else to the list's own channel of the mesh. A list that
-    /// never had an element, or a length of 0, leaves the receiver alone.
+    /// Passes the first elements to the action, or to the list's own channel of the mesh if there is no action. It does nothing
+    /// when the length is 0 or the list never had an element.
     /// </summary>
     public void ApplyArrayToMesh(int length, Mesh? mesh, ArrayAction? action = null)
     {

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Moves content with a drag on a component, and lets it glide on after the release. A press stops the glide.
+/// Moves content while a component is dragged, and lets it glide after the release. Pressing the component stops the glide.
 /// </summary>
 public abstract class DragMomentumController
 {
@@ -26,7 +26,7 @@ public abstract class DragMomentumController
         this.transformDragDelta = transformDragDelta;
     }
 
-    /// <summary>From the top left of the screen.</summary>
+    /// <summary>The pointer's position in pixels from the top left corner of the screen.</summary>
     protected static Vector2 PointerPosition => new(Input.PointerPosition.x, Screen.Height - 1 - Input.PointerPosition.y);
 
     public void SubscribeOn(IEventDispatcher? component)
@@ -61,7 +61,7 @@ public abstract class DragMomentumController
         StopAnimation();
     }
 
-    /// <summary>How far this frame drags.</summary>
+    /// <summary>Returns how far the content moves in this frame of the drag.</summary>
     protected abstract Vector2 RecalculateMomentumOnDrag();
 
     protected abstract void InitMomentumCalculators();

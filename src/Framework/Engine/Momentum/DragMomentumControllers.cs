@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Follows the pointer on both axes, in pixels.</summary>
+/// <summary>Follows the pointer on both axes. The unit is pixels.</summary>
 public class PlaneDragMomentumController(
     Action<Vector2>? onMoveBy, IEventDispatcher? componentToSubscribeOn, Func<Vector2, Vector2>? transformDragDelta = null)
     : DragMomentumController(onMoveBy, componentToSubscribeOn, transformDragDelta)
@@ -25,7 +25,7 @@ public class PlaneDragMomentumController(
     }
 }
 
-/// <summary>Follows the pointer around the middle of the screen, in radians on the first axis.</summary>
+/// <summary>Turns around the middle of the screen with the pointer. The angle is on the first axis, in radians.</summary>
 public class RadialDragMomentumController(
     Action<Vector2>? onMoveBy, IEventDispatcher? componentToSubscribeOn, Func<Vector2, Vector2>? transformDragDelta = null)
     : DragMomentumController(onMoveBy, componentToSubscribeOn, transformDragDelta)
@@ -52,7 +52,7 @@ public class RadialDragMomentumController(
         MathF.Atan2(PointerPosition.y - Screen.Height * 0.5f, PointerPosition.x - Screen.Width * 0.5f);
 }
 
-/// <summary>The same, with the pointer's height on the second axis.</summary>
+/// <summary>Like <see cref="RadialDragMomentumController"/>, with the pointer's vertical movement on the second axis.</summary>
 public class RadialWithLinearYDragMomentumController(
     Action<Vector2>? onMoveBy, IEventDispatcher? componentToSubscribeOn, Func<Vector2, Vector2>? transformDragDelta = null)
     : RadialDragMomentumController(onMoveBy, componentToSubscribeOn, transformDragDelta)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What a drag gathers along one axis, in the axis's own unit.</summary>
+/// <summary>The momentum of a drag along one axis, in the unit of that axis.</summary>
 public class MomentumCalculator(float dampFactor, float timeoutThresholdTime)
 {
     public const float PseudoInfinityInTermsOfAnimationDuration = 30f;
@@ -9,13 +9,13 @@ public class MomentumCalculator(float dampFactor, float timeoutThresholdTime)
 
     public float CurrentMomentum { get; private set; }
 
-    /// <summary>What is lost in a second.</summary>
+    /// <summary>How much the momentum decreases per second.</summary>
     public float DampFactor { get; set; } = dampFactor;
 
-    /// <summary>Seconds without movement after which all is lost; 0 for never.</summary>
+    /// <summary>The momentum is lost after this many seconds without movement. 0 disables the timeout.</summary>
     public float TimeoutThresholdTime { get; set; } = timeoutThresholdTime;
 
-    /// <summary>How long the momentum lasts, in seconds.</summary>
+    /// <summary>How long the momentum will last, in seconds.</summary>
     public float Duration => IsNegligible(DampFactor)
         ? PseudoInfinityInTermsOfAnimationDuration
         : MathF.Sqrt(MathF.Abs(CurrentMomentum / DampFactor));
@@ -33,7 +33,7 @@ public class MomentumCalculator(float dampFactor, float timeoutThresholdTime)
         CurrentMomentum += delta;
     }
 
-    /// <summary>Once for each frame of the drag; never beyond zero.</summary>
+    /// <summary>Reduces the momentum, but not below zero. It is called once per frame of the drag.</summary>
     public void DampMomentum()
     {
         if (IsNegligible(CurrentMomentum))

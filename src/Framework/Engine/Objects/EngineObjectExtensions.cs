@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public static class EngineObjectExtensions
 {
-    /// <summary>At the end of the frame. Nothing for none or the destroyed.</summary>
+    /// <summary>Destroys the object at the end of the frame. It does nothing for a null or destroyed object.</summary>
     public static void Destroy(this EngineObject? target)
     {
         if (target.Alive())
@@ -15,6 +15,6 @@ public static class EngineObjectExtensions
             EngineObject.DestroyNow(target);
     }
 
-    /// <summary>For objects of any kind: only engine objects can be destroyed.</summary>
+    /// <summary>Accepts any object, but only engine objects can be destroyed.</summary>
     public static bool IsNullOrDestroyed(this object? target) => target is null or EngineObject { IsDestroyed: true };
 }

@@ -5,7 +5,7 @@ namespace Gloamcraft.Framework;
 
 public static class NTools
 {
-    /// <summary>A copy that stands under the parent as the template stands under its own, with the template's name.</summary>
+    /// <summary>Creates a copy of the template with the same name and the same local position, rotation and scale.</summary>
     public static SceneObject InstantiateTemplate(SceneObject? parent, SceneObject template) =>
         Content.Clone(template, parent?.Transform);
 
@@ -15,7 +15,7 @@ public static class NTools
     public static List<Transform> FilterChildren(Transform transform, Predicate<Transform>? validator = null) =>
         FilterChildren<Transform>(transform, validator);
 
-    /// <summary>The components of the direct children.</summary>
+    /// <summary>Returns the components of the direct children.</summary>
     public static List<T> FilterChildren<T>(Transform transform, Predicate<T>? validator = null)
         where T : class
     {
@@ -28,21 +28,21 @@ public static class NTools
         return found;
     }
 
-    /// <summary>Runs the action one frame after the main thread's next update. Any thread.</summary>
+    /// <summary>Runs the action one frame after the next update of the main thread. It may be called on any thread.</summary>
     public static void CallOnNextUpdate(Action? action)
     {
         if (action != null)
             StartRoutine(WaitAFrame(action));
     }
 
-    /// <summary>Any thread.</summary>
+    /// <summary>Starts a routine on the main thread. It may be called on any thread.</summary>
     public static void StartRoutine(IEnumerator routine) =>
         MainThreadInvoker.Invoke(() => MainThreadInvoker.StartRoutine(routine));
 
-    /// <summary>Like "/Root/Panel/Button".</summary>
+    /// <summary>Returns a path such as "/Root/Panel/Button".</summary>
     public static string GetSceneObjectFullPath(SceneObject target) => "/" + target.Transform.GetRelativePath(null);
 
-    /// <summary>None when no object is on the layer.</summary>
+    /// <summary>Returns null when no object is on the layer.</summary>
     public static SceneObject[]? FindSceneObjectsWithLayer(int layer)
     {
         var found = new List<SceneObject>();

@@ -9,7 +9,7 @@ public static class SceneObjectExtensions
     public static Component AddComponentIfDoesntExist(this SceneObject target, Type type) =>
         target.GetComponent(type) ?? target.AddComponent(type);
 
-    /// <summary>They disappear at the end of the frame.</summary>
+    /// <summary>The components are removed at the end of the frame.</summary>
     public static void RemoveComponents<T>(this SceneObject? target)
         where T : Component
     {
@@ -30,7 +30,7 @@ public static class SceneObjectExtensions
         TemporaryLists.Release(found);
     }
 
-    /// <summary>On the object and its active descendants.</summary>
+    /// <summary>Removes the components of the object and its active descendants.</summary>
     public static void RemoveComponentsInChildren<T>(this SceneObject? target)
         where T : Component
     {
@@ -40,7 +40,7 @@ public static class SceneObjectExtensions
             component.Destroy();
     }
 
-    /// <summary>Looks at inactive descendants too.</summary>
+    /// <summary>Includes inactive descendants.</summary>
     public static bool HasComponentInChildren<T>(this SceneObject? target, Predicate<T>? predicate = null)
         where T : class
     {
@@ -57,7 +57,9 @@ public static class SceneObjectExtensions
 
     public static void SetParent(this SceneObject target, SceneObject newParent) => target.Transform.Parent = newParent.Transform;
 
-    /// <summary>The direct children's objects; the number of children is read again at every step.</summary>
+    /// <summary>
+    /// Enumerates the direct children. The number of children is read again at every step, so children may be added or removed.
+    /// </summary>
     public static IEnumerable<SceneObject> Loop(this SceneObject target)
     {
         for (var i = 0; i < target.Transform.ChildCount; i++)
@@ -85,12 +87,12 @@ public static class SceneObjectExtensions
         return null;
     }
 
-    /// <summary>On the object itself, else on the nearest above it.</summary>
+    /// <summary>Returns the component of the object itself, or of its nearest ancestor that has one.</summary>
     public static T? FindInParents<T>(this SceneObject? target)
         where T : class =>
         target.FindComponentInParents<T>(includeSelf: true);
 
-    /// <summary>The box around all renderers, along the object's own axes and around its own position.</summary>
+    /// <summary>Returns a box that contains all renderers, aligned with the object's axes and centred on its position.</summary>
     public static Bounds GetBounds(this SceneObject target)
     {
         var transform = target.Transform;
@@ -115,7 +117,7 @@ public static class SceneObjectExtensions
 
     public static bool IsActive(this SceneObject? target) => target.Alive() && target.ActiveInHierarchy;
 
-    /// <summary>A new object at the parent's place and on its layer.</summary>
+    /// <summary>Creates an object at the parent's position and on its layer.</summary>
     public static SceneObject AddChild(this SceneObject? parent, string name)
     {
         var child = new SceneObject(name);

@@ -4,7 +4,9 @@ namespace Gloamcraft.Framework;
 
 public static class TransformExtensions
 {
-    /// <summary>The names from below the target down to this transform, joined by "/".</summary>
+    /// <summary>
+    /// Returns the names between the target and this transform, joined by "/". The target's own name is not included.
+    /// </summary>
     public static string GetRelativePath(this Transform? current, Transform? target)
     {
         var path = "";
@@ -26,7 +28,7 @@ public static class TransformExtensions
         return current;
     }
 
-    /// <summary>The component of exactly the same class at the same place under another root.</summary>
+    /// <summary>Finds the component of exactly the same class at the same path below another root.</summary>
     public static T? FindMatchingComponent<T>(this Transform? transform, T? component, Transform? mirror)
         where T : Component
     {
@@ -36,7 +38,7 @@ public static class TransformExtensions
         return place?.SceneObject.GetComponents<T>().Find(c => c.GetType() == component.GetType());
     }
 
-    /// <summary>Itself or the first active descendant of that name.</summary>
+    /// <summary>Returns the transform itself or its first active descendant with that name.</summary>
     public static Transform? GetChildByName(this Transform transform, string name) => FirstChild(transform, t => t.Name == name);
 
     public static Transform? GetChildByNameStartingWith(this Transform transform, string name) =>
@@ -61,7 +63,7 @@ public static class TransformExtensions
         TemporaryLists.Release(children);
     }
 
-    /// <summary>For the transform and every active descendant.</summary>
+    /// <summary>Resets the transform and all its active descendants.</summary>
     public static void ResetLocalTransformationToHierarchy(this Transform parent, bool translation, bool rotation, bool scale)
     {
         foreach (var transform in parent.SceneObject.GetComponentsInChildren<Transform>())
@@ -76,7 +78,8 @@ public static class TransformExtensions
     }
 
     /// <summary>
-    /// In pixels from the top left, for a transform under a root that stands in the middle of the screen and counts in pixels.
+    /// Returns the position in pixels from the top left corner. The transform's root must be in the middle of the screen and use
+    /// pixels as its unit.
     /// </summary>
     public static Vector2 ScreenPosition(this Transform transform)
     {

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Pairs of texts in a file, one a line. Only the first separator of a line counts.</summary>
+/// <summary>Stores pairs of texts in a file, one pair per line. Only the first separator of a line counts.</summary>
 public sealed class DiskDictionary
 {
     private readonly string locationOnDisk;

@@ -1,22 +1,22 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A small value that outlives the program.</summary>
+/// <summary>A value that is stored in the preferences.</summary>
 public interface IPlayerPrefsVariable
 {
-    /// <summary>The key in the store, with the player's suffix where the value is the player's own.</summary>
+    /// <summary>The key in the preferences. If the value belongs to one player, it ends with the player's suffix.</summary>
     string Key { get; }
 
     bool HasValue { get; }
 
     void DeleteKey();
 
-    /// <summary>The player has changed: a value of the player's own is looked for anew.</summary>
+    /// <summary>Called when another player has logged in, so that values of that player are read.</summary>
     void InitializeWithPlayerSufix();
 }
 
 public interface IPlayerPrefsVariable<T> : IPlayerPrefsVariable
 {
-    /// <summary>The type's zero when there is no value.</summary>
+    /// <summary>Returns the type's default when no value is stored.</summary>
     T Value { get; set; }
 
     T GetValueOrDefault(T defaultValue);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Under which names a login is remembered on the device.</summary>
+/// <summary>Keys under which the login is stored on the device.</summary>
 public static class LoginConstants
 {
     public const string LastIdKey = "LAST_ID";

@@ -6,13 +6,13 @@ public static partial class PlayerPrefVariables
 {
     private enum State
     {
-        /// <summary>The store was not asked yet.</summary>
+        /// <summary>The value was not read from the preferences yet.</summary>
         NotInit = 0,
         KeyDoesNotExist = 1,
         HasValue = 2,
     }
 
-    /// <summary>Asks the store at most once, and only tells it of changes.</summary>
+    /// <summary>Reads the preferences once and writes only changed values.</summary>
     private abstract class Variable<T> : IPlayerPrefsVariable<T>
     {
         protected T value = default!;
@@ -124,7 +124,7 @@ public static partial class PlayerPrefVariables
         protected override void PushChangesToPlayerPrefs() => Platform.Preferences.Set(Key, value ?? "");
     }
 
-    // The store has no slot for the next two: they are texts, in the same form whatever the system's language.
+    // The preferences can't store the next two types, so they are stored as text that doesn't depend on the system's language.
     private sealed class LongVariable(string key, bool isUserSpecific) : Variable<long>(key, isUserSpecific)
     {
         protected override bool ReadInitialStateFromPlayerPrefs() =>

@@ -1,13 +1,15 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The one variable for each key of the preferences. Its owner takes it once and keeps it.</summary>
+/// <summary>
+/// Provides one shared variable for each key of the preferences. Callers keep the variable instead of requesting it again.
+/// </summary>
 public static partial class PlayerPrefVariables
 {
     private static readonly Dictionary<string, IPlayerPrefsVariable> KeyToVariableDictionary = [];
     private static bool autoPlayerPrefsSave;
     private static string userSufix = "";
 
-    /// <summary>Whether every change is on the disk before the call returns.</summary>
+    /// <summary>Whether each change is written to the disk before the call returns.</summary>
     public static bool AutoPlayerPrefsSave
     {
         get => autoPlayerPrefsSave;
@@ -36,7 +38,7 @@ public static partial class PlayerPrefVariables
     public static IPlayerPrefsVariable<long> GetLong(string key, bool isUserSpecific = false) =>
         GetVariable<long>(key, isUserSpecific, static (k, own) => new LongVariable(k, own));
 
-    /// <summary>What distinguishes the keys of this player's own values.</summary>
+    /// <summary>Sets the suffix of keys whose values belong to the current player.</summary>
     public static void SetUserSufix(string? sufix)
     {
         if (sufix == userSufix)
@@ -46,7 +48,7 @@ public static partial class PlayerPrefVariables
             variable.InitializeWithPlayerSufix();
     }
 
-    /// <summary>Forgets all variables, for a test that starts the program anew.</summary>
+    /// <summary>Drops all variables. Tests use it to simulate a restart of the program.</summary>
     internal static void Forget() => KeyToVariableDictionary.Clear();
 
     private static void SaveIfAsked()

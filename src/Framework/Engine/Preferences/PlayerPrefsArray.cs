@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A text array in one text of the preferences, an element a line.</summary>
+/// <summary>Stores an array of texts as one text of the preferences, with one element per line.</summary>
 public static class PlayerPrefsArray
 {
     private const char Separator = '\n';
 
-    /// <summary>False when nothing was written, as for an empty array.</summary>
+    /// <summary>Returns false when nothing was written, as for an empty array.</summary>
     public static bool SetStringArray(string key, string?[]? stringArray)
     {
         if (key == null || stringArray is not { Length: > 0 })
@@ -14,7 +14,7 @@ public static class PlayerPrefsArray
         return true;
     }
 
-    /// <summary>Without the key, so many copies of the default.</summary>
+    /// <summary>Returns an array of default values when the key is missing.</summary>
     public static string[] GetStringArray(string key, string defaultValue, int defaultSize)
     {
         if (Platform.Preferences.Has(key))

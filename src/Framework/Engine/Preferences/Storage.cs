@@ -5,15 +5,15 @@ public interface StorageApi
     bool HasKey(string key);
     void ClearKey(string key);
 
-    /// <summary>An absent key reads as the empty text.</summary>
+    /// <summary>Returns an empty text when the key is missing.</summary>
     string GetStringForKey(string key);
     void StoreStringForKey(string key, string value);
 }
 
-/// <summary>Texts by key, shared with the text variables of the same keys.</summary>
+/// <summary>Stores texts by key. The text variables with the same keys read the same values.</summary>
 public static class Storage
 {
-    /// <summary>What proves who the player is never lies on the disk in the clear.</summary>
+    /// <summary>Login credentials are encrypted before they are stored.</summary>
     private static readonly HashSet<string> ProtectedKeys = [LoginConstants.LastValidationDataKey];
 
     public static StorageApi Instance { get; } = new DefaultStorage();

@@ -7,7 +7,7 @@ public enum StoreType
     Facebook = 2,
 }
 
-/// <summary>The store that the program came from, as the servers want to hear it.</summary>
+/// <summary>The app store from which the program was installed, as the servers expect it.</summary>
 public class StoreData : GenericSingleton<StoreData>
 {
     private const int PhonePlatformId = 1;

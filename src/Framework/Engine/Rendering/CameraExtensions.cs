@@ -1,8 +1,9 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The toolkit counts screen pixels from the top left, the engine from the bottom left. World points are flipped with the
-/// screen's height, pointer positions with the height less one; layouts are tuned to that.
+/// Converts between the GUI's coordinates, which begin at the top left, and the engine's, which begin at the bottom left. World
+/// positions are flipped with the screen's height and pointer positions with the height minus one, because the layouts were made
+/// with this difference.
 /// </summary>
 public static class CameraExtensions
 {
@@ -12,7 +13,9 @@ public static class CameraExtensions
         return new Vector3(screen.x, Screen.Height - screen.y, screen.z);
     }
 
-    /// <summary>On a plane where the screen is 2 units high, with its middle as the origin and y upwards.</summary>
+    /// <summary>
+    /// Returns the position on a plane where the screen is 2 units high, the origin is in the middle and y points up.
+    /// </summary>
     public static Vector3 WorldToNScreenWorld(this Camera camera, Vector3 point)
     {
         var k = 2f / Screen.Height;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Who wants to know when a font's characters were drawn anew.</summary>
+/// <summary>Notifies subscribers when the characters of a font were rendered again.</summary>
 public static class EngineFontExtensions
 {
     private static readonly Dictionary<Font, HashSet<Action>> Actions = [];
@@ -28,7 +28,7 @@ public static class EngineFontExtensions
     {
         if (!Actions.TryGetValue(font, out var known))
             return;
-        // A copy: labels that lay out anew subscribe and unsubscribe.
+        // Labels subscribe and unsubscribe while they update their layout, so the loop runs over a copy.
         var copy = TemporaryLists.Fetch<Action>();
         copy.AddRange(known);
         foreach (var action in copy)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The font size at which a text fills a width. Widths come from whoever draws the text.</summary>
+/// <summary>Finds the font size at which a text fills a width. The caller provides a function that measures the text.</summary>
 public static class FontSizeSearch
 {
     public static int FindAppropriateFontSizeForWidth(
@@ -13,7 +13,7 @@ public static class FontSizeSearch
         var width = measure(text, size);
         while (low != maximumFontSize && !(width <= maxWidth && maxWidth - width <= maxWidth * maxPercentageDelta))
         {
-            // The fitting size lies between two neighbours: the smaller one fits.
+            // The two sizes are neighbours, and the smaller one fits.
             if (high <= low + 1)
                 return low;
             size = (low + high) / 2;
@@ -26,7 +26,7 @@ public static class FontSizeSearch
         return size;
     }
 
-    /// <summary>The size that suits all of the texts.</summary>
+    /// <summary>Returns a size at which all texts fit.</summary>
     public static int FindFontSizeForStrings(
         Func<string, int, float> measure, float maxWidth, IReadOnlyList<string>? texts, float maxPercentageDelta,
         int minimumFontSize, int maximumFontSize)

@@ -10,7 +10,7 @@ public static partial class MaterialExtensions
             material.DisableKeyword(material.Keywords[i]);
     }
 
-    /// <summary>Of the colour if the material has one, else its plain alpha.</summary>
+    /// <summary>Sets the alpha of the material's colour, or its separate alpha property when it has no colour.</summary>
     public static void SetAlpha(this Material material, float alpha)
     {
         if (material.HasProperty(ShaderProperty.Color))

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public static class MeshExtensions
 {
-    /// <summary>A new mesh with the matrix applied. Tangents stay as they were.</summary>
+    /// <summary>Returns a new mesh with transformed vertices and normals. Tangents are copied unchanged.</summary>
     public static Mesh TransformMeshVertices(this Mesh mesh, in Matrix4x4 matrix)
     {
         var result = new Mesh();

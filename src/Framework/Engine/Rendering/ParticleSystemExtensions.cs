@@ -4,6 +4,6 @@ public static class ParticleSystemExtensions
 {
     public static void EnableEmission(this ParticleSystem particles, bool on) => particles.Emission = on;
 
-    /// <summary>Of the particles that begin from now on.</summary>
+    /// <summary>Only affects particles that are emitted afterwards.</summary>
     public static void SetMainStartColor(this ParticleSystem particles, Color color) => particles.StartColor = color;
 }

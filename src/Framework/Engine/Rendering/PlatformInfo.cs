@@ -9,7 +9,9 @@ public enum PlatformType
     StandaloneOSX = 4,
 }
 
-/// <summary>The platform that servers, content and stored keys take this program for: the game's phone build.</summary>
+/// <summary>
+/// The platform that is reported to servers and used in content paths and stored keys. It is that of the game's phone version.
+/// </summary>
 public static class PlatformInfo
 {
     public static readonly bool IsProduction = true;

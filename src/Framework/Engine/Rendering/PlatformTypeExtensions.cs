@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The engine's numbers of platforms.</summary>
+/// <summary>Platforms with the numbers that the engine uses.</summary>
 public enum RuntimePlatform
 {
     OSXPlayer = 1,

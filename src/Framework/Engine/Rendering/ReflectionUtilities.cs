@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Where the camera stands that sees what a flat surface reflects.</summary>
+/// <summary>Calculates the camera that renders the reflection in a flat surface.</summary>
 public static class ReflectionUtilities
 {
     public const int ReflectiveShaderLOD = 600;

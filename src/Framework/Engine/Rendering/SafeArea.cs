@@ -1,11 +1,14 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The part of the screen that nothing covers, as the display monitor first takes it. Empty on a desktop.</summary>
+/// <summary>
+/// The part of the screen that nothing covers, as the display monitor reads it at the start. A desktop has no such area, so it is
+/// empty.
+/// </summary>
 public static class SafeArea
 {
     public static Rect Area { get; private set; }
 
-    /// <summary>Tries a screen with borders, from its top left.</summary>
+    /// <summary>Simulates a screen with borders, for tests of the layout. Coordinates begin at the top left.</summary>
     public static void SetEditorDefaultRect(float left, float bottom, float right, float top)
     {
         Area = new Rect(left, top, right - left, bottom - top);

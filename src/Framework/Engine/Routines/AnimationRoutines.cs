@@ -2,17 +2,17 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Drives a value from 0 to 1, a step a frame, from the frame in which it was made.</summary>
+/// <summary>Animates a value from 0 to 1. It advances once per frame, beginning with the frame in which it was created.</summary>
 public abstract class AnimationRoutineBase : IEnumerator
 {
     private float currentTime = -Clock.FrameTime;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Duration { get; set; } = 1f;
 
     public Func<float, float> EasingFunction { get; set; } = EasingFunctions.Linear;
 
-    /// <summary>Runs on while the game's time stands still.</summary>
+    /// <summary>Whether the animation continues while the game's time is stopped.</summary>
     public bool IgnoreTimeScale { get; set; }
 
     public virtual object? Current => null;
@@ -20,7 +20,7 @@ public abstract class AnimationRoutineBase : IEnumerator
     public virtual bool MoveNext()
     {
         currentTime += IgnoreTimeScale ? Clock.UnscaledFrameTime : Clock.FrameTime;
-        // Without a length it is at its end at once.
+        // An animation without a duration ends at once.
         var t = Duration > 0f ? Math.Min(currentTime / Duration, 1f) : 1f;
         OnTick(EasingFunction(t));
         return !MathUtil.Approximately(t, 1f);
@@ -43,7 +43,7 @@ public class AnimationRoutine : AnimationRoutineBase
     public AnimationRoutine(Action<float> updateCallback, float duration) =>
         (UpdateCallback, Duration) = (updateCallback, duration);
 
-    /// <summary>Along the curve, from time 0 on.</summary>
+    /// <summary>Follows the curve, starting at time 0.</summary>
     public AnimationRoutine(Action<float> updateCallback, AnimationCurve curve)
         : this(updateCallback, curve.Duration()) => EasingFunction = t => curve.Evaluate(Duration * t);
 

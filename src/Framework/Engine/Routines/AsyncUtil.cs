@@ -4,7 +4,7 @@ namespace Gloamcraft.Framework;
 
 public static class AsyncUtil
 {
-    /// <summary>Waits for the operation and tells how it ended.</summary>
+    /// <summary>Waits for the operation and calls one of the two callbacks.</summary>
     public static void ExecuteAsync(IOperation? operation, Action? onComplete, Action? onFail) =>
         MainThreadInvoker.StartRoutine(Run(operation, onComplete, onFail));
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Runs nested routines itself; entering and leaving one costs no frame.</summary>
+/// <summary>Runs nested routines by itself, so that entering and leaving one doesn't cost a frame.</summary>
 public class CompositeRoutine : IEnumerator
 {
     private readonly Stack<IEnumerator> callStack = new();
@@ -42,7 +42,7 @@ public class CompositeRoutine : IEnumerator
     }
 }
 
-/// <summary>Gives a routine up when its time is over. The time is asked before each of its steps.</summary>
+/// <summary>Cancels a routine after the given time. The time is checked before each step.</summary>
 public class TimeoutRoutine(IEnumerator enumerator, TimeSpan timeout, Action? onFail = null) : CompositeRoutine(enumerator)
 {
     private readonly DateTime startTime = NTime.UtcNow;
@@ -67,7 +67,7 @@ public static class TimeoutRoutineExtension
         new(routine, timeoutInSeconds, onTimeout);
 }
 
-/// <summary>Waits by the wall clock.</summary>
+/// <summary>Waits in real time, independent of the game's time scale.</summary>
 public class Wait(TimeSpan waitTime) : IEnumerator
 {
     private readonly DateTime startTime = NTime.UtcNow;

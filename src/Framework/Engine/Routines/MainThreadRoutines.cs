@@ -2,12 +2,14 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Routines for code that is no component.</summary>
+/// <summary>Starts routines for code that isn't a component.</summary>
 public static class MainThreadRoutines
 {
     extension(MainThreadInvoker)
     {
-        /// <summary>Runs the routine on the relay of the engine's callbacks. Main thread.</summary>
+        /// <summary>
+        /// Runs the routine on the component that forwards the engine's callbacks. It may only be called on the main thread.
+        /// </summary>
         public static Routine StartRoutine(IEnumerator routine) => NEngineProxy.Instance.StartRoutine(routine);
     }
 }

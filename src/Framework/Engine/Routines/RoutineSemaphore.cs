@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A routine that yields this waits until every counted piece of work has reported back.</summary>
+/// <summary>Lets a routine wait until all registered operations have finished.</summary>
 public class RoutineSemaphore(int initialCount = 0) : WaitCondition
 {
     private int counter = initialCount;
 
     public override bool keepWaiting => counter > 0;
 
-    /// <summary>One more piece of work.</summary>
+    /// <summary>Registers one more operation.</summary>
     public RoutineSemaphore Wait() => WaitFor(1);
 
     public RoutineSemaphore WaitFor(int count)
@@ -27,8 +27,8 @@ public static class RoutineSemaphoreExtensions
 }
 
 /// <summary>
-/// Starts fades and tweens of one component itself. Each operation gives a routine that waits for all work of the semaphore;
-/// work that is refused or dies with its component never reports back.
+/// Starts fades and animations of one component. Each method returns a routine that waits for all operations of the semaphore. An
+/// operation that is refused, or whose component is destroyed, never finishes.
 /// </summary>
 public class AnimationSemaphore(NComponent component, int initialCount = 0) : RoutineSemaphore(initialCount)
 {

@@ -4,15 +4,15 @@ namespace Gloamcraft.Framework;
 
 public enum LoadSceneMode
 {
-    /// <summary>Replaces every loaded scene.</summary>
+    /// <summary>Replaces all loaded scenes.</summary>
     Single = 0,
     Additive = 1,
 }
 
-/// <summary>Loads scenes and tells before they go.</summary>
+/// <summary>Loads scenes, and raises an event before scenes are unloaded.</summary>
 public class NSceneManager : GenericSingleton<NSceneManager>
 {
-    /// <summary>Raised for each loaded scene before a load replaces them all.</summary>
+    /// <summary>Raised for each loaded scene before a load replaces all of them.</summary>
     public event Action<Scene>? SceneUnload;
 
     public bool SceneLoadingInProgress { get; private set; }
@@ -24,7 +24,7 @@ public class NSceneManager : GenericSingleton<NSceneManager>
         Services.PerformanceRecorder.LoadScene(sceneName, mode == LoadSceneMode.Additive);
     }
 
-    /// <summary>Exactly one of the two actions runs later.</summary>
+    /// <summary>Loads a scene in the background and then calls exactly one of the two actions.</summary>
     public void LoadSceneAsync(
         string sceneName, LoadSceneMode mode = LoadSceneMode.Single, Action? onComplete = null, Action? onFail = null)
     {
@@ -33,7 +33,7 @@ public class NSceneManager : GenericSingleton<NSceneManager>
         MainThreadInvoker.StartRoutine(LoadRoutine(sceneName, mode, onComplete, onFail));
     }
 
-    /// <summary>Prepares what the scene needs. An error here counts as a failed load.</summary>
+    /// <summary>Prepares what the scene needs. An exception here counts as a failed load.</summary>
     protected virtual void BeforeSceneLoad(string sceneName)
     {
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Where the player is, and the events of going elsewhere.</summary>
+/// <summary>Knows the current scene and raises events when the player goes to another scene or tab.</summary>
 public class Navigation : GenericSingletonEventDispatcher<Navigation>
 {
     /// <summary>Raised after a scene change, with <see cref="SceneLoadEventArgs"/>.</summary>
@@ -9,10 +9,10 @@ public class Navigation : GenericSingletonEventDispatcher<Navigation>
     /// <summary>Asks open tab windows to switch, with <see cref="ChangeTabArgs"/>.</summary>
     public static readonly EventType ChangeTab = EventManager.CreateEventType();
 
-    /// <summary>The scene that the game last finished loading.</summary>
+    /// <summary>The scene that was loaded last.</summary>
     public SceneInfo? CurrentScene { get; set; }
 
-    /// <summary>Battles are rendered at a size and speed of their own.</summary>
+    /// <summary>Battles have their own render resolution and frame rate.</summary>
     public virtual bool IsOnBattleScene => false;
 
     public SceneNavigationInstruction? LastNavigationInstruction { get; set; }

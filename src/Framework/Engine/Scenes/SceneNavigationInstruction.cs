@@ -9,10 +9,10 @@ public enum InstructionType
     None = 4,
 }
 
-/// <summary>What a newly loaded scene is asked to show first.</summary>
+/// <summary>Tells a newly loaded scene what to show first.</summary>
 public class SceneNavigationInstruction
 {
-    /// <summary>No particular tab.</summary>
+    /// <summary>Means that no particular tab is requested.</summary>
     public const int DefaultTabIndex = int.MaxValue;
 
     public const string Subtab = "subtab";
@@ -27,7 +27,7 @@ public class SceneNavigationInstruction
 
     public InstructionType SceneInstructionType { get; set; }
 
-    /// <summary>The target; for a tab its index.</summary>
+    /// <summary>The id of the target, or the index of a tab.</summary>
     public int SceneInstructionId { get; set; }
 
     public Dictionary<string, object>? AdditionData { get; set; }

@@ -1,15 +1,15 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A component of which there is one, on its own object under the shared root. It is made on the first read; the injection
-/// mapper may name another class for it.
+/// A component with exactly one instance, on its own object below a shared root. The instance is created when it is first read.
+/// The injection mapper can replace its class by another one.
 /// </summary>
 public abstract class GenericSceneSingleton<T> : GenericSceneSingletonBase
     where T : GenericSceneSingleton<T>
 {
     private static T? instance;
 
-    // The component that woke first and ran Init.
+    // The instance that was created first and has run Init.
     private static GenericSceneSingleton<T>? initialized;
 
     public static string SceneObjectName { get; } = typeof(T).FullName!;
@@ -18,7 +18,7 @@ public abstract class GenericSceneSingleton<T> : GenericSceneSingletonBase
 
     public static T Instance => instance.Alive() ? instance : instance = FindOrCreate();
 
-    /// <summary>The instance, if anybody has read it yet.</summary>
+    /// <summary>The instance, or null if it was not created yet.</summary>
     public static T? PeekInstance => instance.OrNull();
 
     public static void Initialize() => _ = Instance;
@@ -40,7 +40,7 @@ public abstract class GenericSceneSingleton<T> : GenericSceneSingletonBase
         initialized = this;
     }
 
-    /// <summary>Runs once, when the singleton has woken.</summary>
+    /// <summary>Runs once after the instance was created.</summary>
     protected virtual void Init()
     {
     }
@@ -54,7 +54,7 @@ public abstract class GenericSceneSingleton<T> : GenericSceneSingletonBase
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        // Else the next one would take itself for a second copy.
+        // Otherwise the next instance would be treated as a duplicate.
         if (initialized == this)
             Forget();
     }

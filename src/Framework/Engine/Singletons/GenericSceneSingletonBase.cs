@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What all scene singletons share: their root object, which survives scene loads, and their thread.</summary>
+/// <summary>
+/// The shared part of all scene singletons: their root object, which survives scene loads, and the check for the main thread.
+/// </summary>
 public abstract class GenericSceneSingletonBase : SceneBehaviourEventDispatcher
 {
     public const string ParentSceneObjectName = "_Singletons";
@@ -17,7 +19,7 @@ public abstract class GenericSceneSingletonBase : SceneBehaviourEventDispatcher
         }
     }
 
-    /// <summary>No value before any scene singleton woke.</summary>
+    /// <summary>Null until the first scene singleton was created.</summary>
     protected static bool? AmIOnMainThreadInternal =>
         mainThreadId == null ? null : mainThreadId == Environment.CurrentManagedThreadId;
 

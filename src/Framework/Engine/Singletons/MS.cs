@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The first loaded component of a class, looked up once.</summary>
+/// <summary>Finds the first loaded component of a class and remembers it.</summary>
 public static class MS<T>
     where T : Component
 {

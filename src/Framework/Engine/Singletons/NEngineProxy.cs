@@ -3,8 +3,8 @@ using System.Collections;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Relays the engine's callbacks to <see cref="NEngineEvents"/>, after all other components had theirs. Code that is no
-/// component runs its routines here, and device plug-ins send their messages to it.
+/// Forwards the engine's callbacks to <see cref="NEngineEvents"/> after all other components had theirs. It also runs the
+/// routines of code that isn't a component, and receives the messages of device plug-ins.
 /// </summary>
 [UpdateOrder(UpdateOrderAttribute.Last)]
 public class NEngineProxy : GenericSceneSingleton<NEngineProxy>
@@ -13,7 +13,7 @@ public class NEngineProxy : GenericSceneSingleton<NEngineProxy>
 
     private Routine? endOfFrameRoutine;
 
-    /// <summary>The text is a callback id, a "$" and a parameter.</summary>
+    /// <summary>Receives a text that consists of a callback id, a "$" and a parameter.</summary>
     public void ExecuteByNativeCode(string callbackIdDollarParameter) =>
         NativeCallbacks.ExecuteByNativeCode(callbackIdDollarParameter);
 

@@ -5,7 +5,10 @@ public static class SingletonDataAssetConstants
     public const string Folder = "DataAssetSingletons/";
 }
 
-/// <summary>A data asset of which there is one, at the path of its class name. A missing one is looked for again.</summary>
+/// <summary>
+/// A data asset with exactly one instance, which is loaded from the path of its class name. If it is missing, the next access
+/// tries again.
+/// </summary>
 public abstract class SingletonDataAsset<T> : DataAsset
     where T : SingletonDataAsset<T>
 {
@@ -15,7 +18,7 @@ public abstract class SingletonDataAsset<T> : DataAsset
         instance.Alive() ? instance : instance = NResources.Load<T>(SingletonDataAssetConstants.Folder + typeof(T).Name);
 }
 
-/// <summary>The same, always from the built-in resources.</summary>
+/// <summary>Like <see cref="SingletonDataAsset{T}"/>, but always loaded from the built-in resources.</summary>
 public abstract class SingletonDataAssetResources<T> : DataAsset
     where T : SingletonDataAssetResources<T>
 {

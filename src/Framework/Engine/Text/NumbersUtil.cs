@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Numbers as the screens show them.</summary>
+/// <summary>Formats numbers for the screens.</summary>
 public static class NumbersUtil
 {
     public const long Thousand = 1000;
@@ -13,7 +13,7 @@ public static class NumbersUtil
     public static readonly string MillionChar = "M";
     public static readonly string BillionChar = "B";
 
-    /// <summary>A number is shortened from ten thousand, ten million and ten billion on.</summary>
+    /// <summary>Shortens numbers from ten thousand on to K, from ten million on to M and from ten billion on to B.</summary>
     public static string ConvertNumberToKMBString(long number)
     {
         var size = number < 0 ? (ulong)-(number + 1) + 1 : (ulong)number;
@@ -27,7 +27,7 @@ public static class NumbersUtil
         return string.Create(CultureInfo.InvariantCulture, $"{(number < 0 ? "-" : "")}{size / divisor}{unit}");
     }
 
-    /// <summary>1,234,567 with a comma. Negative numbers stay plain.</summary>
+    /// <summary>Returns a text such as 1,234,567. Negative numbers get no separators.</summary>
     public static string NumberToStringWithSeparators(long number, char separator)
     {
         var digits = number.ToString(CultureInfo.InvariantCulture);
@@ -43,13 +43,13 @@ public static class NumbersUtil
         return number;
     }
 
-    /// <summary>Whether the last digit fits the others.</summary>
+    /// <summary>Checks a number's last digit by the Luhn algorithm.</summary>
     public static bool LuhnCheck(string text) =>
         text.Length > 0 && GetCheckValue([.. text.Reverse().Select(digit => digit - '0')]) == 0;
 
     public static bool LuhnCheck(long number) => LuhnCheck(number.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The last digit comes first.</summary>
+    /// <summary>Calculates the Luhn checksum. The last digit comes first in the array.</summary>
     public static int GetCheckValue(int[] digits) =>
         digits.Select((digit, at) => at % 2 == 0 ? digit : digit < 5 ? 2 * digit : 2 * digit - 9).Sum() % 10;
 }

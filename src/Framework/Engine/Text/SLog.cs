@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Says nothing.</summary>
+/// <summary>A logger whose output is disabled.</summary>
 public static class SLog
 {
     public static void Fine(NLogger? logger, string message)

@@ -1,17 +1,17 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A started tween.</summary>
+/// <summary>A running animation.</summary>
 public interface NAnimation
 {
-    /// <summary>Stops at the next step; the end callback runs unless it is to be skipped.</summary>
+    /// <summary>Stops the animation at its next step. The end callback runs unless it is skipped.</summary>
     void Stop(bool skipCallback);
 
-    /// <summary>Stops at the end of the current iteration, with the end callback.</summary>
+    /// <summary>Stops the animation at the end of the current iteration and runs the end callback.</summary>
     void Finish();
 
     bool IsPlaying { get; }
 
-    /// <summary>Whether the last step completed an iteration.</summary>
+    /// <summary>Whether the last step has completed an iteration.</summary>
     bool IterationFinished { get; }
 }
 

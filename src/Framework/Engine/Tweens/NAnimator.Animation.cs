@@ -33,7 +33,7 @@ public static partial class NAnimator
 
         public void Finish() => finish = true;
 
-        /// <summary>A tween that should have begun before now begins where it would be.</summary>
+        /// <summary>Skips the time that has passed since the start, if the animation should have begun earlier.</summary>
         public void SkipThePast(float now)
         {
             if (now - startTime > 0.0001f)
@@ -76,7 +76,9 @@ public static partial class NAnimator
 
         private static float Fraction(float value) => value - MathF.Truncate(value);
 
-        /// <summary>The engine's comparison, far finer than ours: a long tween moves by tiny steps.</summary>
+        /// <summary>
+        /// Compares more precisely than the framework's usual comparison, because a long animation moves by very small steps.
+        /// </summary>
         private static bool IsSame(float a, float b) =>
             MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8f);
 

@@ -1,12 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Moves values over time through an easing function, in the frame's update and on the game's own clock. A total duration of 0
-/// means until stopped; without a setter, an easing or a length a tween completes inside the call and gives no handle.
+/// Changes values over time with an easing function. Animations are updated once per frame and use the game's time. A total
+/// duration of 0 means that the animation runs until it is stopped. Without a setter, an easing function or a duration, the
+/// animation completes immediately and null is returned.
 /// </summary>
 public static partial class NAnimator
 {
-    /// <summary>The most that one frame moves a tween, in seconds.</summary>
+    /// <summary>The longest time in seconds by which one frame advances an animation.</summary>
     private const float LongestStep = 0.1f;
 
     private static readonly LinkedList<NAnimationImpl> ListOfActiveAnimations = new();
@@ -14,7 +15,7 @@ public static partial class NAnimator
     static NAnimator()
     {
         NEngineEvents.Update += Update;
-        // No tween outlives the program into the next one of the same process.
+        // The program may be started again in the same process, and must not inherit old animations.
         NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, ListOfActiveAnimations.Clear);
     }
 
@@ -47,7 +48,7 @@ public static partial class NAnimator
             setter == null ? null : e => setter(startValue + (endValue - startValue) * e),
             easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
 
-    /// <summary>The direction turns at a constant rate, the length changes evenly.</summary>
+    /// <summary>Turns the direction at a constant rate and interpolates the length.</summary>
     public static NAnimation? AddRotationAnimation(
         Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startDirection, Vector3 endDirection,
         float iterationDuration, float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once,
@@ -64,7 +65,9 @@ public static partial class NAnimator
             setter == null ? null : e => setter(Blend(startValue, endValue, e)),
             easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
 
-    /// <summary>Each whole number gets an equal share of the way; the very end gives one more than the end value.</summary>
+    /// <summary>
+    /// Gives each whole number the same share of the time. At the very end the setter gets the end value plus one.
+    /// </summary>
     public static NAnimation? AddAnimationInt(
         Action<int>? setter, Func<float, float>? easingFunction, int startValue, int endValue, float iterationDuration,
         float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
@@ -73,7 +76,7 @@ public static partial class NAnimator
             setter == null ? null : e => setter(startValue + (int)MathF.Floor((endValue - startValue + 1) * e)),
             easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
 
-    /// <summary>True when the variable held a tween.</summary>
+    /// <summary>Returns true when the variable contained an animation.</summary>
     public static bool StopAndClearAnimation(ref NAnimation? animation, bool skipCallback)
     {
         if (animation == null)
@@ -83,7 +86,9 @@ public static partial class NAnimator
         return true;
     }
 
-    /// <summary>A tween may touch what was destroyed meanwhile; that is no fault. Everything else is reported.</summary>
+    /// <summary>
+    /// Reports an exception of a callback. Access to an object that was destroyed meanwhile is expected and not reported.
+    /// </summary>
     internal static void Report(string source, Exception error)
     {
         if (error is not DestroyedObjectException)
@@ -121,7 +126,7 @@ public static partial class NAnimator
         var cos = Math.Clamp(Vector3.Dot(a, b), -1f, 1f);
         var angle = MathF.Acos(cos) * t;
         var side = b - a * cos;
-        // Opposite directions name no plane to turn in: any will do.
+        // Opposite directions don't define a plane of rotation, so any plane is used.
         if (side.SquaredLength < 1e-8f)
         {
             side = cos > 0f

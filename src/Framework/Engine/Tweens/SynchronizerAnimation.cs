@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Drives any number of setters from one tween, so that all show the same value in the same frame. Setters join while it runs
-/// and leave on their own; the first starts it and the last to leave stops it.
+/// Drives several setters by one animation, so that all show the same value in each frame. The first setter starts the animation.
+/// Each can be removed separately, and removing the last one stops it.
 /// </summary>
 public class SynchronizerAnimation<T>(
     Func<float, float> easingFunction, T startValue, T endValue, float iterationDuration, float duration = 0f,
@@ -25,7 +25,7 @@ public class SynchronizerAnimation<T>(
 
     public bool IterationFinished => mainAnimation is { IterationFinished: true };
 
-    /// <summary>A setter that is already here keeps its first callback.</summary>
+    /// <summary>If the setter was already added, it keeps its first callback.</summary>
     public NAnimation AddAnimation(Action<T> setter, Action? callback = null)
     {
         if (!minionAnimationsMap.TryGetValue(setter, out var minion))
@@ -66,7 +66,7 @@ public class SynchronizerAnimation<T>(
             "SynchronizerAnimation used with unsupported animation parameter type: " + startValue.GetType().Name),
     };
 
-    /// <summary>The value's type is T under another name, so nothing is wrapped.</summary>
+    /// <summary>T and TValue are the same type here, so the setter can be cast instead of wrapped.</summary>
     private Action<TValue> Fan<TValue>() => (Action<TValue>)(object)(Action<T>)MainSetter;
 
     private void MainSetter(T value)

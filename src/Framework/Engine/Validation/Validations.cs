@@ -6,10 +6,10 @@ public interface IValidation<T>
 {
     bool IsValid(T value);
 
-    /// <summary>For developers; names what was checked.</summary>
+    /// <summary>Returns a message for developers that contains the name of the checked value.</summary>
     string GetExceptionMessage(T value, string name);
 
-    /// <summary>For the player.</summary>
+    /// <summary>Returns a message for the player.</summary>
     string GetLocalizedMessage(T value, string? localizationSuffix);
 }
 
@@ -21,7 +21,7 @@ public abstract class Validation<T> : IValidation<T>
 
     public virtual string GetLocalizedMessage(T value, string? localizationSuffix) => GetLocalization(localizationSuffix);
 
-    /// <summary>The text for this rule and suffix, else the one for the rule alone.</summary>
+    /// <summary>Returns the text for this rule and suffix, or the text of the rule when there is none.</summary>
     protected string GetLocalization(string? localizationKeySuffix)
     {
         var name = GetType().Name;
@@ -69,7 +69,7 @@ public class StringEmptyValidation : Validation<string?>
     public override string GetExceptionMessage(string? value, string name) => $"'{name}' cannot be null nor white space.";
 }
 
-/// <summary>The set stays the caller's.</summary>
+/// <summary>The set is not copied, so later changes to it take effect.</summary>
 public class SupportedCharactersValidation(HashSet<char> supportedCharacters) : Validation<string?>
 {
     public override bool IsValid(string? value) => value!.All(supportedCharacters.Contains);
@@ -87,6 +87,6 @@ public class NullCheckValidation<T> : Validation<T>
 
     public override string GetExceptionMessage(T value, string name) => $"'{name}' cannot be null";
 
-    /// <summary>There is no text for players.</summary>
+    /// <summary>This validation has no text for players.</summary>
     public override string GetLocalizedMessage(T value, string? localizationSuffix) => throw new NotImplementedException();
 }

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Rules for a value, asked in the order added, up to the first that fails.</summary>
+/// <summary>
+/// Checks a value with several rules, in the order in which they were added. It stops at the first rule that fails.
+/// </summary>
 public class Validator<T>
 {
     private readonly List<IValidation<T>> validations = [];
@@ -19,7 +21,7 @@ public class Validator<T>
 
     public bool IsValid(T value) => Validate(value).IsValid;
 
-    /// <summary>The first one of exactly this class.</summary>
+    /// <summary>Returns the first validation of exactly this class.</summary>
     public IValidation<T>? GetValidation(Type type) => validations.Find(validation => validation.GetType() == type);
 
     public bool HasValidation(Type type) => GetValidation(type) != null;
@@ -37,7 +39,7 @@ public class ValidationException<T>(string message, Validator<T> validator, IVal
     public IValidation<T> Validation { get; } = validation;
 }
 
-/// <summary>Answers failures with a callback for each kind of validation.</summary>
+/// <summary>Calls a separate callback for each kind of failed validation.</summary>
 public class CustomValidator<T>(Validator<T> validator)
 {
     private readonly Dictionary<Type, Action<T, IValidation<T>>> validationFailCallbacks = [];

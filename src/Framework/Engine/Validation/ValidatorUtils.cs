@@ -50,7 +50,7 @@ public static class ValidateWithExceptionUtil
 
 public static class ValidateWithToastUtil
 {
-    /// <summary>Tells the player what is wrong. The name chooses the text.</summary>
+    /// <summary>Validates the data and shows a message if it is invalid. The name selects the text.</summary>
     public static bool ValidateWithToast<T>(this Validator<T> validator, T data, string name)
     {
         if (validator.Validate(data).FailedValidation is not { } failed)

@@ -2,17 +2,20 @@ namespace Gloamcraft.Framework;
 
 public static partial class GuiUtil
 {
-    /// <summary>Gives the group a panel of its own, which draws its widgets from now on.</summary>
+    /// <summary>Gives the group its own panel, which then draws the group's widgets.</summary>
     public static void SetPanel(NGroup group, int depth)
     {
         group.HasPanelAddon = true;
         group.PanelAddon!.depth = depth;
     }
 
-    /// <summary>The widgets go back to the panel above.</summary>
+    /// <summary>Removes the group's panel. The next panel above then draws the widgets.</summary>
     public static void RemovePanel(NGroup group) => group.HasPanelAddon = false;
 
-    /// <summary>Of all panels in the component's hierarchy; the first one on a tie.</summary>
+    /// <summary>
+    /// Returns the panel with the highest depth in the component's hierarchy. If several have the same depth, it is the first
+    /// one.
+    /// </summary>
     public static PanelAddon? FindPanelWithMaxDepth(NComponent component)
     {
         PanelAddon? result = null;
@@ -25,7 +28,8 @@ public static partial class GuiUtil
     }
 
     /// <summary>
-    /// A depth that places the component above its peers: a panel depth for one with a panel, else a widget depth.
+    /// Returns a depth that places the component above its siblings. It is a panel depth if the component has a panel, otherwise
+    /// a widget depth.
     /// </summary>
     public static int GetSensibleDepthFor(NComponent component)
     {

@@ -2,7 +2,9 @@ namespace Gloamcraft.Framework;
 
 public static partial class GuiUtil
 {
-    /// <summary>A copy of the template under the parent, laid out; none for no template.</summary>
+    /// <summary>
+    /// Creates a copy of the template below the parent and updates its layout. Returns null when there is no template.
+    /// </summary>
     public static NComponent? InstantiateNComponent(NGroup? parent, NComponent? template)
     {
         if (!template.Alive())
@@ -19,7 +21,7 @@ public static partial class GuiUtil
     public static NComponent? InstantiateNComponent(NGroup? parent, string path) =>
         InstantiateNComponent(parent, Content.Load<SceneObject>(path)?.GetComponent<NComponent>());
 
-    /// <summary>A new child object with a new component.</summary>
+    /// <summary>Creates a child object with a component.</summary>
     public static T InstantiateNComponent<T>(NGroup parent, string name)
         where T : NComponent
     {
@@ -30,7 +32,7 @@ public static partial class GuiUtil
         return component;
     }
 
-    /// <summary>A new child that shares the row or column of its parent evenly with the others.</summary>
+    /// <summary>Creates a child that shares the row or column of its parent equally with its siblings.</summary>
     public static T InstantiateShare<T>(NGroup parent, string name)
         where T : NComponent
     {
@@ -49,12 +51,12 @@ public static partial class GuiUtil
         return component;
     }
 
-    /// <summary>Under the popup manager's holder. The caller opens it.</summary>
+    /// <summary>Creates a popup from the template. The caller must open it.</summary>
     public static Popup? InstantiatePopup(PopupGroup? template)
     {
         if (!template.Alive())
             return null;
-        // The press that asked for the popup must not go on in it.
+        // The click that opens the popup must not also reach the new popup.
         InputEventManager.Instance.BlockMouseInput();
         try
         {

@@ -2,16 +2,16 @@ using System.Text;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Font sizes, text tags, components from templates, panels and depths.</summary>
+/// <summary>Helpers for font sizes, text tags, templates, panels and depths.</summary>
 public static partial class GuiUtil
 {
-    /// <summary>A character that labels neither draw nor count as a blank.</summary>
+    /// <summary>A character that labels don't draw and that doesn't count as white space.</summary>
     private const char Nothing = '\u0001';
 
-    /// <summary>How far the second bracket of a colour tag is from the first.</summary>
+    /// <summary>The distance between the two brackets of a colour tag.</summary>
     private const int ColorTagEnd = 7;
 
-    /// <summary>The size itself when it is supported, else the next smaller one; the smallest at least.</summary>
+    /// <summary>Returns the size if it is supported, otherwise the next smaller one, but at least the smallest one.</summary>
     public static int RoundDownToClosestAllowedFontSize(int relativeFontSize)
     {
         var sizes = FontSettings.Instance.SupportedFontSizes;
@@ -21,7 +21,7 @@ public static partial class GuiUtil
         return result;
     }
 
-    /// <summary>The next size that is smaller in actual pixels.</summary>
+    /// <summary>Finds the next font size that is smaller in actual pixels.</summary>
     public static bool GetSmallerFontSizeInActualPixels(ref int relativeFontSize)
     {
         var settings = FontSettings.Instance;
@@ -37,15 +37,15 @@ public static partial class GuiUtil
         return false;
     }
 
-    /// <summary>Scripts that run from right to left have no bold tags.</summary>
+    /// <summary>Right-to-left scripts don't support bold tags, so their text is returned unchanged.</summary>
     public static string ConvertToBold(string text) => LanguageUtil.IsRightToLeftLanguageActive ? text : "[b]" + text + "[/b]";
 
     public static string ColorLabelText(Color32 color, string text) =>
         "[" + ColorUtil.ColorToWebColor(color) + "]" + text + "[-]";
 
     /// <summary>
-    /// A player's own words, to be put into a text that is read for tags and placeholders: these stand in it as they were
-    /// written. A label that shows nothing else switches <see cref="UILabel.SupportEncoding"/> off instead.
+    /// Escapes a player's text for use in a label that interprets tags and placeholders. A label that only shows such a text can
+    /// disable <see cref="UILabel.SupportEncoding"/> instead.
     /// </summary>
     public static string AsPlainText(string? text)
     {
@@ -54,7 +54,7 @@ public static partial class GuiUtil
         var result = new StringBuilder(text.Length + 8);
         foreach (var character in text)
         {
-            // Any six characters between two brackets pass for a colour when a text is measured.
+            // When a text is measured, any six characters between two brackets count as a colour tag.
             while (IsBracket(character) && result.Length >= ColorTagEnd && IsBracket(result[^ColorTagEnd]))
                 result.Append(Nothing);
             result.Append(character);
@@ -65,7 +65,9 @@ public static partial class GuiUtil
         return result.ToString();
     }
 
-    /// <summary>The parts of the text inside bold tags. Mirrored tags count too.</summary>
+    /// <summary>
+    /// Returns the parts of the text that are inside bold tags. It also recognises the mirrored tags of right-to-left text.
+    /// </summary>
     public static string GetBoldedCharacters(string text)
     {
         var result = new StringBuilder();
@@ -92,7 +94,7 @@ public static partial class GuiUtil
         return start < 0 ? result.ToString() : result.Append(text, start, text.Length - start).ToString();
     }
 
-    /// <summary>The root's child components, in their order.</summary>
+    /// <summary>Returns the child components of the root in their order.</summary>
     public static List<NComponent> GetNComponentsInChildren(NComponent root, Predicate<NComponent>? filter = null)
     {
         var result = new List<NComponent>();

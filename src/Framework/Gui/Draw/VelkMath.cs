@@ -1,17 +1,17 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Rectangles, pivots, springs and colour codes of the widget layer.</summary>
+/// <summary>Calculations with rectangles, pivots, springs and colour codes for widgets.</summary>
 public static class VelkMath
 {
-    /// <summary>Fractions of the box from its left and its bottom.</summary>
+    /// <summary>Returns fractions of the rectangle, measured from its bottom left corner.</summary>
     public static Vector2 GetPivotOffset(Pivot pivot) => new(
         pivot.IsRight() ? 1f : pivot is Pivot.Top or Pivot.Center or Pivot.Bottom ? 0.5f : 0f,
         pivot.IsTop() ? 1f : pivot is Pivot.Left or Pivot.Center or Pivot.Right ? 0.5f : 0f);
 
-    /// <summary>The value wrapped into 0 … max − 1.</summary>
+    /// <summary>Wraps the value into the range from 0 to max - 1.</summary>
     public static int RepeatIndex(int value, int max) => max < 1 ? 0 : (value % max + max) % max;
 
-    /// <summary>From pixels from the top left to texture coordinates from the bottom left.</summary>
+    /// <summary>Converts pixels from the top left corner to texture coordinates from the bottom left corner.</summary>
     public static void ConvertToTexCoords(ref Rect rect, int width, int height)
     {
         if (width == 0 || height == 0)
@@ -28,12 +28,14 @@ public static class VelkMath
             : Edges(left, top, right, bottom);
     }
 
-    /// <summary>The offset that brings the content into the area, which is widened where the content is larger.</summary>
+    /// <summary>
+    /// Returns the offset that moves the content into the area. If the content is larger, it must cover the area.
+    /// </summary>
     public static Vector2 ConstrainRect(Vector2 minRect, Vector2 maxRect, Vector2 minArea, Vector2 maxArea) => new(
         Constrain(minRect.x, maxRect.x, minArea.x, maxArea.x),
         Constrain(minRect.y, maxRect.y, minArea.y, maxArea.y));
 
-    /// <summary>The distance to move in this frame; the velocity fades.</summary>
+    /// <summary>Returns the distance to move in this frame, and reduces the velocity.</summary>
     public static float SpringDampen(ref float velocity, float strength, float deltaTime)
     {
         var result = velocity * Fade(strength, deltaTime, out var rest);
@@ -48,14 +50,14 @@ public static class VelkMath
         return result;
     }
 
-    /// <summary>0xRRGGBBAA.</summary>
+    /// <summary>Returns 0xRRGGBBAA.</summary>
     public static int ColorToInt(Color color) =>
         Channel(color.r) << 24 | Channel(color.g) << 16 | Channel(color.b) << 8 | Channel(color.a);
 
-    /// <summary>Six digits.</summary>
+    /// <summary>Returns six digits.</summary>
     public static string DecimalToHex(int value) => (value & 0xFFFFFF).ToString("X6");
 
-    /// <summary>15 for everything that is no digit.</summary>
+    /// <summary>Returns 15 for a character that isn't a digit.</summary>
     public static int HexToDecimal(char digit) => digit switch
     {
         >= '0' and <= '9' => digit - '0',

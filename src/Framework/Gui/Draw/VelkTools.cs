@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Depths, premultiplied colours, and the colour and bold tags of texts.</summary>
+/// <summary>Helpers for depths, premultiplied colours, and the tags in texts.</summary>
 public static class VelkTools
 {
-    /// <summary>One above every widget on the component and below it.</summary>
+    /// <summary>Returns a depth above those of all widgets on the component and its descendants.</summary>
     public static int CalculateNextHighestDepth(NComponent component)
     {
         var widgets = component.SceneObject.GetComponentsInChildren<UIWidget>(true);
@@ -13,7 +13,7 @@ public static class VelkTools
         return highest + 1;
     }
 
-    /// <summary>A scene object leaves its parent at once and goes at the end of the frame.</summary>
+    /// <summary>Destroys an object at the end of the frame. A scene object is removed from its parent immediately.</summary>
     public static void Destroy(EngineObject? target)
     {
         if (!target.Alive())
@@ -29,17 +29,17 @@ public static class VelkTools
         EngineObject.Destroy(target);
     }
 
-    /// <summary>Colour channels multiplied by the alpha.</summary>
+    /// <summary>Multiplies the colour channels by the alpha.</summary>
     public static Color ApplyPMA(Color color) =>
         color.a == 1f ? color : new Color(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
 
-    /// <summary>From the six characters RRGGBB.</summary>
+    /// <summary>Reads six characters in the form RRGGBB.</summary>
     public static Color ParseColor(string text, int offset) =>
         new(Pair(text, offset) / 255f, Pair(text, offset + 2) / 255f, Pair(text, offset + 4) / 255f);
 
     public static string EncodeColor(Color color) => VelkMath.DecimalToHex(VelkMath.ColorToInt(color) >> 8);
 
-    /// <summary>The length of the tag at the index, 0 when there is none.</summary>
+    /// <summary>Returns the length of the tag at the index, or 0 when there is none.</summary>
     public static int SkipTag(string text, int index)
     {
         var style = FontStyle.Normal;
@@ -47,8 +47,8 @@ public static class VelkTools
     }
 
     /// <summary>
-    /// The length of the tag at the bracket, 0 when there is none. [RRGGBB] begins a colour, [-] ends it, [b] and [/b] are bold.
-    /// The last of the colours is the one in force; the first is never taken away.
+    /// Returns the length of the tag at the bracket, or 0 when there is none. [RRGGBB] begins a colour and [-] ends it; [b] and
+    /// [/b] enclose bold text. The last colour in the list is the current one, and the first one is never removed.
     /// </summary>
     public static int ParseTag(string text, int index, ref FontStyle fontStyle, List<Color>? colors, bool premultiply)
     {

@@ -5,7 +5,7 @@ namespace Gloamcraft.Framework;
 
 public delegate void CommunicationChannelHandler(EventCode eventCode, SocketInfo socketInfo, object? data);
 
-/// <summary>Work on a socket that blocks, on a thread of its own.</summary>
+/// <summary>Runs blocking operations of a socket on its own thread.</summary>
 internal abstract class CommunicationChannel(Socket channelSocket, SocketInfo socketInfo, CommunicationChannelHandler? handler)
 {
     protected readonly Socket channelSocket = channelSocket;

@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-// Events of the two channels, on their threads. Those of an earlier connection change nothing.
+// Handles the events of both channels on their threads. Events of earlier connections are ignored.
 public sealed partial class Communicator
 {
     private void OnReceiveEvent(EventCode eventCode, SocketInfo about, object? data)
@@ -53,7 +53,7 @@ public sealed partial class Communicator
     {
         lock (connectionLock)
         {
-            // Bytes may have arrived in the moment when the timer fired.
+            // Data may have arrived just when the timer has elapsed.
             if (about != socketInfo || timer != requestTimer)
                 return;
             requestTimer = null;

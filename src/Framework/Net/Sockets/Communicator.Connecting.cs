@@ -13,7 +13,7 @@ public sealed partial class Communicator
             Disconnect();
             var connecting = socketInfo = new SocketInfo(hostInfo, context);
             connectTimer = NTimer.Start(ConnectTimeoutMillis / 1000.0, () => OnConnectTimeout(connecting));
-            // A remembered address calls back inside this call, a new job answers later.
+            // For a cached address the callback runs during this call, otherwise later.
             dnsResolveJob = null;
             dnsResolveJob = DnsResolver.Resolve(hostInfo.Hostname, (job, addresses, _) => OnResolved(connecting, job, addresses));
         }
@@ -25,7 +25,7 @@ public sealed partial class Communicator
         {
             if (job != dnsResolveJob || connecting != socketInfo)
             {
-                // The owner has disconnected or connected elsewhere meanwhile.
+                // Disconnect or Connect was called in the meantime.
                 if (socketInfo != null)
                     EngineLog.Info("Obsolete DNS resolve");
                 return;
@@ -41,7 +41,7 @@ public sealed partial class Communicator
         }
     }
 
-    /// <summary>One attempt for each address, all at the same time.</summary>
+    /// <summary>Tries to connect to all addresses at the same time.</summary>
     private void BeginConnecting(SocketInfo connecting, IPAddress[] addresses)
     {
         foreach (var address in addresses)

@@ -5,8 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A connection over TCP or UDP: finds the host's addresses, keeps the first that answers, reads and writes on threads of its
-/// own, and reports everything on the main thread.
+/// A TCP or UDP connection. It resolves the host name, uses the first address that responds, reads and writes on its own threads,
+/// and raises all events on the main thread.
 /// </summary>
 public sealed partial class Communicator : ICommunicator
 {
@@ -61,7 +61,7 @@ public sealed partial class Communicator : ICommunicator
         }
     }
 
-    /// <summary>Whether the time-out runs: since the last frame something was asked, or another has begun.</summary>
+    /// <summary>Whether the timeout is running. It starts with a request or a partly received frame.</summary>
     internal bool IsTiming
     {
         get
@@ -84,7 +84,9 @@ public sealed partial class Communicator : ICommunicator
 
     public void Send(byte[] rawBytes) => SendItem(rawBytes);
 
-    /// <summary>Blocks until all that was sent is written, at most that long. Disconnecting drops what still waits.</summary>
+    /// <summary>
+    /// Waits until all messages were written, but no longer than the given time. Disconnecting drops messages that still wait.
+    /// </summary>
     public void WaitUntilSent(TimeSpan patience)
     {
         if (sendChannel is { } channel)
@@ -112,7 +114,8 @@ public sealed partial class Communicator : ICommunicator
         {
             if (!IsConnected)
                 return;
-            // Before the writing: a near server may answer before its end is noticed, and then nothing would stop the timer.
+            // The timer is started before the message is written. Otherwise a fast response could arrive first and fail to stop
+            // it.
             if (item is Message { TimeoutEnabled: true } && requestTimer == null)
                 StartRequestTimer(socketInfo!);
             sendChannel?.Send(item);
@@ -141,7 +144,7 @@ public sealed partial class Communicator : ICommunicator
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The other side was faster.
+            // The other side has already closed the connection.
         }
         closing.Dispose();
     }

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>One attempt to connect to one address. It owns its socket until the communicator takes it.</summary>
+/// <summary>An attempt to connect to one address. It owns its socket until the communicator takes it over.</summary>
 internal sealed class ConnectChannel(
     IPAddress address, Socket socket, SocketInfo socketInfo, Action<ConnectChannel> onDone)
     : CommunicationChannel(socket, socketInfo, null)
@@ -15,7 +15,7 @@ internal sealed class ConnectChannel(
     public Socket Socket => channelSocket;
     public SocketInfo SocketInfo => socketInfo;
 
-    /// <summary>Whether the address answered.</summary>
+    /// <summary>Whether the connection was established.</summary>
     public bool Succeeded { get; private set; }
 
     public void Abort() => Finish(false);
@@ -38,7 +38,7 @@ internal sealed class ConnectChannel(
         }
     }
 
-    /// <summary>Only the first outcome counts.</summary>
+    /// <summary>Only the first result counts.</summary>
     private void Finish(bool success)
     {
         lock (connectLock)

@@ -4,17 +4,17 @@ using System.Threading;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A resolution that runs.</summary>
+/// <summary>A DNS request that is running.</summary>
 public sealed class DnsResolveJob;
 
-/// <summary>Finds the addresses of a host name, and remembers them for a while.</summary>
+/// <summary>Resolves host names and caches the results for a limited time.</summary>
 public static class DnsResolver
 {
     private static readonly Dictionary<string, CachedDnsResult> CachedDnsResults = [];
 
     /// <summary>
-    /// Calls back with the job, the addresses and whether there are any: at once from the memory (and without a job), else on
-    /// the main thread when the system has answered.
+    /// Calls back with the job, the addresses and whether there are any. For a cached result, the callback runs immediately,
+    /// without a job, and null is returned. Otherwise it runs later on the main thread.
     /// </summary>
     public static DnsResolveJob? Resolve(string hostname, Action<DnsResolveJob?, IPAddress[]?, bool> callback)
     {
@@ -34,7 +34,9 @@ public static class DnsResolver
             CachedDnsResults.Clear();
     }
 
-    /// <summary>Nothing answered at these addresses: the server may have moved.</summary>
+    /// <summary>
+    /// Removes the host from the cache. It is called when no address has responded, because the server may have a new one.
+    /// </summary>
     internal static void Forget(string hostname)
     {
         lock (CachedDnsResults)

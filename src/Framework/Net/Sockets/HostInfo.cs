@@ -2,7 +2,7 @@ using System.Net.Sockets;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A server's address: a DNS name or an address literal, a port and how to speak to it.</summary>
+/// <summary>The address of a server: a host name or an IP address, a port and a protocol.</summary>
 public sealed record HostInfo(string Hostname, int Port, ProtocolType Protocol)
 {
     public override string ToString() => $"{Protocol}://{Hostname}:{Port}";

@@ -16,12 +16,12 @@ public enum EventCode
 }
 
 /// <summary>
-/// Hears what happens on a connection. The data is what was received or sent; every other event carries the
-/// <see cref="HostInfo"/>.
+/// Receives the events of a connection. The data is the received or sent message. For all other events it is the <see
+/// cref="HostInfo"/>.
 /// </summary>
 public delegate void CommunicatorEvent(EventCode eventCode, object? context, object? data);
 
-/// <summary>One connection to one host, used again for each that follows.</summary>
+/// <summary>A connection to a host. The object can be used for several connections one after the other.</summary>
 public interface ICommunicator
 {
     /// <summary>Raised on the main thread.</summary>
@@ -29,22 +29,22 @@ public interface ICommunicator
 
     bool IsConnected { get; }
 
-    /// <summary>How long a server may be silent while an answer is due.</summary>
+    /// <summary>How long to wait for a response, in milliseconds.</summary>
     int RequestTimeoutMillis { get; set; }
     int ConnectTimeoutMillis { get; set; }
 
-    /// <summary>Whether small messages wait a moment for others to travel with.</summary>
+    /// <summary>Whether small messages are delayed in order to send several in one packet.</summary>
     bool UseNagle { get; set; }
 
-    /// <summary>Ends the connection before and connects in the background.</summary>
+    /// <summary>Closes the current connection and connects in the background.</summary>
     void Connect(HostInfo hostInfo, object? context);
 
-    /// <summary>Closes everything at once, without an event.</summary>
+    /// <summary>Closes everything immediately without raising an event.</summary>
     void Disconnect();
 
     bool IsCurrentHost(HostInfo hostData);
 
-    /// <summary>Without a connection the message is dropped.</summary>
+    /// <summary>Sends a message. Without a connection it is dropped.</summary>
     void Send(Message message);
     void Send(byte[] rawBytes);
 }

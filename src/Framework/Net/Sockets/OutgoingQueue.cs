@@ -4,18 +4,18 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Requests in the order of their transaction ids. Those that need an answer stay until it has come, and are sent again after
-/// a lost connection.
+/// Stores requests in the order of their transaction ids. Those that need a response stay in the queue until it has come, and are
+/// sent again after a lost connection.
 /// </summary>
 internal sealed class OutgoingQueue
 {
     private readonly object gate = new();
     private readonly LinkedList<Message> queuedMessages = new();
 
-    /// <summary>What to send next; none when everything has been sent since the last rewind.</summary>
+    /// <summary>The next message to send, or null when everything was sent since the last call of <see cref="Rewind"/>.</summary>
     private LinkedListNode<Message>? nextQueuedMessage;
 
-    /// <summary>A message whose transaction id is there already is dropped.</summary>
+    /// <summary>Adds a message, unless one with the same transaction id is already there.</summary>
     public void Enqueue(Message message)
     {
         lock (gate)
@@ -30,7 +30,8 @@ internal sealed class OutgoingQueue
                 return;
             }
             queuedMessages.AddLast(message);
-            // From the oldest on: whatever still waits for an answer goes out again ahead of the new one.
+            // Sending restarts with the oldest message, so that all messages without a response are sent again before the new
+            // one.
             nextQueuedMessage ??= queuedMessages.First;
         }
     }

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Reads frames or datagrams for as long as the connection lives.</summary>
+/// <summary>Reads frames or datagrams until the connection ends.</summary>
 internal sealed class ReceiveChannel(Socket socket, SocketInfo socketInfo, CommunicationChannelHandler handler)
     : CommunicationChannel(socket, socketInfo, handler)
 {

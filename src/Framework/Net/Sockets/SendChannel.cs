@@ -4,14 +4,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Writes messages and datagrams one after the other. What still waits when it stops is dropped.</summary>
+/// <summary>
+/// Writes messages and datagrams one after the other. Messages that are still waiting are dropped when it stops.
+/// </summary>
 internal sealed class SendChannel(Socket socket, SocketInfo socketInfo, CommunicationChannelHandler handler)
     : CommunicationChannel(socket, socketInfo, handler)
 {
     private readonly Queue<object> messages = new();
     private int unsent;
 
-    /// <summary>Nothing waits, and nothing is being written.</summary>
+    /// <summary>True when no message is waiting or being written.</summary>
     public bool IsIdle => !Working || Volatile.Read(ref unsent) == 0;
 
     public void Send(object item)

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>One call to connect. What belongs to another one than the current is out of date.</summary>
+/// <summary>Identifies one call of Connect. Events that belong to an earlier call are ignored.</summary>
 public sealed class SocketInfo
 {
     public SocketInfo(HostInfo hostInfo, object? context)
@@ -15,10 +15,10 @@ public sealed class SocketInfo
 
     public HostInfo HostInfo { get; }
 
-    /// <summary>The caller's own value, which comes back with every event.</summary>
+    /// <summary>A value of the caller, which is passed back with every event.</summary>
     public object? Context { get; }
 
-    /// <summary>The address that answered.</summary>
+    /// <summary>The address that has responded.</summary>
     public IPAddress? IPAddress { get; set; }
 
     public override string ToString() => IPAddress == null

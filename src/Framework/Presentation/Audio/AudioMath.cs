@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Conversions between decibels, linear gain and semitones; the Get... forms look them up in tables.</summary>
+/// <summary>Converts between decibels, linear gain and semitones. The methods that begin with Get use lookup tables.</summary>
 public static class AudioMath
 {
     public const float DecibelStep = 0.0005f;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The player's switches for music and sound effects. Setting one tells the sound banks.</summary>
+/// <summary>The player's settings for music and sound effects. Changes take effect immediately.</summary>
 public sealed class AudioPreferences : GenericSceneSingleton<AudioPreferences>
 {
     public const string GlobalMusicEnabledPrefsKey = "GlobalMusicEnabled";
@@ -13,7 +13,7 @@ public sealed class AudioPreferences : GenericSceneSingleton<AudioPreferences>
     private readonly IPlayerPrefsVariable<float> musicVolume = PlayerPrefVariables.GetFloat("MusicVolume");
     private readonly IPlayerPrefsVariable<float> effectsVolume = PlayerPrefVariables.GetFloat("EffectsVolume");
 
-    /// <summary>From 0 to 1, as the ear counts. What is switched off keeps it.</summary>
+    /// <summary>The perceived loudness from 0 to 1. It is kept while music is switched off.</summary>
     public float MusicVolume
     {
         get => musicVolume.GetValueOrDefault(1);
@@ -68,6 +68,8 @@ public sealed class AudioPreferences : GenericSceneSingleton<AudioPreferences>
             SetVolume("effects", EffectsVolume);
     }
 
-    /// <summary>Half way along, a sound seems half as loud: a quarter of its swing.</summary>
+    /// <summary>
+    /// The amplitude is the square of the volume, because the perceived loudness isn't proportional to the amplitude.
+    /// </summary>
     private static void SetVolume(string parameter, float volume) => AudioSystem.SetParameter(parameter, volume * volume);
 }

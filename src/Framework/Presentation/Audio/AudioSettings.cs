@@ -3,27 +3,27 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>When a sound bank is loaded.</summary>
+/// <summary>Says when a sound bank is loaded.</summary>
 public enum AudioBankType
 {
-    /// <summary>With the main screens; battles leave it alone.</summary>
+    /// <summary>Loaded with the main screens and kept during battles.</summary>
     AlwaysLoaded = 0,
     OnlyForBattle = 1,
 
-    /// <summary>For battles in which its wizard fights on either side.</summary>
+    /// <summary>Loaded for battles in which the bank's wizard takes part.</summary>
     OnlyForWizardInBattle = 2,
 
-    /// <summary>For battles in its arena.</summary>
+    /// <summary>Loaded for battles in the bank's arena.</summary>
     OnlyForArenaInBattle = 3,
 
-    /// <summary>Makes room while a battle lasts.</summary>
+    /// <summary>Unloaded during battles to save memory.</summary>
     OnlyForMainScreen = 4,
 
-    /// <summary>One of these for each battle, by chance: the music.</summary>
+    /// <summary>One random bank of this type is loaded for each battle. It contains the music.</summary>
     PickOneInBattle = 1000,
 }
 
-/// <summary>The kind of each sound bank, and the music of each battleground.</summary>
+/// <summary>The type of each sound bank, and the music of each battleground.</summary>
 public sealed class AudioSettings : SingletonDataAsset<AudioSettings>
 {
     public const string DefaultBattlegroundMusic = "MountainHallPyro";
@@ -36,7 +36,7 @@ public sealed class AudioSettings : SingletonDataAsset<AudioSettings>
     public Dictionary<string, AudioConfig> ConfigsPerBank =>
         configsPerBank is { Count: > 0 } ? configsPerBank : configsPerBank = Configs.ToDictionary(config => config.BankPath);
 
-    /// <summary>A bank without an entry counts as always loaded.</summary>
+    /// <summary>A bank without an entry has the type AlwaysLoaded.</summary>
     public AudioConfig GetConfigForBank(string bankPath) =>
         ConfigsPerBank.GetValueOrDefault(bankPath) ?? new AudioConfig { BankPath = bankPath };
 
@@ -56,6 +56,6 @@ public sealed class BattleGroundMusic
 {
     public string Battleground = "";
 
-    /// <summary>Stands for the scene in its enter-scene event.</summary>
+    /// <summary>The name that is used for the scene in the event that reports its start.</summary>
     public string AudioEvent = "";
 }

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// All sound of the client: named events, switches and parameters, and the banks that hold them. Without a source object a
-/// sound has no place. Until a system is installed every call does nothing.
+/// Plays sounds through named events, switches and parameters, and loads the banks that contain them. A sound without a source
+/// object has no position. All calls are ignored until an audio system is installed.
 /// </summary>
 public static class AudioSystem
 {
     public delegate void LoadFinished(string name, bool success);
 
-    /// <summary>A battle posts the same few names in nearly every frame.</summary>
+    /// <summary>Caches log lines, because a battle posts the same few events in nearly every frame.</summary>
     private static readonly Dictionary<string, string> PostLines = [];
 
     public static IAudioSystem? UnderlyingAudioSystem { get; private set; }
@@ -19,10 +19,10 @@ public static class AudioSystem
     public static bool EventLogging { get; set; }
     public static bool ParameterLogging { get; set; }
 
-    /// <summary>Only posts marked as debug events are passed on.</summary>
+    /// <summary>If true, only events that are marked as debug events are posted.</summary>
     public static bool OnlyDebugEvents { get; set; }
 
-    /// <summary>Nothing in this scene makes a sound.</summary>
+    /// <summary>Sounds of objects in this scene aren't played.</summary>
     public static Scene? SilentScene { get; set; }
 
     public static bool IsInitialized => Active != null;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Sound events at frames of clips, kept apart from the clips themselves.</summary>
+/// <summary>Sound events for frames of animation clips, stored separately from the clips.</summary>
 public sealed class BespokeEventSettings : DataAsset
 {
     [Authored] private List<AnimationClipData> animationClipData = [];

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Gives clips their sound events once a run, and posts them on its object when they come.</summary>
+/// <summary>Adds sound events to clips once per run, and posts them when they are reached.</summary>
 public sealed class BespokeEventsController : SceneBehaviourProxy
 {
     private const string FtuePath = "Audio/BespokeEventSettings_FTUE";
@@ -27,7 +27,7 @@ public sealed class BespokeEventsController : SceneBehaviourProxy
     public static BespokeEventSettings? BespokeAudioEventsNonFtue =>
         NResources.IsValid(NonFtuePath) ? NResources.Load<BespokeEventSettings>(NonFtuePath) : null;
 
-    /// <summary>A clip gets its events from the first entry that names it, and only once.</summary>
+    /// <summary>Adds the events to the clips. If several entries name the same clip, only the first is used.</summary>
     public static void Initialize(bool ftue)
     {
         var entries = new List<BespokeEventSettings.AnimationClipData>();
@@ -50,7 +50,9 @@ public sealed class BespokeEventsController : SceneBehaviourProxy
 
     public void PostAudioEvent(string eventName) => AudioSystem.PostEvent(eventName, SceneObject);
 
-    /// <summary>For clips that are not played but sampled: posts what lies between the last call and this one.</summary>
+    /// <summary>
+    /// Posts the events between the last call and this one. It is used for clips that are sampled and not played.
+    /// </summary>
     public void PollAudioEventsManually(Clip? clip, float normalizedTime)
     {
         if (!clip.Alive())

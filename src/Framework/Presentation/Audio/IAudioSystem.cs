@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What plays the sounds behind <see cref="AudioSystem"/>.</summary>
+/// <summary>The implementation behind <see cref="AudioSystem"/>.</summary>
 public interface IAudioSystem
 {
     bool Initialized { get; }
 
-    /// <summary>The playing id; 0 when nothing was posted.</summary>
+    /// <summary>Returns the id of the playing sound, or 0 when nothing was posted.</summary>
     uint PostEvent(string eventName, SceneObject? sourceSceneObject);
     bool SetSwitch(string switchGroup, string switchState, SceneObject? sourceSceneObject);
     void Load(string name, AudioSystem.LoadFinished? callback);

@@ -3,7 +3,7 @@ using System.IO;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The loaded sound banks by name, in the order of loading.</summary>
+/// <summary>The loaded sound banks in the order in which they were loaded.</summary>
 public sealed class SoundBankManager
 {
     private const string HttpPrefix = "http://";
@@ -11,8 +11,8 @@ public sealed class SoundBankManager
     private readonly List<BankInfo> loadedBanks = [];
 
     /// <summary>
-    /// Loads a local file or a web address; the callback says how it went. A bank that is loaded already is left as it is, and
-    /// nobody is called.
+    /// Loads a bank from a file or a web address and reports the result to the callback. If the bank is already loaded, nothing
+    /// happens and the callback isn't called.
     /// </summary>
     public void LoadBank(string name, AudioSystem.LoadFinished? callback)
     {
@@ -57,7 +57,7 @@ public sealed class SoundBankManager
         byte[]? data = null;
         if (name.Contains("://"))
         {
-            // No cache on the way may answer.
+            // The random parameter prevents proxies from returning a cached file.
             var address = name.Contains(HttpPrefix) ? $"{name}?nocache={Random.Shared.Next()}" : name;
             var request = WebRequest.Get(address);
             yield return request;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Plays through the engine's own sound events, one step a frame.</summary>
+/// <summary>Plays sounds with the engine's audio system, which is updated once per frame.</summary>
 public sealed class SoundEngineAudioSystem : IAudioSystem
 {
     public delegate void CrashReportHandler(string line);
@@ -8,8 +8,8 @@ public sealed class SoundEngineAudioSystem : IAudioSystem
     private readonly SoundBankManager bankManager;
     private SceneObject? nullSourceSceneObject;
 
-    /// <param name="sampleRate">Of the output, in hertz.</param>
-    /// <param name="crashReportHandler">Gets a short line for each step; replaces the one before.</param>
+    /// <param name="sampleRate">The sample rate of the output in hertz.</param>
+    /// <param name="crashReportHandler">Gets a short line for each step. It replaces the previous handler.</param>
     public SoundEngineAudioSystem(int sampleRate, CrashReportHandler? crashReportHandler)
     {
         if (crashReportHandler != null)
@@ -31,7 +31,7 @@ public sealed class SoundEngineAudioSystem : IAudioSystem
 
     public bool Initialized { get; private set; }
 
-    /// <summary>The emitter of everything that has no place of its own.</summary>
+    /// <summary>The source of all sounds without a position.</summary>
     private SceneObject NullSourceSceneObject
     {
         get

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Softens a picture in place: six passes over a smaller copy, each reaching a little farther.</summary>
+/// <summary>Blurs a picture in place. It runs six passes on a smaller copy, each with a larger radius.</summary>
 public static class KawaseBlur
 {
     private static readonly int[] BlurKernel = [0, 1, 1, 2, 2, 3];

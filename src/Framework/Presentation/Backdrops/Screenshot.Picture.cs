@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public sealed partial class Screenshot
 {
-    /// <summary>Draws the camera once into the picture, or into a new one of the screen's size.</summary>
+    /// <summary>Renders the camera once into the given texture, or into a new one with the size of the screen.</summary>
     public static RenderTarget TakeScreenshot(Camera camera, RenderTarget? picture = null)
     {
         picture ??= ScreenshotUtil.NewRenderTexture();
@@ -12,7 +12,7 @@ public sealed partial class Screenshot
         return picture;
     }
 
-    /// <summary>Fades, and moves by so many pixels, rightwards and down; then it is gone.</summary>
+    /// <summary>Fades the picture out and destroys it. The offset is in pixels, with y pointing down.</summary>
     public void FadeOut(float duration, float delay = 0f, Action? callback = null, float offsetX = 0f, float offsetY = 0f) =>
         MainThreadInvoker.InvokeOnNextUpdate(() =>
         {
@@ -34,7 +34,7 @@ public sealed partial class Screenshot
                 });
         });
 
-    /// <summary>Before everything else that the GUI's camera sees.</summary>
+    /// <summary>Places the picture in front of everything else that the GUI camera renders.</summary>
     public void MoveInFront()
     {
         if (CameraBookkeeper.GetManagerForLayer(GuiSettings.Instance.GuiLayer)?.Camera is not { } camera)
@@ -47,7 +47,7 @@ public sealed partial class Screenshot
 
     public void Hide() => SceneObject.Active = false;
 
-    /// <summary>What was hidden is there again.</summary>
+    /// <summary>Shows the hidden component again.</summary>
     public void Deactivate()
     {
         if (target.Alive())

@@ -3,12 +3,12 @@ using System.Diagnostics;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A frozen picture of what is on screen, behind a popup or over a change of scene. While it is up, the live component behind
-/// it is hidden. Of those in the stack only the top one is active.
+/// A blurred or sharp picture of the screen, which is shown behind a popup or during a change of the scene. The component in the
+/// picture is hidden meanwhile. Only the top picture of the stack is active.
 /// </summary>
 public sealed partial class Screenshot : SceneBehaviourProxy
 {
-    /// <summary>Where captured objects are moved while the picture is taken.</summary>
+    /// <summary>The layer to which objects are moved while their picture is taken.</summary>
     public const int ScreenshotLayer = 24;
 
     private const string VignetteKeyword = "VIGNETTE";
@@ -16,10 +16,10 @@ public sealed partial class Screenshot : SceneBehaviourProxy
     private static readonly List<Screenshot> AllScreenshots = [];
     private static readonly int VignetteAlpha = ShaderProperty.Id("_VignetteAlpha");
 
-    /// <summary>Size of the blurred pictures beside the screen.</summary>
+    /// <summary>The size of blurred pictures as a fraction of the screen.</summary>
     [Authored] private float downscaleFactor = 0.25f;
 
-    /// <summary>Seconds in which the edges darken.</summary>
+    /// <summary>The duration in seconds of the animation that darkens the edges.</summary>
     [Authored] private float darkeningDuration = 0.4f;
 
     [Authored] private MeshRenderer? meshRenderer;
@@ -29,7 +29,7 @@ public sealed partial class Screenshot : SceneBehaviourProxy
     private Camera? disabledCamera;
     private NComponent? target;
 
-    /// <summary>A picture was taken: of which kind, and in how many milliseconds.</summary>
+    /// <summary>Raised when a picture was taken, with its kind and the duration in milliseconds.</summary>
     public static event Action<string, float>? Timed;
     private bool targetOldEnabled;
     private bool targetOldVisible;
@@ -38,7 +38,7 @@ public sealed partial class Screenshot : SceneBehaviourProxy
 
     private static Screenshot? Top => AllScreenshots.Count > 0 ? AllScreenshots[^1].OrNull() : null;
 
-    /// <summary>Blurred and darkened; without a target, of what is on top.</summary>
+    /// <summary>Adds a blurred picture with dark edges to the stack. Without a target, the topmost component is used.</summary>
     public static Screenshot Push(NComponent? target = null) => Push(target, true, null, true, true);
 
     public static Screenshot PushNoVignette(NComponent? target = null) => Push(target, false, null, true, true);
@@ -46,7 +46,7 @@ public sealed partial class Screenshot : SceneBehaviourProxy
     public static Screenshot PushCustomVignette(Texture vignette, NComponent? target = null) =>
         Push(target, true, vignette, true, true);
 
-    /// <summary>Sharp, and not in the stack: its owner disposes of it.</summary>
+    /// <summary>Takes a sharp picture that isn't added to the stack. The caller must destroy it.</summary>
     public static Screenshot NoBlur(NComponent? group) => Push(group, false, null, false, false);
 
     public static Screenshot Push(NComponent? target, bool hasVignette, Texture? customVignette, bool blur, bool pushToStack)
@@ -67,14 +67,14 @@ public sealed partial class Screenshot : SceneBehaviourProxy
         return backdrop;
     }
 
-    /// <summary>Takes its place in the stack in the next update, without being drawn.</summary>
+    /// <summary>Calls <see cref="PushUndrawn"/> at the next update.</summary>
     public static void PushNoOverdraw(NComponent? target = null)
     {
         var resolved = target.OrNull() ?? ScreenshotUtil.DefaultScreenshotTarget();
         MainThreadInvoker.InvokeOnNextUpdate(() => PushUndrawn(resolved));
     }
 
-    /// <summary>Hides the target and draws nothing in its place.</summary>
+    /// <summary>Hides the target without drawing a picture of it.</summary>
     public static Screenshot PushUndrawn(NComponent target)
     {
         var backdrop = Push(target);
@@ -82,7 +82,7 @@ public sealed partial class Screenshot : SceneBehaviourProxy
         return backdrop;
     }
 
-    /// <summary>Of a 3D camera, which is switched off meanwhile.</summary>
+    /// <summary>Takes a picture of a 3D camera, which is disabled until the picture is removed.</summary>
     public static Screenshot? Push(Camera? camera, int renderQueue, bool hasVignette, Texture? customVignette, bool blur)
     {
         if (!camera.Alive())
@@ -93,7 +93,7 @@ public sealed partial class Screenshot : SceneBehaviourProxy
         return backdrop;
     }
 
-    /// <summary>Covers the group with its own picture, which fades. The group stays hidden.</summary>
+    /// <summary>Covers the group with its own picture and fades the picture out. The group stays hidden.</summary>
     public static Screenshot FadeOutScreen(
         NComponent? group, bool popLastScreenshot, float duration, float delay = 0f, Action? callback = null, float offsetX = 0f,
         float offsetY = 0f)
@@ -119,7 +119,9 @@ public sealed partial class Screenshot : SceneBehaviourProxy
             Remove(AllScreenshots[^1], animated);
     }
 
-    /// <summary>Wherever it is in the stack: popups don't always close in the order in which they opened.</summary>
+    /// <summary>
+    /// Removes the picture from any position in the stack, because popups may close in another order than they were opened.
+    /// </summary>
     public static void Remove(Screenshot backdrop, bool animated = false)
     {
         if (!AllScreenshots.Remove(backdrop))
@@ -137,7 +139,10 @@ public sealed partial class Screenshot : SceneBehaviourProxy
         Top?.Show();
     }
 
-    /// <summary>Backdrops that went with their scene leave the stack; the others keep their order. Once, at the start.</summary>
+    /// <summary>
+    /// Subscribes to an event, so that pictures that are destroyed with their scene are removed from the stack. It must be called
+    /// once at the start.
+    /// </summary>
     public static void ClearLeakyInstances() =>
         Scenes.SceneUnloaded += _ => AllScreenshots.RemoveAll(backdrop => !backdrop.Alive());
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Names the component that this scene freezes behind popups.</summary>
+/// <summary>Marks the component that is shown as a picture behind popups in this scene.</summary>
 public sealed class ScreenshotTarget : Addon<NComponent>
 {
     private static ScreenshotTarget? instance;

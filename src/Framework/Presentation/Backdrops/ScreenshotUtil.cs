@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>What backdrops need to know of the screen: what to capture, where to draw it.</summary>
+/// <summary>Finds the component for a screenshot and the render queue for drawing it.</summary>
 public static class ScreenshotUtil
 {
     private const string TemplatePath = "UIPrefabs/Screenshot/Screenshot";
@@ -17,7 +17,9 @@ public static class ScreenshotUtil
 
     public static RenderTarget NewRenderTexture() => NewRenderTexture(Screen.Width, Screen.Height, 16);
 
-    /// <summary>The top popup that stays, else what the scene names, else its last GUI root.</summary>
+    /// <summary>
+    /// Returns the top popup that isn't closing, or else the component that the scene defines, or else the last GUI root.
+    /// </summary>
     public static NComponent DefaultScreenshotTarget()
     {
         if (PopupManager.Instance.OpenedPopups.LastOrDefault(Stays) is { } popup)
@@ -29,7 +31,7 @@ public static class ScreenshotUtil
 
     private static bool Stays(NComponent popup) => popup.Alive() && popup.GetComponent<Popup>() is not { IsLeaving: true };
 
-    /// <summary>Behind popups, but before everything of the group.</summary>
+    /// <summary>Returns a render queue behind popups but in front of the group.</summary>
     public static int GetRenderQueue(NGroup? group)
     {
         if (!group.Alive())
@@ -40,7 +42,7 @@ public static class ScreenshotUtil
         return Math.Min(floor, deepest) * QueuesPerPanel + QueuesPerPanel - 1;
     }
 
-    /// <summary>Moves what draws the target, and the backdrops behind it, into another layer.</summary>
+    /// <summary>Moves the objects that draw the target, and the pictures behind it, to another layer.</summary>
     public static void SwitchLayer(NComponent target, int layer)
     {
         foreach (var backdrop in Screenshot.Stacked.Where(backdrop => backdrop.Alive()))

@@ -2,12 +2,12 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Merges renderers into few large meshes, one group for each shared material.</summary>
+/// <summary>Combines the meshes of renderers with the same material into a few large meshes.</summary>
 public abstract class BatchBase(SceneObject container)
 {
     public const int BatchVertexLimit = 60000;
 
-    /// <summary>In the order in which the materials were first seen.</summary>
+    /// <summary>In the order in which the materials were added.</summary>
     protected OrderedDictionary<Material, List<MeshRenderer>> batchDictionary { get; } = [];
 
     protected SceneObject ContainerSceneObject { get; } = container;
@@ -33,7 +33,7 @@ public abstract class BatchBase(SceneObject container)
             Add(renderer);
     }
 
-    /// <summary>The merged renderers; the sources are gone.</summary>
+    /// <summary>Returns the combined renderers. The original ones are removed.</summary>
     public List<MeshRenderer> Build()
     {
         var merged = batchDictionary.Values.SelectMany(BatchAndDivide).ToList();
@@ -82,7 +82,7 @@ public abstract class BatchBase(SceneObject container)
         batchDictionary.Clear();
     }
 
-    /// <summary>Merges one part into a new object.</summary>
+    /// <summary>Combines the renderers into a new object.</summary>
     protected abstract MeshRenderer Batch(List<MeshRenderer> part);
 
     protected static MeshRenderer CreateMerged(List<MeshRenderer> part, Mesh mesh)
@@ -95,7 +95,7 @@ public abstract class BatchBase(SceneObject container)
         return renderer;
     }
 
-    /// <summary>Where a vertex lies in the scene's lightmap.</summary>
+    /// <summary>Returns the position of a vertex in the scene's lightmap.</summary>
     protected static Vector2 LightmapPlace(Renderer renderer, ReadOnlySpan<Vector2> places, int vertex)
     {
         if (vertex >= places.Length)

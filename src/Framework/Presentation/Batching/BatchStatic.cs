@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The engine merges the meshes; the source objects go with everything below them.</summary>
+/// <summary>Combines meshes with the engine's function. The source objects are destroyed with their children.</summary>
 public sealed class BatchStatic(SceneObject container) : BatchBase(container)
 {
     protected override MeshRenderer Batch(List<MeshRenderer> part)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Copies every vertex itself; the source objects stay, without their renderers.</summary>
+/// <summary>Combines meshes by copying their vertices. The source objects stay, but lose their renderers.</summary>
 public sealed class BatchTileable(SceneObject container) : BatchBase(container)
 {
     private readonly List<Vector3> positions = [];
@@ -14,7 +14,7 @@ public sealed class BatchTileable(SceneObject container) : BatchBase(container)
     private readonly List<Color32> colors = [];
     private readonly List<int> indices = [];
 
-    /// <summary>Objects left without anything are destroyed.</summary>
+    /// <summary>Removes the renderers, and destroys objects without other components or children.</summary>
     public override void CleanUp()
     {
         foreach (var renderer in batchDictionary.Values.SelectMany(group => group))
@@ -30,7 +30,7 @@ public sealed class BatchTileable(SceneObject container) : BatchBase(container)
         batchDictionary.Clear();
     }
 
-    /// <summary>Makes room beforehand, so that no list grows while a mesh of this size is merged.</summary>
+    /// <summary>Reserves memory, so that the lists don't grow while meshes are combined.</summary>
     public void InitializeListSizes(int vertexCount, int indexCount)
     {
         indices.EnsureCapacity(indexCount);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Draws what up to fifty figures stand on, with one renderer.</summary>
+/// <summary>Draws the spots below up to fifty figures with one renderer.</summary>
 public sealed class BlobMeshBatch : SceneBehaviourProxy
 {
     public const int MaxBlobs = 50;
@@ -13,7 +13,9 @@ public sealed class BlobMeshBatch : SceneBehaviourProxy
 
     private readonly List<BlobMesh> blobs = [];
 
-    /// <summary>The one of the loaded scenes, put where its blobs' places count from.</summary>
+    /// <summary>
+    /// The instance in the loaded scenes. It is moved to the origin, because the positions of the spots are world coordinates.
+    /// </summary>
     public static BlobMeshBatch? Instance
     {
         get
@@ -27,10 +29,10 @@ public sealed class BlobMeshBatch : SceneBehaviourProxy
         }
     }
 
-    /// <summary>Place and size of each on the ground.</summary>
+    /// <summary>The position and size of each spot on the ground.</summary>
     public Vector4[] BlobData { get; } = new Vector4[MaxBlobs];
 
-    /// <summary>The look of each.</summary>
+    /// <summary>The shader parameters of each spot.</summary>
     public Vector4[] BlobLooks { get; } = new Vector4[MaxBlobs];
 
     public void Add(BlobMesh blob)
@@ -71,13 +73,13 @@ public sealed class BlobMeshBatch : SceneBehaviourProxy
     }
 }
 
-/// <summary>A spot on the ground where its object stands.</summary>
+/// <summary>A spot on the ground below its object, such as a shadow.</summary>
 public sealed class BlobMesh : SceneBehaviourProxy, IVfxPoolObject
 {
-    /// <summary>What its shader makes of it; without any it is a shadow.</summary>
+    /// <summary>Parameters of the shader. Zeros draw a shadow.</summary>
     public Vector4 Look { get; set; }
 
-    /// <summary>The pool of views hands the object out again.</summary>
+    /// <summary>Called when the object is taken from the pool.</summary>
     public void OnFetch() => BlobMeshBatch.Instance?.Add(this);
 
     public void OnRelease() => BlobMeshBatch.Instance?.Remove(this);

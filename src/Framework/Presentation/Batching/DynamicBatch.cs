@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Its object is drawn together with all others of the same material, which may move.</summary>
+/// <summary>Draws its object together with all others of the same material. The objects may move.</summary>
 public sealed class DynamicBatch : SceneBehaviourProxy, IVfxPoolObject
 {
     private Vector3 position;
@@ -18,7 +18,7 @@ public sealed class DynamicBatch : SceneBehaviourProxy, IVfxPoolObject
         DynamicBatchingCenter.Instance.Add(this);
     }
 
-    /// <summary>The pool of views hands the object out again.</summary>
+    /// <summary>Called when the object is taken from the pool.</summary>
     public void OnFetch() => Join();
 
     public void OnRelease() => Leave();

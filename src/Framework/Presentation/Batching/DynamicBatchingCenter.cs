@@ -1,6 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>One combined mesh for each material, rebuilt at the end of a frame in which a member came, went or moved.</summary>
+/// <summary>
+/// Maintains a combined mesh for each material. It is rebuilt at the end of a frame in which an object was added, removed or
+/// moved.
+/// </summary>
 public sealed class DynamicBatchingCenter : GenericSingleton<DynamicBatchingCenter>
 {
     private readonly Dictionary<Material, BatchGroup> materialToBatchGroup = [];
@@ -41,7 +44,7 @@ public sealed class DynamicBatchingCenter : GenericSingleton<DynamicBatchingCent
             group.Rebuild();
     }
 
-    /// <summary>The members of one material and what draws them.</summary>
+    /// <summary>The objects with one material, and the renderer that draws them.</summary>
     public sealed class BatchGroup(Material material)
     {
         private readonly HashSet<DynamicBatch> batches = [];

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>An object that moves or goes: it is not merged with the ground.</summary>
+/// <summary>Excludes an object from static batching, because it moves or is removed later.</summary>
 public sealed class IgnoreBatching : SceneBehaviourExtender;

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Merges everything below its object when it starts.</summary>
+/// <summary>Combines the meshes of all objects below it when it starts.</summary>
 public sealed class StaticRegion : SceneBehaviourExtender
 {
     public List<MeshRenderer> BatchedRenderers { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>New particles are turned the way in which their object moves.</summary>
+/// <summary>Rotates new particles to the direction in which their object moves.</summary>
 public sealed class ParticleStartRotation : Component
 {
     private ParticleSystem? particle;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Its object is as high as a curve says for its depth in the world.</summary>
+/// <summary>Scales the height of its object by a curve over its z position.</summary>
 public sealed class PositionScaler : Component
 {
     [Authored] private float startZ = 3;
     [Authored] private float endZ = -3;
 
-    /// <summary>0 is the nearer of the two depths, 1 the farther.</summary>
+    /// <summary>The curve begins with the lower z position at 0 and ends with the higher one at 1.</summary>
     [Authored] private AnimationCurve scalingFactor = AnimationCurve.Linear(0, 1, 1, 1);
 
     protected override void EngineUpdate()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Scrolls the picture of a renderer: its own, unless another is named.</summary>
+/// <summary>Moves the texture of a renderer. The default is the renderer on the same object.</summary>
 public sealed class SimpleAnimateRendererOffset : Component
 {
     [Authored] private Vector2 speed;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Now and then turns new particles with the heading of its object.</summary>
+/// <summary>Rotates new particles to the direction of the object. The direction is read at intervals.</summary>
 public sealed class SimpleParticleRotator : SampledAnimator
 {
     [Authored] private Vector3 defaultForward = Vector3.Forward;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Turns its object round and round.</summary>
+/// <summary>Rotates its object continuously.</summary>
 public sealed class SimpleRotation : Component
 {
-    /// <summary>Degrees a second about each axis.</summary>
+    /// <summary>In degrees per second around each axis.</summary>
     [Authored] private Vector3 rotationSpeed;
     [Authored] private Space space;
 

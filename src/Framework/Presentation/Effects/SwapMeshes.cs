@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Lets a clip choose the mesh on which the particles beside it begin.</summary>
+/// <summary>Lets an animation clip select the mesh on which particles are emitted.</summary>
 public sealed class SwapMeshes : Component
 {
     [Authored] public List<Mesh> Meshes = [];
 
-    /// <summary>One that names no mesh is taken back.</summary>
+    /// <summary>An index that is out of range is reset to the previous one.</summary>
     [Authored] public int Index;
 
     private int currentIndex;

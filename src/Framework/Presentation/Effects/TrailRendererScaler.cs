@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The trail beside it is as wide as its object is large at the start.</summary>
+/// <summary>Multiplies the width of the trail by the object's scale at the start.</summary>
 public sealed class TrailRendererScaler : Component
 {
     protected override void EngineStart()

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Light from far away: one for the surroundings, one for the figures.</summary>
+/// <summary>A directional light. There is one for the scenery and one for the figures.</summary>
 public sealed class DynamicDirectionalLight : SceneBehaviourProxy
 {
-    /// <summary>By <see cref="LightType"/>.</summary>
+    /// <summary>The names of the shader properties, indexed by <see cref="LightType"/>.</summary>
     private static readonly (string Direction, string Color)[] Properties =
         [("_DirectionalLightDir", "_DirectionalLightColor"), ("_DirectionalLightDir1", "_DirectionalLightColor1")];
 
@@ -16,7 +16,7 @@ public sealed class DynamicDirectionalLight : SceneBehaviourProxy
         Character = 1,
     }
 
-    /// <summary>Gives a material a light of its own, in place of both of the scene's.</summary>
+    /// <summary>Gives a material its own light, which replaces both lights of the scene.</summary>
     public static void ShineOn(Material material, Vector3 direction, Color color)
     {
         foreach (var names in Properties)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A flame, a spell: light around a point.</summary>
+/// <summary>A point light, such as that of a flame or spell.</summary>
 public sealed class DynamicPointLight : SceneBehaviourProxy
 {
     [Authored] private float affectDistance = 2;
@@ -24,7 +24,7 @@ public sealed class DynamicPointLight : SceneBehaviourProxy
 
     public float DistanceParameter { get; private set; }
 
-    /// <summary>The place, and how fast the light fades from there.</summary>
+    /// <summary>The position, and in w how fast the light decreases with the distance.</summary>
     public Vector4 PositionParameter => new(Transform.Position.x, Transform.Position.y, Transform.Position.z, DistanceParameter);
 
     protected override void EngineEnable()
@@ -33,7 +33,7 @@ public sealed class DynamicPointLight : SceneBehaviourProxy
         Register();
     }
 
-    /// <summary>Again, for the manager may have woken later.</summary>
+    /// <summary>Registers again, because the manager may not have existed when the light was enabled.</summary>
     protected override void EngineStart()
     {
         base.EngineStart();

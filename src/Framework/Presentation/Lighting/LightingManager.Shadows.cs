@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The shadow map: drawn by a camera of its own that follows what the main camera sees of the ground.</summary>
+/// <summary>
+/// Renders the shadow map with a separate camera, which covers the part of the ground that the main camera shows.
+/// </summary>
 public sealed partial class LightingManager
 {
     [Authored] private Shader? replacementShader;
@@ -26,7 +28,7 @@ public sealed partial class LightingManager
         if (useShadowCameraScaling)
             RepositionShadowCamera();
         var toShadow = shadowCamera.ProjectionMatrix;
-        // From -1 to 1 into the 0 to 1 of the depth picture.
+        // Converts the depth from the range -1 to 1 to the range 0 to 1 of the depth texture.
         for (var column = 0; column < 4; column++)
             toShadow[2, column] = 0.5f * toShadow[2, column] + 0.5f * toShadow[3, column];
         Shader.SetGlobalTexture("_ShadowMap", shadowTexture);
@@ -56,7 +58,8 @@ public sealed partial class LightingManager
             QualityController.Instance.AppliedSettings.RealShadowsVariable != QualityController.ShadowsTypeEnum.RealTimeShadows;
 
     /// <summary>
-    /// It keeps its direction and its distance, looks at the middle of the picture, and is as wide as the far edge.
+    /// Moves the shadow camera so that it looks at the middle of the visible ground. Its direction and distance stay the same,
+    /// and its width is that of the farthest visible edge.
     /// </summary>
     private void RepositionShadowCamera()
     {
@@ -70,7 +73,7 @@ public sealed partial class LightingManager
         shadowCamera.OrthographicSize = 0.5f * (right - left).Length;
     }
 
-    /// <summary>Where the picture's corner lies on the ground, but no farther than the shadow area.</summary>
+    /// <summary>Returns the point on the ground at a corner of the screen, limited to the shadow area.</summary>
     private Vector3 FarCorner(Vector3 screenPoint)
     {
         var ray = mainCamera!.ScreenRay(screenPoint);

@@ -2,10 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// Gives the shaders their light: the shadow map, and the nearest point lights. It sits on the camera whose picture has the
-/// shadows.
-/// </summary>
+/// <summary>Sets the shadow map and the point lights for the shaders. It must be on the camera that shows the shadows.</summary>
 public sealed partial class LightingManager : PseudoSingleton<LightingManager>
 {
     public static readonly Plane GroundPlane = new(Vector3.Up, 0);
@@ -15,13 +12,13 @@ public sealed partial class LightingManager : PseudoSingleton<LightingManager>
     private static readonly string[] LightCountKeyword = ["PBR_LIGHTS_USE_0", "PBR_LIGHTS_USE_1"];
     private static int maxLights = LightCountKeyword.Length - 1;
 
-    /// <summary>Published to all shaders.</summary>
+    /// <summary>A lightmap that is available to all shaders.</summary>
     [Authored] private Texture? lightmap;
 
     private readonly List<DynamicPointLight> lights = [];
     private int lastLightCount = -1;
 
-    /// <summary>There are keywords for none and for one.</summary>
+    /// <summary>The maximum is 1, because there are only shader keywords for zero lights and one light.</summary>
     public static int MaxLights
     {
         get => maxLights;
@@ -36,7 +33,7 @@ public sealed partial class LightingManager : PseudoSingleton<LightingManager>
 
     public void RemoveLight(DynamicPointLight light) => lights.Remove(light);
 
-    /// <summary>There are none: all light comes from here.</summary>
+    /// <summary>Does nothing, because the engine has no lights of its own.</summary>
     [ExecutableCommand]
     public static string TurnOffAllEngineLights() => "0 Engine lights disabled";
 
@@ -56,7 +53,7 @@ public sealed partial class LightingManager : PseudoSingleton<LightingManager>
             Shader.SetGlobalTexture(LightmapScript.LightmapParam, lightmap);
     }
 
-    /// <summary>The light that came last is the first to shine.</summary>
+    /// <summary>Newer lights have priority.</summary>
     protected override void EngineLateUpdate()
     {
         var count = Math.Min(lights.Count, MaxLights);

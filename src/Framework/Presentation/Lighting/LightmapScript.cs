@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Gives the shaders a lightmap.</summary>
+/// <summary>Sets a lightmap for all shaders.</summary>
 public sealed class LightmapScript : SceneBehaviourProxy
 {
     public const string LightmapParam = "_PBRLightmap";

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Remembers where in the lightmap a renderer has its place.</summary>
+/// <summary>Stores the renderer's area in the lightmap.</summary>
 public sealed class RendererLightmapSettingsPreserver : SceneBehaviourProxy
 {
     [Authored] private int originalLightmapIndex;

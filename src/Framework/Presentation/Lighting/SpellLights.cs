@@ -1,32 +1,32 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The light of flames, flashes and spells on ground, scenery and figures. Effects near each other count as one, and the
-/// strongest shine. Poor devices do without.
+/// Collects the light that flames, flashes and spells cast on the ground, the scenery and figures. Effects that are close to each
+/// other are combined, and only the strongest are used. It is disabled on slow devices.
 /// </summary>
 public sealed class SpellLights : SceneBehaviourProxy
 {
-    /// <summary>As many as the shaders have room for.</summary>
+    /// <summary>The maximum number of lights in the shaders.</summary>
     private const int Most = 6;
 
-    /// <summary>In units of the world: effects closer than this are one light.</summary>
+    /// <summary>Effects that are closer to each other than this distance in world units are combined.</summary>
     private const float Near = 1.1f;
 
-    /// <summary>Weaker ones are not seen.</summary>
+    /// <summary>Weaker lights are ignored, because they aren't visible.</summary>
     private const float Faintest = 0.02f;
 
-    /// <summary>A strong light shines from above its place, or it would only make a spot on the ground.</summary>
+    /// <summary>A strong light is placed above its effect. Otherwise it would only light a small spot on the ground.</summary>
     private const float LowestHeight = 0.4f, HeightForStrength = 0.3f;
 
-    /// <summary>Beyond this strength a light reaches no further.</summary>
+    /// <summary>Above this strength, the range of a light doesn't increase.</summary>
     private const float MostStrength = 5;
 
-    /// <summary>The share of white that the light of effects loses.</summary>
+    /// <summary>The fraction of white that is removed from the colour of an effect.</summary>
     private const float Paleness = 0.6f;
 
     private static readonly int PlacesId = ShaderProperty.Id("_SpellPlaces"), ColorsId = ShaderProperty.Id("_SpellColors");
 
-    /// <summary>Of a light that has all its strength.</summary>
+    /// <summary>The values for a light with full strength.</summary>
     [Authored] private float brightness = 1.5f, reach = 3.4f;
 
     private readonly Vector4[] places = new Vector4[Most], colors = new Vector4[Most];
@@ -75,13 +75,16 @@ public sealed class SpellLights : SceneBehaviourProxy
         found.Add(light);
     }
 
-    /// <summary>Twice the flames are not twice as bright, but reach further. The colour's alpha is half the length.</summary>
+    /// <summary>
+    /// Returns the shader parameters of a light. A stronger light has a larger range, but its brightness is limited. The alpha of
+    /// the colour contains half the length of the light.
+    /// </summary>
     private (Vector4 Place, Vector4 Color) Publish(in EffectLight light)
     {
         var strength = 1 - MathF.Exp(-light.Strength);
         var far = reach * (0.45f + 0.55f * strength + 0.12f * MathF.Min(light.Strength, MostStrength));
         var (place, color) = (light.Place, light.Color);
-        // Pictures of fire are half white, but its light is not.
+        // Textures of fire contain much white, but the light of fire doesn't.
         color -= Color.White * (MathF.Min(color.r, MathF.Min(color.g, color.b)) * Paleness);
         var height = MathF.Max(place.y, LowestHeight) + HeightForStrength * MathF.Min(light.Strength, MostStrength);
         return (new Vector4(place.x, height, place.z, 1 / far),

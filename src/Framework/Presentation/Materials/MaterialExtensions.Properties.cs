@@ -1,6 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The properties of the game's materials. One that a shader lacks is an error in the log and changes nothing.</summary>
+/// <summary>
+/// Sets and gets the properties of the game's materials. If the shader has no such property, an error is logged and nothing
+/// changes.
+/// </summary>
 public static partial class MaterialExtensions
 {
     public const string MainTexturePropertyName = "_MainTex";
@@ -52,7 +55,7 @@ public static partial class MaterialExtensions
     public static Color GetBaseColor(this Material material) =>
         Has(material, BaseColorPropertyName, "base color") ? material.GetColor(BaseColorPropertyName) : Color.White;
 
-    /// <summary>The material's brightness.</summary>
+    /// <summary>Sets the brightness of the material.</summary>
     public static void SetMainTexture(this Material material, float brightness) =>
         SetFloat(material, BrightnessPropertyName, "brightness", brightness);
 
@@ -89,7 +92,7 @@ public static partial class MaterialExtensions
     public static float GetReflectionStrenght(this Material material) =>
         GetFloat(material, ReflectionStrengthPropertyName, "ReflectionStrength");
 
-    /// <summary>Many shaders have none: nothing is logged.</summary>
+    /// <summary>Logs no error when the property is missing, because many shaders don't have it.</summary>
     public static void SetMask(this Material material, Texture? texture)
     {
         if (material.HasMaskProperty())

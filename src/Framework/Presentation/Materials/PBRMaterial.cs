@@ -1,18 +1,18 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Sits beside a renderer that draws with one of the shaders under "PBR/", and exchanges the shader for the variant that the
-/// material's keywords and the forced ones ask for.
+/// Selects the shader variant for the renderer on the same object. It is used with shaders whose name begins with "PBR/". The
+/// variant depends on the keywords of the material and on the global ones.
 /// </summary>
 public sealed class PBRMaterial : SceneBehaviourProxy, IVfxPoolObject
 {
     private Material? cachedMaterial;
     private Renderer? cachedRenderer;
 
-    /// <summary>The variant in use, with the forced keywords.</summary>
+    /// <summary>The id of the current variant, including the global keywords.</summary>
     public ulong ShaderID { get; private set; }
 
-    /// <summary>The variant that the material was authored with.</summary>
+    /// <summary>The id of the variant that was set in the content files.</summary>
     public ulong InitialShaderID { get; private set; }
 
     public string BaseShaderName { get; private set; } = "";
@@ -52,7 +52,7 @@ public sealed class PBRMaterial : SceneBehaviourProxy, IVfxPoolObject
 
     public void UpdateShader() => SwitchShaderVariant(ShaderID);
 
-    /// <summary>A variant that there is not leaves the material as it is.</summary>
+    /// <summary>If the variant doesn't exist, the material stays as it is.</summary>
     public void SwitchShaderVariant(ulong newShaderId)
     {
         if (ShaderVariantManager.Instance.RequestShader(BaseShaderName, ref newShaderId) is not { } shader)
@@ -67,14 +67,14 @@ public sealed class PBRMaterial : SceneBehaviourProxy, IVfxPoolObject
             SwitchShaderVariant(ShaderID.SetBit(index, value));
     }
 
-    /// <summary>The keyword's group is as it was authored; everything else stays.</summary>
+    /// <summary>Resets the group of the keyword to its original state, and keeps all other keywords.</summary>
     public void RestoreFeature(string keyword)
     {
         if (SourceShader?.GetMulticompileByName(keyword) is { } group)
             SwitchShaderVariant((InitialShaderID & ~group.DisableAllMask) | (ShaderID & group.DisableAllMask));
     }
 
-    /// <summary>The pool of views hands the object out again.</summary>
+    /// <summary>Called when the object is taken from the pool.</summary>
     public void OnFetch()
     {
         if (!Material.Alive())

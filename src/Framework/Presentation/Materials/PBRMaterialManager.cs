@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>All living materials with variants; forces keywords on them.</summary>
+/// <summary>Manages all materials with shader variants, and sets global keywords for them.</summary>
 public sealed class PBRMaterialManager : GenericSingleton<PBRMaterialManager>
 {
     private readonly List<PBRMaterial> materials = new(256);
@@ -21,7 +21,7 @@ public sealed class PBRMaterialManager : GenericSingleton<PBRMaterialManager>
             material.UpdateShader();
     }
 
-    /// <summary>Each material has the keyword's group again as it was authored.</summary>
+    /// <summary>Resets the group of the keyword to its original state in all materials.</summary>
     public void DisableGlobalFeature(string keyword)
     {
         foreach (var collection in ShaderVariantManager.Instance.Collections)

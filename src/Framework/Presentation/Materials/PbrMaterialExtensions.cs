@@ -4,7 +4,7 @@ public static class PbrMaterialExtensions
 {
     public static bool IsPbrShader(this Shader shader) => shader.Name.StartsWith("PBR/", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The draw order stays.</summary>
+    /// <summary>Changes the shader and keeps the render queue.</summary>
     public static void SwitchShader(this Material material, Shader newShader)
     {
         if (material.Shader == newShader)
@@ -14,7 +14,7 @@ public static class PbrMaterialExtensions
         material.RenderQueue = queue;
     }
 
-    /// <summary>With the right variant, if the renderer has variants.</summary>
+    /// <summary>Changes the material, and selects the correct shader variant if there are any.</summary>
     public static void SwitchMaterial(this Renderer renderer, Material? newMaterial)
     {
         if (renderer.GetComponent<PBRMaterial>() is { } pbrMaterial)

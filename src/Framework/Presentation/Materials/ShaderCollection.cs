@@ -1,16 +1,16 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>All variants of one shader, and the keywords that are forced on every material.</summary>
+/// <summary>All variants of a shader, and the keywords that are set for all materials.</summary>
 public sealed class ShaderCollection(SourceShader sourceShader)
 {
     private readonly Dictionary<ulong, Shader> variants = [];
 
     public SourceShader SourceShader { get; } = sourceShader;
 
-    /// <summary>The forced groups, each with the bit of its keyword.</summary>
+    /// <summary>The groups with a global keyword, and the bit of that keyword.</summary>
     public Dictionary<SourceShader.Multicompile, ulong> EnabledMulticompiles { get; } = [];
 
-    /// <summary>The id comes back with the forced keywords in it.</summary>
+    /// <summary>Returns a variant with the global keywords, and adds them to the id.</summary>
     public Shader? GetShaderVariant(ref ulong variantId)
     {
         foreach (var (group, enableMask) in EnabledMulticompiles)
@@ -33,14 +33,14 @@ public sealed class ShaderCollection(SourceShader sourceShader)
             EnabledMulticompiles[group] = group.EnableMask(shaderKeyword);
     }
 
-    /// <summary>Any keyword of the group will do.</summary>
+    /// <summary>The argument can be any keyword of the group.</summary>
     public void DisableGlobalFeature(string shaderKeyword)
     {
         if (SourceShader.GetMulticompileByName(shaderKeyword) is { } group)
             EnabledMulticompiles.Remove(group);
     }
 
-    /// <summary>It is looked up anew when it is next asked for.</summary>
+    /// <summary>Removes a variant from the cache, so that it is loaded again when it is needed.</summary>
     public void RemoveShader(ulong variantId) => variants.Remove(variantId);
 
     public void ClearCache() => variants.Clear();

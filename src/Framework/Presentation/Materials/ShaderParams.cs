@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Numbers of the properties that effects change in every frame.</summary>
+/// <summary>Ids of shader properties that effects change in every frame.</summary>
 public static class ShaderParams
 {
     public static readonly int Alpha = ShaderProperty.Id("_Alpha");

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The shaders whose variants are chosen by number, and what is forced on all of them.</summary>
+/// <summary>Manages the shaders whose variants are selected by a number, and the global keywords.</summary>
 public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager>
 {
     public static readonly IReadOnlyList<string> ShaderNames = ["PBR/PBR", "PBR/Figure", "PBR/FX/Animated", "PBR/Scenery"];
@@ -23,7 +23,7 @@ public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager
         return null;
     }
 
-    /// <summary>The variant with the forced keywords, which the id then holds too.</summary>
+    /// <summary>Returns a variant with the global keywords, and adds them to the id.</summary>
     public Shader? RequestShader(string shaderName, ref ulong variantId) =>
         GetShaderCollection(shaderName)?.GetShaderVariant(ref variantId);
 
@@ -35,7 +35,7 @@ public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager
             ? collection.GetShaderVariantExact(collection.SourceShader.GenerateID(keywords))
             : null;
 
-    /// <summary>-1 when the shader or the keyword is missing.</summary>
+    /// <summary>Returns -1 when the shader or the keyword doesn't exist.</summary>
     public int GetKeywordIndex(string shaderName, string keyword) =>
         GetShaderCollection(shaderName)?.SourceShader.AllFeatures.IndexOf(keyword) ?? -1;
 
@@ -45,12 +45,12 @@ public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager
             collection.ClearCache();
     }
 
-    /// <summary>Each forced keyword, followed by "|".</summary>
+    /// <summary>Returns all global keywords, each followed by "|".</summary>
     public string GetAppliedShaderKeywords() =>
         string.Concat(Collections.SelectMany(collection => collection.EnabledMulticompiles)
             .Select(forced => forced.Key.GetEnabledKeyword(forced.Value) + "|"));
 
-    /// <summary>Splits "PBR/PBR/1A" into "PBR/PBR" and 26; false for a name without a number.</summary>
+    /// <summary>Splits "PBR/PBR/1A" into "PBR/PBR" and 26. Returns false when the name contains no number.</summary>
     public static bool GetNameAndVariant(string shaderName, out string baseShaderName, out ulong variantId)
     {
         var slash = shaderName.LastIndexOf('/');

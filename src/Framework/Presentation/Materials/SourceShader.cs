@@ -2,7 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The keywords of a shader whose variants materials choose by number: bit i is keyword i of its head.</summary>
+/// <summary>
+/// The keywords of a shader whose variants are selected by a number. Bit i stands for keyword i in the header of the shader's
+/// source.
+/// </summary>
 public sealed class SourceShader
 {
     private readonly Dictionary<string, Multicompile> multicompileDictionary = [];
@@ -25,21 +28,21 @@ public sealed class SourceShader
 
     public List<string> AllFeatures { get; } = [];
 
-    /// <summary>The number of the keywords; one that the shader lacks is a caller's error.</summary>
+    /// <summary>Returns the id for a set of keywords. An unknown keyword throws an exception.</summary>
     public ulong GenerateID(IEnumerable<string> enabledKeywords) => enabledKeywords.Aggregate(0ul, (id, keyword) =>
         AllFeatures.IndexOf(keyword) is >= 0 and var index ? id.SetBit(index, true) : throw new KeyNotFoundException(keyword));
 
     public List<string> GenerateKeywords(ulong variantId) => [.. AllFeatures.Where((_, index) => variantId.IsBitSet(index))];
 
-    /// <summary>The group that a keyword belongs to.</summary>
+    /// <summary>Returns the group that contains the keyword.</summary>
     public Multicompile? GetMulticompileByName(string keyword) => multicompileDictionary.GetValueOrDefault(keyword);
 
-    /// <summary>Keywords of which exactly one is on.</summary>
+    /// <summary>A group of keywords of which exactly one is enabled.</summary>
     public sealed class Multicompile(string[] keywords, int firstBit)
     {
         public IReadOnlyList<string> Keywords { get; } = keywords;
 
-        /// <summary>All bits but the group's own.</summary>
+        /// <summary>Contains all bits except those of the group.</summary>
         public ulong DisableAllMask { get; } = ~(((1ul << keywords.Length) - 1) << firstBit);
 
         public ulong EnableMask(string keyword) => 1ul << firstBit + Array.IndexOf(keywords, keyword);

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public static partial class TextureExtensions
 {
-    /// <summary>A copy whose pixels can be read.</summary>
+    /// <summary>Returns a copy whose pixels can be read.</summary>
     public static Texture GetReadableCopy(this Texture texture)
     {
         var target = new RenderTarget(texture.Width, texture.Height);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Single bits of the numbers that name shader variants.</summary>
+/// <summary>Changes single bits of the numbers that identify shader variants.</summary>
 public static class ULongExtensions
 {
     public static ulong SetBit(this ulong value, int bit, bool on) => on ? value | 1ul << bit : value & ~(1ul << bit);

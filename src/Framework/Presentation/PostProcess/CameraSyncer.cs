@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>One camera sees as wide as another.</summary>
+/// <summary>Copies the field of view of one camera to another.</summary>
 public sealed class CameraSyncer : SceneBehaviourProxy
 {
     [Authored] private Camera? sourceCamera;

@@ -1,17 +1,21 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What the finished picture is seen through: a lens from high above, and air that heavy blows push aside.</summary>
+/// <summary>
+/// Effects on the finished picture: a blur at the edges when the camera is high, and distortions by shock waves.
+/// </summary>
 public sealed partial class EngineBloom
 {
-    /// <summary>As many as the shader has room for.</summary>
+    /// <summary>The maximum number of shock waves in the shader.</summary>
     private const int MostWaves = 3;
 
-    /// <summary>The lens is gone at three quarters of its height.</summary>
+    /// <summary>
+    /// The effect is gone at three quarters of <see cref="lensHeight"/>, which is one minus the reciprocal of this value.
+    /// </summary>
     private const float LensFading = 4;
 
     private static readonly int LensId = ShaderProperty.Id("_Lens"), WavesId = ShaderProperty.Id("_Waves");
 
-    /// <summary>From this height the camera sees the field as under a lens; from near the ground everything is sharp.</summary>
+    /// <summary>The height from which on the camera shows the full effect. Near the ground everything is sharp.</summary>
     [Authored] private float lensHeight = 12;
 
     private readonly Vector4[] waves = new Vector4[MostWaves];
@@ -31,7 +35,7 @@ public sealed partial class EngineBloom
         material.SetVectors(WavesId, waves);
     }
 
-    /// <summary>Its middle, its radius in heights of the screen, and its strength.</summary>
+    /// <summary>Returns the wave's centre, its radius relative to the height of the screen, and its strength.</summary>
     private static Vector4 Seen(in ShockWave wave, Camera eye)
     {
         var middle = eye.WorldToViewport(wave.Place);

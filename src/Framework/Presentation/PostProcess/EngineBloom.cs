@@ -1,18 +1,18 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What shines does so beyond its edges, near and far. Poor devices do without.</summary>
+/// <summary>Adds a glow around bright areas. It is disabled on slow devices.</summary>
 public sealed partial class EngineBloom : SceneBehaviourProxy
 {
     private const int CombinePass = 0, BrightPass = 1, SmallerPass = 2, LargerPass = 3;
 
-    /// <summary>The largest picture of the glow has a quarter of the screen's width, the smallest a sixty-fourth.</summary>
+    /// <summary>The largest texture has a quarter of the screen's width, and the smallest a sixty-fourth.</summary>
     private const int LargestShift = 2, Levels = 5;
 
     [Authored] private float threshold = 0.25f;
     [Authored] private float intensity = 0.75f;
     [Authored] private float blurSize = 1;
 
-    /// <summary>By how much lamps and flames are brighter than they are drawn.</summary>
+    /// <summary>The additional brightness of lamps and flames.</summary>
     [Authored] private float radiance = 0.8f;
 
     private readonly RenderTarget?[] levels = new RenderTarget?[Levels];
@@ -65,7 +65,7 @@ public sealed partial class EngineBloom : SceneBehaviourProxy
         Graphics.Blit(source, output, fastBloomMaterial, CombinePass);
     }
 
-    /// <summary>The screen may have another size than a frame ago.</summary>
+    /// <summary>Resizes the textures when the size of the screen has changed.</summary>
     private void FitLevels(RenderTarget source)
     {
         for (var i = 0; i < Levels; i++)

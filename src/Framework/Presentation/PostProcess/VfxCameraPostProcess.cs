@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Bends or greys the camera's picture where effects say so. Each request works for one frame.</summary>
+/// <summary>
+/// Distorts the camera's picture or removes its colours when an effect requests it. Each request is valid for one frame.
+/// </summary>
 public sealed class VfxCameraPostProcess : SceneBehaviourProxy
 {
     private const string DesaturationStrParam = "_DesaturationStr";
@@ -10,7 +12,7 @@ public sealed class VfxCameraPostProcess : SceneBehaviourProxy
     private bool distortionProcessRequested;
     private bool desaturationProcessRequested;
 
-    /// <summary>On the main camera; added there when it is missing.</summary>
+    /// <summary>The instance on the main camera. It is created when it is missing.</summary>
     public static VfxCameraPostProcess Instance =>
         Camera.Main!.GetComponent<VfxCameraPostProcess>() ?? Camera.Main!.SceneObject.AddComponent<VfxCameraPostProcess>();
 

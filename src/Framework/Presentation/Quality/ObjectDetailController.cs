@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A detail that poor devices do without.</summary>
+/// <summary>Destroys an object that is only a visual detail if the device is slow.</summary>
 public sealed class ObjectDetailController : SceneBehaviourProxy
 {
     [Authored] private int DetaiReductionlIndex = 1;

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Render height and frame rate: one pair for the battle, one for everything else.</summary>
+/// <summary>The render height and frame rate. Battles and all other screens have separate values.</summary>
 public sealed partial class QualityController
 {
     [ExecutableCommand(CommandPrefix)]
@@ -16,14 +16,14 @@ public sealed partial class QualityController
         return $"Target fps set to {Text(fps)} render size set to {Text(size)}p";
     }
 
-    /// <summary>At or above the window's height everything is rendered in full.</summary>
+    /// <summary>Sets the render height. From the window's height on, the full resolution is used.</summary>
     [ExecutableCommand(CommandPrefix)]
     public static string SetRenderSize(int size)
     {
         if (size < 1)
             return "ERROR: Invalid resolution. Must be larger than 0 and smaller than the device's screen";
         var height = Screen.Height;
-        // Also a size above the window's height is kept: the window may grow later.
+        // A value above the window's height is stored too, because the window may be enlarged later.
         Screen.SetHeight(size);
         if (Screen.Height != height)
         {
@@ -69,7 +69,7 @@ public sealed partial class QualityController
         ApplyRenderSettings();
     }
 
-    /// <summary>No camera draws while the size changes.</summary>
+    /// <summary>Prevents the cameras from rendering while the size changes.</summary>
     private static void RestCameras()
     {
         var cameras = Camera.All.Where(camera => camera.IsActiveAndEnabled)

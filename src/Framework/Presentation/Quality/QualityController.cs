@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Turns the quality setup into renderer state. Testers change single values of it at any time.</summary>
+/// <summary>Applies the quality settings to the renderer. Testers can change single values at any time.</summary>
 public sealed partial class QualityController : GenericSingletonEventDispatcher<QualityController>
 {
     public const string SHADOWS = "PBR_USE_REALTIME_SHADOWS";
@@ -27,10 +27,10 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
 
     public int OriginalScreenWidth { get; private set; }
 
-    /// <summary>What the window allows now, whatever was rendered lower.</summary>
+    /// <summary>The height of the window, even if the render height is lower.</summary>
     public int OriginalScreenHeight => Screen.FullHeight;
 
-    /// <summary>The values in force.</summary>
+    /// <summary>The settings that are currently applied.</summary>
     public QualitySetup AppliedSettings { get; } = new();
 
     private static QualitySetup Applied => Instance.AppliedSettings;
@@ -53,11 +53,11 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
         Dispatch(SettingsUpdated);
     }
 
-    /// <summary>Forces the feature off in all materials.</summary>
+    /// <summary>Disables the feature in all materials.</summary>
     [ExecutableCommand(CommandPrefix)]
     public static void DisableProperty(string property) => PBRMaterialManager.Instance.EnableGlobalFeature(property + Off);
 
-    /// <summary>Every material has the feature again as it was authored.</summary>
+    /// <summary>Resets the feature to its original state in all materials.</summary>
     [ExecutableCommand(CommandPrefix)]
     public static void RestoreProperty(string property) => PBRMaterialManager.Instance.DisableGlobalFeature(property + Off);
 
@@ -141,7 +141,9 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
     [ExecutableCommand(CommandPrefix)]
     public static void SetVsync(int count) => Platform.Quality.VerticalSync = count > 0;
 
-    /// <summary>Where neither shadows nor lights pass over the scenery, only the wind is lost by drawing it once.</summary>
+    /// <summary>
+    /// Renders the scenery only once if it has neither shadows nor moving lights. Then only the movement by the wind is lost.
+    /// </summary>
     private static void FreezeUnlitScenery() =>
         Platform.Quality.FreezesScenery = Applied.RealShadowsVariable != ShadowsTypeEnum.RealTimeShadows
             && Applied.MaxLights <= 0;

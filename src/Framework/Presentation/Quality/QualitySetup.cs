@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How richly this device renders, as the server decided.</summary>
+/// <summary>The render quality, which the server selects for this device.</summary>
 public partial class QualitySetup : NSettings<QualitySetup>
 {
     private QualityController.ShadowsTypeEnum shadowType = QualityController.ShadowsTypeEnum.RealTimeShadows;
@@ -12,22 +12,22 @@ public partial class QualitySetup : NSettings<QualitySetup>
     public bool Specular { get; set; } = true;
     public string? Shadows { get; set; } = "RealTimeShadows";
 
-    /// <summary>0 is full size; each further step halves every texture.</summary>
+    /// <summary>0 means full size, and each further step halves the size of all textures.</summary>
     public int TextureQuality { get; set; }
     public int MSAA { get; set; } = 2;
     public int ShadowTextureSize { get; set; } = 1024;
     public int ObjectDetailReduction { get; set; }
     public int MaxLights { get; set; } = 4;
 
-    /// <summary>Height in pixels of the battle; the other scenes have their own.</summary>
+    /// <summary>The height of battles in pixels. Other scenes use <see cref="MainMenuRenderSize"/>.</summary>
     public int BattleRenderSize { get; set; } = 720;
 
-    /// <summary>10000 means the whole height of the screen.</summary>
+    /// <summary>In pixels. 10000 means the full height of the screen.</summary>
     public int MainMenuRenderSize { get; set; } = 10000;
     public int BattleTargetFps { get; set; } = -1;
     public int MainMenuTargetFps { get; set; } = -1;
 
-    /// <summary>The parsed <see cref="Shadows"/>; writing it writes the text too.</summary>
+    /// <summary>The parsed value of <see cref="Shadows"/>. Setting it also changes the text.</summary>
     public QualityController.ShadowsTypeEnum RealShadowsVariable
     {
         get => shadowType;

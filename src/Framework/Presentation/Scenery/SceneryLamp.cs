@@ -1,18 +1,20 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A lantern or a fire that lights the scenery around it. A renderer on its object is its halo.</summary>
+/// <summary>
+/// A lantern or fire that lights the scenery around it. If the object has a renderer, it shows the light's halo.
+/// </summary>
 public sealed class SceneryLamp : SceneBehaviourProxy
 {
     [Authored] private Color color = Color.White;
     [Authored] private float strength = 1;
     [Authored] private float reach = 3;
 
-    /// <summary>The share of its light that comes and goes.</summary>
+    /// <summary>The fraction of the light that flickers.</summary>
     [Authored] private float flicker;
 
     private readonly PropertyBlock halo = new();
 
-    /// <summary>Its place with how fast it fades from there, and its colour, at this moment.</summary>
+    /// <summary>Returns the current light: the position with the reciprocal of the range, and the colour.</summary>
     internal (Vector4 Place, Vector4 Color) Shine()
     {
         var place = Transform.Position;

@@ -2,21 +2,24 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The light of a place besides its sun: the sky, the haze in which it ends, and the lamps below this object.</summary>
+/// <summary>
+/// The lighting of the scenery apart from the sun: the light of the sky, the haze in the distance, and the lamps below this
+/// object.
+/// </summary>
 public sealed class SceneryLight : SceneBehaviourProxy
 {
-    /// <summary>As many as the scenery's shader has room for.</summary>
+    /// <summary>The maximum number of lamps in the scenery's shader.</summary>
     public const int MaxLamps = 12;
 
     private static readonly int PlacesId = ShaderProperty.Id("_LampPlaces"), ColorsId = ShaderProperty.Id("_LampColors");
 
-    /// <summary>On what looks up, and on what looks down.</summary>
+    /// <summary>The light on surfaces that face upwards, and on those that face downwards.</summary>
     [Authored] private Color sky = Color.Grey, bounce = Color.Grey;
 
-    /// <summary>Its alpha is how thick it gets.</summary>
+    /// <summary>The alpha is the maximum density.</summary>
     [Authored] private Color haze;
 
-    /// <summary>Around the oval in this rectangle of x and z the haze begins.</summary>
+    /// <summary>An ellipse in this rectangle of x and z coordinates has no haze.</summary>
     [Authored] private Rect clearing = new(-10, -5, 20, 10);
 
     private readonly Vector4[] places = new Vector4[MaxLamps], colors = new Vector4[MaxLamps];
@@ -31,7 +34,7 @@ public sealed class SceneryLight : SceneBehaviourProxy
         Shader.SetGlobalColor("_Sky", sky);
         Shader.SetGlobalColor("_Bounce", bounce);
         Shader.SetGlobalColor("_Haze", haze);
-        // The place's own camera may rest: a rehearsal lets it work only when all is ready.
+        // Includes disabled cameras, because a scene that is loaded in advance enables its camera only when everything is ready.
         var cameras = SceneObject.Scene?.Roots.SelectMany(static root => root.GetComponentsInChildren<Camera>());
         cameras?.FirstOrDefault(static camera => camera.IsMain)?.BackgroundColor = haze.WithAlpha(1);
         var middle = clearing.Center;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// What is seen in water or polished stone, for the renderer on its object: the scene from under the ground. Where reflections
-/// are switched off, the painted surface shows alone.
+/// Renders the reflection in water or polished stone for the renderer on its object. Where reflections are disabled, only the
+/// surface's texture is visible.
 /// </summary>
 public sealed class WaterMirror : SceneBehaviourProxy
 {
-    /// <summary>The mirrored picture is so many times smaller than the screen; 0 for what shows nothing but lights.</summary>
+    /// <summary>The factor by which the reflection is smaller than the screen. 0 means that only lights are reflected.</summary>
     [Authored] private int reduction = 2;
 
     private readonly PropertyBlock surface = new();
@@ -37,7 +37,7 @@ public sealed class WaterMirror : SceneBehaviourProxy
         Destroy(picture);
     }
 
-    /// <summary>An eye as far under the ground as the real one is above it sees the same, but upside down.</summary>
+    /// <summary>Mirrors the main camera at the ground. The reflection is what this camera shows, upside down.</summary>
     private void Follow(Camera real)
     {
         var (width, height) = (Math.Max(real.PixelWidth / reduction, 1), Math.Max(real.PixelHeight / reduction, 1));
@@ -51,7 +51,7 @@ public sealed class WaterMirror : SceneBehaviourProxy
         eye.CullingMask = real.CullingMask;
     }
 
-    /// <summary>It looks first, so that its picture is there when the real one sees the water.</summary>
+    /// <summary>Creates the camera for the reflection. It renders before the main camera, which needs its picture.</summary>
     private Camera MakeEye(Camera real, int width, int height)
     {
         picture = new RenderTarget(width, height, 24, "Mirror") { IsDeep = true };

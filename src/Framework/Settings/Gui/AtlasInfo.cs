@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Whether an atlas has a resolution, and where that is.</summary>
+/// <summary>Says whether an atlas exists in a resolution, and where it is stored.</summary>
 public enum Existence
 {
     DoesntExist = 0,
@@ -8,14 +8,14 @@ public enum Existence
     Downloadable = 2,
 }
 
-/// <summary>An atlas and the resolutions in which it exists.</summary>
+/// <summary>An atlas and its available resolutions.</summary>
 public struct AtlasInfo
 {
     private readonly Existence[]? sizes;
     private readonly string? folder;
     private readonly string? materialFolder;
 
-    /// <param name="sizes">One for each entry of the settings' atlas sizes.</param>
+    /// <param name="sizes">One value for each entry of the atlas sizes in the settings.</param>
     public AtlasInfo(string name, Existence[]? sizes, string? fallbackAtlasName, string? folderFormat, string? materialFormat)
     {
         (Name, this.sizes, FallbackAtlasName) = (name, sizes, fallbackAtlasName);
@@ -43,7 +43,10 @@ public struct AtlasInfo
     public readonly string SpriteDataLocationForBuild(int size) =>
         Folder + "Resources/" + FileName(size) + AtlasSettings.AtlasDataSufix;
 
-    /// <summary>The device's own resolution, else the nearest before it in the list, else the nearest behind it.</summary>
+    /// <summary>
+    /// Returns the device's own resolution if it exists. Otherwise it is the closest one before it in the list, or else the
+    /// closest one after it.
+    /// </summary>
     public readonly int? GetAtlasSizeForDevice(bool getJustEmbedded)
     {
         if (sizes is not { Length: > 0 })

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Finds sprite atlases by name, and knows how the files of their resolutions are called.</summary>
+/// <summary>Finds sprite atlases by name, and knows the file names of their resolutions.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class AtlasSettings : NSettings<AtlasSettings>
 {
     public const string AtlasDataSufixWithoutExtension = "AtlasData";
     public const string AtlasDataSufix = "AtlasData.txt";
 
-    /// <summary>Until a scene goes.</summary>
+    /// <summary>Cleared when a scene is unloaded.</summary>
     private static readonly Dictionary<string, UIAtlas> CachedAtlases = [];
     private Dictionary<int, int>? cachedSizesToTheirIndex;
     private int? usedSizeForDevice;
@@ -26,7 +26,7 @@ public class AtlasSettings : NSettings<AtlasSettings>
     public virtual bool ResetReplacementAtlasesBeforeBuild => true;
     public virtual bool UseBytesFilesForTextures => true;
 
-    /// <summary>Fixed with the first look.</summary>
+    /// <summary>Determined once, when it is first read.</summary>
     public int UsedSizeForDevice => usedSizeForDevice ??= DetermineUsedSizeForDevice();
 
     public UIAtlas? GetAtlas(string? atlasName)
@@ -40,7 +40,7 @@ public class AtlasSettings : NSettings<AtlasSettings>
         var path = ResourcesPath.SwapPlaceholders(atlasName);
         var atlas = NResources.Load<UIAtlas>(path)
             ?? throw new InvalidOperationException($"Could not load atlas prefab {atlasName} {path}");
-        // Subscriptions end with the program, so each cache that begins needs a new one.
+        // All subscriptions are removed when the program quits, so this is repeated whenever the cache is empty.
         if (CachedAtlases.Count == 0)
         {
             Scenes.SceneUnloaded -= Forget;
@@ -49,7 +49,7 @@ public class AtlasSettings : NSettings<AtlasSettings>
         return CachedAtlases[atlasName] = atlas;
     }
 
-    /// <summary>-1 when there is no such size.</summary>
+    /// <summary>Returns -1 when there is no such size.</summary>
     public int GetSizeIndex(int size)
     {
         if (cachedSizesToTheirIndex == null)
@@ -62,7 +62,7 @@ public class AtlasSettings : NSettings<AtlasSettings>
         return cachedSizesToTheirIndex.GetValueOrDefault(size, -1);
     }
 
-    /// <summary>The middle one.</summary>
+    /// <summary>Returns the middle one of the available sizes.</summary>
     protected virtual int DetermineUsedSizeForDevice() => AtlasSizes is { Count: > 0 } sizes ? sizes[sizes.Count / 2] : -1;
 
     public virtual string? GetAtlasBundleUrl(string nameOfRealAtlas, int version) => null;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Names, finds and caches fonts, and holds the table of supported sizes.</summary>
+/// <summary>Finds and caches fonts by name, and contains the table of supported sizes.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class FontSettings : NSettings<FontSettings>
 {
@@ -19,13 +19,13 @@ public class FontSettings : NSettings<FontSettings>
     public string DefaultFontName { get; protected set; } = BaseFontName;
     public int DefaultFontSize { get; protected set; } = 16;
 
-    /// <summary>How narrow letters may get; 1 for not at all.</summary>
+    /// <summary>The lowest factor by which letters may be compressed horizontally. 1 disables the compression.</summary>
     public float HorizontalCompressionLimit { get; protected set; } = 1f;
 
-    /// <summary>By font size.</summary>
+    /// <summary>As a fraction of the font size.</summary>
     public float RelativeBaselineOffset { get; protected set; } = 0.08f;
 
-    /// <summary>The device's fonts that a dynamic font is to use.</summary>
+    /// <summary>The system fonts that a dynamic font uses.</summary>
     public Dictionary<string, List<string>>? SystemFontNames
     {
         get => systemFontNames;
@@ -36,7 +36,7 @@ public class FontSettings : NSettings<FontSettings>
         }
     }
 
-    /// <summary>Kept in the preferences.</summary>
+    /// <summary>Stored in the preferences.</summary>
     public List<string>? LanguagesForWhichFontShouldBeFetched
     {
         get => languages ??= [.. PlayerPrefsArray.GetStringArray(LanguagesKey, "", 0)];
@@ -47,10 +47,10 @@ public class FontSettings : NSettings<FontSettings>
         }
     }
 
-    /// <summary>By relative size.</summary>
+    /// <summary>The sizes by their relative value.</summary>
     public IReadOnlyDictionary<int, Dimension> SupportedFontDimensions => Dimensions;
 
-    /// <summary>Ascending, in scaled pixels.</summary>
+    /// <summary>In scaled pixels and ascending order.</summary>
     public IReadOnlyList<int> SupportedFontSizes
     {
         get
@@ -67,7 +67,7 @@ public class FontSettings : NSettings<FontSettings>
         HorizontalCompressionLimit > 0f && !MathUtil.Approximately(HorizontalCompressionLimit, 0f)
         && HorizontalCompressionLimit < 1f && !MathUtil.Approximately(HorizontalCompressionLimit, 1f);
 
-    /// <summary>The default font first.</summary>
+    /// <summary>The default font comes first.</summary>
     public IReadOnlyList<string> SupportedFontNames
     {
         get
@@ -85,7 +85,7 @@ public class FontSettings : NSettings<FontSettings>
 
     private Dictionary<int, Dimension> Dimensions => supportedFontDimensions ??= GenerateSupportedFontList();
 
-    /// <summary>Null for a name without a template.</summary>
+    /// <summary>Returns null when there is no template with this name.</summary>
     public UIFont? GetFont(string? fontName)
     {
         if (fontName == null)
@@ -112,7 +112,7 @@ public class FontSettings : NSettings<FontSettings>
         cachedFonts.Add(fontName, font);
     }
 
-    /// <summary>Labels are laid out anew.</summary>
+    /// <summary>Updates the layout of all labels.</summary>
     public void UpdateFonts()
     {
         foreach (var font in new List<UIFont>(cachedFonts.Values))
@@ -130,7 +130,7 @@ public class FontSettings : NSettings<FontSettings>
         return (int)MathF.Round(dimension.ActualValue);
     }
 
-    /// <summary>The largest size with which so many lines fit the height.</summary>
+    /// <summary>Returns the largest font size with which the given number of lines fits the height.</summary>
     public int BestFontSizeForHeightAndNumberOfLines(float height, int lines)
     {
         var lineHeight = height / Math.Max(lines, 1);
@@ -172,7 +172,7 @@ public class FontSettings : NSettings<FontSettings>
 
     public virtual UIFont? GetReferenceFontByDownloadedFontName(string downloadedFontName) => GetFont(DefaultFontName);
 
-    /// <summary>Without the font, a language change would fetch it first.</summary>
+    /// <summary>Returns false when the font must be downloaded before the language can be used.</summary>
     public virtual bool FontExists(string languageCode) => true;
 
     private void UpdateSystemFonts()

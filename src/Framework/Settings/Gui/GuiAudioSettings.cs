@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The names of the toolkit's own sounds. The toolkit itself is silent: the game's subclass plays them.</summary>
+/// <summary>The names of the GUI toolkit's sounds. This class plays none of them, but the game's subclass does.</summary>
 public class GuiAudioSettings : NSettings<GuiAudioSettings>
 {
     public string DropDownListDownPressSound { get; set; } = "";
@@ -12,10 +12,10 @@ public class GuiAudioSettings : NSettings<GuiAudioSettings>
     public string ConfirmPressSound { get; set; } = "";
     public string ConfirmReleaseSound { get; set; } = "";
 
-    /// <summary>{0} is the popup's name.</summary>
+    /// <summary>{0} stands for the popup's name.</summary>
     public string ShowPopupSound { get; set; } = "";
 
-    /// <summary>{0} is the popup's name.</summary>
+    /// <summary>{0} stands for the popup's name.</summary>
     public string ClosePopupSound { get; set; } = "";
     public string BlackSlideUpSound { get; set; } = "";
     public string BlackSlideDownSound { get; set; } = "";

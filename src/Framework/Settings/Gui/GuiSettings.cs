@@ -7,13 +7,13 @@ public enum UnloadTextureOnUITextureDestroyStrategy
     Disable = 2,
 }
 
-/// <summary>Design resolution, layers, camera, input timing and tooltip policy of the GUI.</summary>
+/// <summary>The GUI's design resolution, layers, camera, input timing and tooltip behaviour.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class GuiSettings : NSettings<GuiSettings>
 {
     protected static readonly NLogger Logger = new("GuiSettings");
 
-    /// <summary>The screen height in scaled pixels that the GUI was designed for.</summary>
+    /// <summary>The screen height in scaled pixels for which the GUI was designed.</summary>
     public int MadeForHeight { get; protected set; } = 800;
     public string CommonAtlasName { get; protected set; } = "BaseAtlas";
     public string DefaultSpriteName { get; protected set; } = "Smooth";
@@ -21,7 +21,7 @@ public class GuiSettings : NSettings<GuiSettings>
     public bool UseHorizontalSwipingFromScreenEdge { get; set; }
     public float AspectRatioInEditor { get; protected set; } = 1.6f;
 
-    /// <summary>Cameras draw it together with the layer they serve.</summary>
+    /// <summary>A layer that each GUI camera renders together with its own.</summary>
     public int NotEnabledLayer { get; protected set; } = 30;
     public int GuiLayer { get; protected set; } = 31;
     public float DefaultGuiCameraDepth { get; protected set; }
@@ -31,7 +31,7 @@ public class GuiSettings : NSettings<GuiSettings>
     public float NearClipPlaneOrthographic { get; protected set; } = -10f;
     public float FarClipPlaneOrthographic { get; protected set; } = 10f;
 
-    /// <summary>An input block that is older than this many frames is lifted.</summary>
+    /// <summary>Pointer input is unblocked automatically after this number of frames.</summary>
     public int InputBlockMaxFrameCount { get; protected set; } = 20;
     public bool ColorOverEnabled { get; protected set; }
     public bool ProcessNTemplatesOnBuild { get; protected set; } = true;
@@ -40,10 +40,10 @@ public class GuiSettings : NSettings<GuiSettings>
     public bool DisableFatalErrorPopupOpener { get; protected set; }
     public bool DisableAudioListeners { get; protected set; }
 
-    /// <summary>Seconds after which a press counts as a hold.</summary>
+    /// <summary>The time in seconds after which a press counts as a hold.</summary>
     public float HoldTimeThreshold { get; protected set; }
 
-    /// <summary>Seconds between repeated hold events.</summary>
+    /// <summary>The time in seconds between repeated hold events.</summary>
     public float HoldPeriod { get; protected set; }
 
     public float MadeForWidth => MadeForHeight * AspectRatioInEditor;
@@ -52,7 +52,7 @@ public class GuiSettings : NSettings<GuiSettings>
     public bool IsUnloadTextureOnUITextureDestroyDisabled =>
         UnloadTextureOnUITextureDestroy == UnloadTextureOnUITextureDestroyStrategy.Disable;
 
-    /// <summary>Of two candidates the enabled one when only one is, else the first.</summary>
+    /// <summary>Selects one of two components. It is the first one, unless only the second is enabled.</summary>
     public virtual NComponent GetComponentForTooltip(NComponent component1, NComponent component2) =>
         component2.GlobalIsEnabled && !component1.GlobalIsEnabled ? component2 : component1;
 
@@ -61,7 +61,7 @@ public class GuiSettings : NSettings<GuiSettings>
 
     public virtual void StopDownload(int requestId) => throw new NotImplementedException();
 
-    /// <summary>The groups that input searches, in this order.</summary>
+    /// <summary>The groups in which pointer events search for a component, in this order.</summary>
     public virtual IEnumerable<NGroup> RaycastingOrder => NRoot.AllInstances;
 
     public virtual bool SwipeEnabled => InputEventManager.IsTouchInputDevice;

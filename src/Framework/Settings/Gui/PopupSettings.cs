@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Default button texts, depth steps and screen margins of popups.</summary>
+/// <summary>The default button texts, depth steps and screen margins of popups.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class PopupSettings : NSettings<PopupSettings>
 {
@@ -9,7 +9,7 @@ public class PopupSettings : NSettings<PopupSettings>
     public virtual string ConfirmButtonText { get; protected set; } = "OK";
     public virtual string CancelButtonText { get; protected set; } = "Cancel";
 
-    /// <summary>Between stacked popups, and between panels inside a popup.</summary>
+    /// <summary>The distance between popups in the stack.</summary>
     public float PopupZStep { get; protected set; }
     public float PopupHolderZPosition { get; protected set; }
     public Dimension ScreenMarginLeft { get; protected set; } = new(36f, 2.5f);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The look of a label that rises when an amount is gained.</summary>
+/// <summary>The appearance of a label that rises when the player gains something.</summary>
 public struct DingLabelParameters(Color32 color, int fontSize, float animationDuration, Dimension animationOffset)
 {
     public Color32 Color = color;
@@ -9,7 +9,7 @@ public struct DingLabelParameters(Color32 color, int fontSize, float animationDu
     public Dimension AnimationOffset = animationOffset;
 }
 
-/// <summary>Resource paths of the toolkit's ready-made parts. None of them is created while its path is blank.</summary>
+/// <summary>Resource paths of the GUI toolkit's templates. A part whose path is blank isn't created.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class SkinSettings : NSettings<SkinSettings>
 {
@@ -35,12 +35,12 @@ public class SkinSettings : NSettings<SkinSettings>
     public string TextLineRenderePath { get; protected set; } = UtilsTextLineRendererPath;
     public string? WebViewPopupPath { get; protected set; }
 
-    /// <summary>A fraction of the screen height.</summary>
+    /// <summary>As a fraction of the screen's height.</summary>
     public float ToastVerticalPositionRelativeToScreen { get; protected set; } = 0.85f;
     public DingLabelParameters DefaultDingLabelParameters { get; protected set; } =
         new(Color32.White, 18, 2.5f, new Dimension(100f, 10f));
 
-    /// <summary>An alert shown with a message alone takes everything else from here.</summary>
+    /// <summary>The settings of an alert for which only a message is given.</summary>
     public virtual AlertPopupInfo DefaultOkAlertPopupInfo
     {
         get => defaultOkAlertPopupInfo ?? AlertPopupInfo.OkPopup;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The handle stays between two bounds, which show as areas of the track.</summary>
+/// <summary>A slider whose handle stays between two bounds. The allowed part of the track is highlighted.</summary>
 public class BoundedSliderBar : NSliderBar
 {
     public const string BoundsGroupName = "Bounds";
@@ -10,14 +10,14 @@ public class BoundedSliderBar : NSliderBar
     [Authored] private NComponent? centralArea;
     [Authored] private NComponent? rightArea;
 
-    /// <summary>Places of the handle from the track's start, also when the bar is inverted.</summary>
+    /// <summary>Positions of the handle from the start of the track, even when the bar is inverted.</summary>
     [Authored] private float leftBound = 0.3f;
     [Authored] private float rightBound = 0.7f;
 
     public float LeftBound => leftBound;
     public float RightBound => rightBound;
 
-    /// <summary>Both from 0 to 1, or nothing happens.</summary>
+    /// <summary>Sets the bounds. Values outside the range from 0 to 1 are ignored.</summary>
     public void SetBounds(float left, float right)
     {
         if (left is not (>= 0f and <= 1f) || right is not (>= 0f and <= 1f))

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Shows a gain in three sections: the fill grows, a strip grows over it, the strip fades. Past full the bar starts again. The
-/// clock is the real one: a game that stands still or runs slowly does not hold it up.
+/// Animates a gain in three steps: the fill grows, then a strip grows on top of it, then the strip fades out. When the bar is
+/// full, it begins again at the start. The animation uses real time, so it continues while the game's time is slow or stopped.
 /// </summary>
 public class NAnimatedProgressBar : NProgressBar
 {
@@ -13,16 +13,18 @@ public class NAnimatedProgressBar : NProgressBar
     [Authored] private float additionTime = 2f;
     [Authored] private float blendTime = 2f;
 
-    /// <summary>The fill's size, as the first section left it.</summary>
+    /// <summary>The size of the fill after the first step.</summary>
     private Vector2 progressComponentSize;
 
-    /// <summary>From 0 to 1, whatever was passed on the way.</summary>
+    /// <summary>The current value from 0 to 1, without completed rounds.</summary>
     private float currentAdditionValue;
 
-    /// <summary>The strip begins where the fill ended: it has not passed full since.</summary>
+    /// <summary>
+    /// Whether the strip begins at the end of the fill. It begins at the start of the bar after the bar was full.
+    /// </summary>
     private bool extendProgressComponent;
 
-    /// <summary>Those that have not ended. Each begins where the one before it ends.</summary>
+    /// <summary>The steps that have not ended. Each step begins when the one before it ends.</summary>
     private readonly Queue<Section> sections = new();
 
     /// <summary>In seconds.</summary>
@@ -34,10 +36,10 @@ public class NAnimatedProgressBar : NProgressBar
 
     private NComponent? Addition => additionComponent.OrNull();
 
-    /// <param name="startValue">Where the fill stands.</param>
-    /// <param name="progressValue">What it gains.</param>
-    /// <param name="additionValue">What the strip gains after that.</param>
-    /// <param name="startTime">In seconds since the program started.</param>
+    /// <param name="startValue">The value at which the fill begins.</param>
+    /// <param name="progressValue">How much the fill grows.</param>
+    /// <param name="additionValue">How much the strip grows after that.</param>
+    /// <param name="startTime">The start in seconds since the program started.</param>
     public void Animate(float startValue, float progressValue, float additionValue, float startTime)
     {
         sections.Clear();

@@ -6,7 +6,7 @@ public enum BarOrientation
     Horizontal = 1,
 }
 
-/// <summary>A value from 0 to 1 along an axis, optionally inverted or in steps.</summary>
+/// <summary>Shows a value from 0 to 1 along an axis. It can be inverted or divided into steps.</summary>
 public abstract class NBaseBar : NGroup
 {
     public const int DefaultNumberOfSteps = 1;
@@ -55,7 +55,7 @@ public abstract class NBaseBar : NGroup
         }
     }
 
-    /// <summary>Steps and inversion exclude each other.</summary>
+    /// <summary>A bar with steps can't be inverted.</summary>
     public bool Invert
     {
         get => invert;
@@ -96,7 +96,7 @@ public abstract class NBaseBar : NGroup
         }
     }
 
-    /// <summary>Steps run from 0 to this number, included.</summary>
+    /// <summary>The number of the last step. Steps begin at 0.</summary>
     public int NumberOfSteps
     {
         get => useSteps ? numberOfSteps : 0;
@@ -145,14 +145,14 @@ public abstract class NBaseBar : NGroup
         }
     }
 
-    /// <summary>Turns steps on without checks and without a step event.</summary>
+    /// <summary>Enables steps without validating the values and without raising an event.</summary>
     public virtual void InitSliderSteps(int currentStep, int numberOfSteps)
     {
         (useSteps, this.currentStep, this.numberOfSteps) = (true, currentStep, numberOfSteps);
         Position = (float)currentStep / numberOfSteps;
     }
 
-    /// <summary>The nearest step; ties go to the lower one.</summary>
+    /// <summary>Returns the nearest step, or the lower one if two are equally near.</summary>
     public int FindClosestPoint(float position)
     {
         var exact = numberOfSteps * position;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A second value behind the first.</summary>
+/// <summary>A progress bar that shows a second value behind the first one.</summary>
 public class NDoubleProgressBar : NProgressBar
 {
     public const string ProgressBar2ComponentName = "Progress2";

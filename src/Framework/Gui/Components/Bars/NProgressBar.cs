@@ -1,6 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A fill over a background: from the left or the top, from the other end when inverted.</summary>
+/// <summary>
+/// Shows a value as a fill over a background. The fill begins at the left or at the top, or at the opposite end when the bar is
+/// inverted.
+/// </summary>
 public class NProgressBar : NBaseBar
 {
     public const string BackgroundSpriteName = "Background";
@@ -14,12 +17,12 @@ public class NProgressBar : NBaseBar
 
     public NComponent? ProgressComponent => progressComponent.OrNull();
 
-    /// <summary>Its content is as long as the full bar.</summary>
+    /// <summary>The group that contains the fill. It is as long as the full bar.</summary>
     public NGroup? ProgressComponentParent => ProgressComponent?.Parent;
 
     private protected bool IsHorizontal => Orientation == BarOrientation.Horizontal;
 
-    /// <summary>Gives a fill its length and its end of the bar.</summary>
+    /// <summary>Sets the length of a fill and attaches it to the correct end of the bar.</summary>
     public void UpdateComponent(NComponent? component, float progress)
     {
         if (!component.Alive() || component.Parent is not { } holder)
@@ -58,7 +61,7 @@ public class NProgressBar : NBaseBar
     protected override void CreateContent()
     {
         base.CreateContent();
-        // Nothing stands there yet that would have to turn.
+        // No child exists yet whose orientation would have to change.
         orientation = BarOrientation.Horizontal;
         SetLayout<NAbsoluteLayout>();
         CreateProgressComponents();
@@ -109,7 +112,7 @@ public class NProgressBar : NBaseBar
         UpdateComponents();
     }
 
-    /// <summary>How far the fill begins from its end of the bar.</summary>
+    /// <summary>Sets the distance between the fill and the end of the bar at which it begins.</summary>
     private protected void SetStart(NComponent component, float offset)
     {
         if (component.LayoutSettings is not { } place)
@@ -129,7 +132,7 @@ public class NProgressBar : NBaseBar
     }
 }
 
-/// <summary>A bar with a text.</summary>
+/// <summary>A progress bar with a label.</summary>
 public class NProgressBarWithLabel : NGroup
 {
     [Authored] private NProgressBar? progressBar;
@@ -147,7 +150,7 @@ public class NProgressBarWithLabel : NGroup
     }
 }
 
-/// <summary>Fills another sprite as the bar fills.</summary>
+/// <summary>Fills another sprite to the same degree as the bar.</summary>
 public class ProgressBarProgressSync : Addon<NProgressBar>
 {
     [Authored] private UISprite? sprite;

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What pointer and wheel do to the handle and to the track beside it.</summary>
+/// <summary>Handles the pointer and the mouse wheel on the handle and on the track.</summary>
 public partial class NScrollBar
 {
-    /// <summary>Since the last press or the start of the last drag.</summary>
+    /// <summary>Whether the slider has moved since the last press or since the last drag began.</summary>
     private bool hasSliderMoved;
     private bool isSliderDraggingInProgress;
 
-    /// <summary>Where on the handle the drag took hold of it.</summary>
+    /// <summary>The position on the handle at which the drag began.</summary>
     private float sliderDragStartPosition;
 
     protected override void OnStart()
@@ -70,14 +70,14 @@ public partial class NScrollBar
 
     private void OnSliderDragStarted() => hasSliderMoved = false;
 
-    /// <summary>Comes with every release of the handle, also after a mere tap.</summary>
+    /// <summary>Called whenever the handle is released, even after a tap without movement.</summary>
     private void OnSliderDragFinished()
     {
         if (UseSteps)
         {
             if (hasSliderMoved || !moveStepOnClick)
             {
-                // So that the step is announced in any case.
+                // The invalid value makes sure that the step event is raised.
                 currentStep = -1;
                 CurrentStep = FindClosestPoint(Position);
             }
@@ -123,7 +123,10 @@ public partial class NScrollBar
             Page(pointer - SliderComponentSize);
     }
 
-    /// <summary>One page towards a press so far beside the handle, and never beyond the press.</summary>
+    /// <summary>
+    /// Moves the handle by one page towards a press on the track, but not past it. The distance between handle and press is in
+    /// pixels.
+    /// </summary>
     private void Page(float distance)
     {
         var direction = distance > 0f ? 1 : -1;

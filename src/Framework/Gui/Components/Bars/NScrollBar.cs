@@ -1,8 +1,9 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A track with a handle that can be dragged, pressed beside to page, held and moved by the wheel. What the base stores is the
-/// handle's place from the start of the track; the logical value runs the other way when the bar is inverted.
+/// A track with a handle. The handle can be dragged and moved by the mouse wheel, and a press on the track moves it by a page.
+/// The base class stores the handle's distance from the start of the track. When the bar is inverted, the logical value runs in
+/// the opposite direction.
 /// </summary>
 public partial class NScrollBar : NBaseBar
 {
@@ -37,7 +38,7 @@ public partial class NScrollBar : NBaseBar
         set => base.Position = Logical(Scalar.Clamp01(value));
     }
 
-    /// <summary>The handle's share of the track.</summary>
+    /// <summary>The length of the handle as a fraction of the track.</summary>
     public float SliderSize
     {
         get => sliderSizePercentage;
@@ -51,7 +52,7 @@ public partial class NScrollBar : NBaseBar
         }
     }
 
-    /// <summary>What one wheel notch moves; 0 turns the wheel off.</summary>
+    /// <summary>How far one notch of the mouse wheel moves the handle. 0 disables the wheel.</summary>
     public float ScrollIncrement
     {
         get => scrollIncrement;
@@ -70,13 +71,13 @@ public partial class NScrollBar : NBaseBar
 
     public bool IsScrollingEnabled => !Scalar.Approximately(scrollIncrement, 0f);
 
-    /// <summary>With steps, the handle rests on them only.</summary>
+    /// <summary>Whether the handle can only stop at steps.</summary>
     public bool ClampToSteps { get => clampToSteps; set => clampToSteps = value; }
 
-    /// <summary>With steps, a tap on the handle moves it by one.</summary>
+    /// <summary>Whether a tap on the handle moves it by one step.</summary>
     public bool MoveStepOnClick { get => moveStepOnClick; set => moveStepOnClick = value; }
 
-    /// <summary>A press on the track pages by one handle length.</summary>
+    /// <summary>Whether a press on the track moves the handle by its own length.</summary>
     public bool ScrollRelativeToSliderSize { get => scrollRelativeToSliderSize; set => scrollRelativeToSliderSize = value; }
     public float PressedMoveSlider { get => pressedIncrement; set => pressedIncrement = Scalar.Clamp01(value); }
     public float HoldMoveSlider { get => holdIncrement; set => holdIncrement = Scalar.Clamp01(value); }
@@ -86,7 +87,7 @@ public partial class NScrollBar : NBaseBar
     public float SliderComponentSize => SliderComponent is { } slider ? IsHorizontal ? slider.Width : slider.Height : 0f;
     public bool IsSliderDraggingInProgress => isSliderDraggingInProgress;
 
-    /// <summary>Where the handle is drawn.</summary>
+    /// <summary>The position at which the handle is drawn.</summary>
     private float HandlePlace => UseSteps && clampToSteps ? (float)currentStep / NumberOfSteps : position;
 
     private bool IsHorizontal => Orientation == BarOrientation.Horizontal;
@@ -97,7 +98,7 @@ public partial class NScrollBar : NBaseBar
         Reposition();
     }
 
-    /// <summary>Brings the handle's length and place up to date.</summary>
+    /// <summary>Updates the length and the position of the handle.</summary>
     public void Reposition()
     {
         if (SliderComponent is not { } slider)
@@ -110,7 +111,9 @@ public partial class NScrollBar : NBaseBar
         RepositionSliderComponent(HandlePlace);
     }
 
-    /// <summary>Moves the handle to a place from the track's start. Always announces the position at the end.</summary>
+    /// <summary>
+    /// Moves the handle to a distance from the start of the track. The event for a changed position is always raised at the end.
+    /// </summary>
     public virtual void ChangeSliderPosition(float value)
     {
         var step = Scalar.Clamp(FindClosestPoint(value), 0, NumberOfSteps);
@@ -119,7 +122,7 @@ public partial class NScrollBar : NBaseBar
             currentStep = step;
         if (UseSteps && clampToSteps)
         {
-            // Where the finger is; the handle itself waits for the next step.
+            // The position follows the pointer, but the handle is drawn at the last step until the next one is reached.
             position = value;
             if (stepChanged)
                 RepositionSliderComponent(HandlePlace);
@@ -134,7 +137,7 @@ public partial class NScrollBar : NBaseBar
         Dispatch(BarPositionChanged, new PositionChangedArgs(this, Position));
     }
 
-    /// <summary>By pixels along the track.</summary>
+    /// <summary>Moves the handle by a distance in pixels along the track.</summary>
     public void MoveBar(float delta)
     {
         if (delta == 0f || sliderSizePercentage == 1f)
@@ -173,7 +176,7 @@ public partial class NScrollBar : NBaseBar
         RepositionSliderComponent(HandlePlace);
     }
 
-    /// <summary>The handle stays; the logical value is another one.</summary>
+    /// <summary>The handle stays where it is, so the logical value changes.</summary>
     protected override void OnInvertChanged()
     {
         base.OnInvertChanged();

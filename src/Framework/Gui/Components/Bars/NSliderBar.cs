@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A small handle, and a fill that reaches to its middle.</summary>
+/// <summary>A slider with a small handle and a fill that ends at the middle of the handle.</summary>
 public class NSliderBar : NScrollBar
 {
     public const string SliderBarSceneObjectName = "Slider Bar";

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public abstract partial class NBaseList
 {
-    /// <summary>The selection changes before click listeners run.</summary>
+    /// <summary>The selection changes before the click event is raised.</summary>
     protected virtual void OnClicked(EventArgs args)
     {
         if (!FindRenderer(args, out var renderer))
@@ -13,7 +13,7 @@ public abstract partial class NBaseList
             renderer, renderer.Index, args is ClickArgs { LongClick: true }, this, true, true));
     }
 
-    /// <summary>A press on the selected item arms the double selection, which the click that follows consumes.</summary>
+    /// <summary>A press on the selected item is remembered, so that the following click can deselect the item.</summary>
     protected virtual void OnPressed(EventArgs args)
     {
         if (args is not PressArgs { IsDown: true } || !FindRenderer(args, out var renderer))
@@ -62,7 +62,9 @@ public abstract partial class NBaseList
     }
 }
 
-/// <summary>Of pickers and the drop-down menu. The indexes come in the opposite order of the list's own.</summary>
+/// <summary>
+/// Raised by pickers and drop-down menus. The order of the two indexes is opposite to that in the list's own event.
+/// </summary>
 public class SelectionChangedEventArgs(IEventDispatcher? target, int oldIndex, int newIndex, bool bubbles, bool cancelable)
     : EventArgs(target, bubbles, cancelable)
 {

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Shows the items of a data provider through renderers made from one template, with a single selection. Pointer events that
-/// reach it from its renderers become events of the list.
+/// Shows the items of a data provider with renderers that are copies of one template. One item can be selected. Pointer events of
+/// the renderers are raised again as events of the list.
 /// </summary>
 public abstract partial class NBaseList : NGroup, Refreshable
 {
@@ -24,7 +24,7 @@ public abstract partial class NBaseList : NGroup, Refreshable
     [Authored] private bool useManualSelection;
     [Authored] private bool deselectOnDoubleSelect;
 
-    /// <summary>Whether holds are handled at all.</summary>
+    /// <summary>Whether holding an item is handled at all.</summary>
     [Authored] private bool changeSelectionOnHold = true;
     private bool doubleSelectInProgress;
 
@@ -34,24 +34,26 @@ public abstract partial class NBaseList : NGroup, Refreshable
         set => rendererTemplate = value;
     }
 
-    /// <summary>Pointer events never change the selection.</summary>
+    /// <summary>If true, pointer events don't change the selection.</summary>
     public bool UseManualSelection
     {
         get => useManualSelection;
         set => useManualSelection = value;
     }
 
-    /// <summary>A click on the selected item clears the selection.</summary>
+    /// <summary>Whether a click on the selected item deselects it.</summary>
     public bool DeselectOnDoubleSelect
     {
         get => deselectOnDoubleSelect;
         set => deselectOnDoubleSelect = value;
     }
 
-    /// <summary>Those bound to items now.</summary>
+    /// <summary>The renderers that currently show items.</summary>
     public List<NRenderer> Renderers => activeRenderers;
 
-    /// <summary>The caller's list. Setting it clears the selection without an event, also when it is the same one.</summary>
+    /// <summary>
+    /// The items. The list is not copied. Setting it clears the selection without an event, even when it is the same list.
+    /// </summary>
     public virtual IList? DataProvider
     {
         get => dataProvider;
@@ -64,7 +66,7 @@ public abstract partial class NBaseList : NGroup, Refreshable
         }
     }
 
-    /// <summary>−1 when nothing is selected.</summary>
+    /// <summary>The value is -1 when nothing is selected.</summary>
     public int SelectedIndex
     {
         get => selectedIndex;
@@ -90,7 +92,7 @@ public abstract partial class NBaseList : NGroup, Refreshable
 
     public void Select() => GetRendererForIndex(selectedIndex)?.Select();
 
-    /// <summary>Raises no event.</summary>
+    /// <summary>Clears the selection without raising an event.</summary>
     public void Deselect()
     {
         GetRendererForIndex(selectedIndex)?.Deselect();
@@ -103,7 +105,7 @@ public abstract partial class NBaseList : NGroup, Refreshable
             activeRenderers[i]?.Refresh();
     }
 
-    /// <summary>Replaces an item, in the provider and in its renderer.</summary>
+    /// <summary>Replaces an item in the data provider and in its renderer.</summary>
     public void UpdateData(int index, object? data)
     {
         if (index < 0 || index >= (dataProvider?.Count ?? 0))

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Slides components to their places and away, with the next update, when their layout has settled.</summary>
+/// <summary>Slides components in and out. Each movement begins at the next update, when the layout is up to date.</summary>
 public static class NComponentTransitions
 {
     public static void SlideInFromRight(
@@ -19,7 +19,7 @@ public static class NComponentTransitions
         NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideInFromBelow(component, -distance, duration, delay, easing);
 
-    /// <summary>Leaves the component where it ended, out of sight and disabled.</summary>
+    /// <summary>Slides the component out. It stays outside the screen and is disabled.</summary>
     public static void SlideOutRight(
         NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideOut(component, distance, duration, delay, easing, static slid => slid.X, static (slid, x) => slid.X = x);
@@ -36,7 +36,7 @@ public static class NComponentTransitions
         NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideOutDown(component, -distance, duration, delay, easing);
 
-    /// <summary>Moves the component sideways; its layout keeps it there.</summary>
+    /// <summary>Moves the component horizontally, and stores the new position in its layout.</summary>
     public static void SlideTo(
         NComponent? component, float endPosition, float duration, float delay, Func<float, float> easing) =>
         OnNextUpdate(component, slid =>

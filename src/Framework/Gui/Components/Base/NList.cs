@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Keeps exactly one renderer for each item, taken from a pool.</summary>
+/// <summary>A list with exactly one renderer for each item. The renderers come from a pool.</summary>
 public class NList : NBaseList
 {
     private SimplePool<NRenderer>? renderersPool;

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A label whose text comes from a localization key, with parameters for key and text, or from a function. It follows a
-/// change of language.
+/// A label whose text comes from a localization key or from a function. Both the key and the text can have parameters. The text
+/// is updated when the language changes.
 /// </summary>
 public class NLocalizedLabel : NLabel
 {
@@ -18,7 +18,7 @@ public class NLocalizedLabel : NLabel
     private Func<string>? localizationMethod;
     [Authored] private bool addColon;
 
-    /// <summary>The key, or its composite format when there are key parameters.</summary>
+    /// <summary>The key, or a format string when the key has parameters.</summary>
     public string? KeyTemplate
     {
         get => keyTemplate;
@@ -29,7 +29,9 @@ public class NLocalizedLabel : NLabel
         }
     }
 
-    /// <summary>Looked up when the text does not fit; without one it is the key template and a suffix.</summary>
+    /// <summary>
+    /// The key of a shorter text, which is used when the normal one doesn't fit. The default is the key template with a suffix.
+    /// </summary>
     public string? KeyTemplateAlternative
     {
         get => keyTemplateAlternative;
@@ -40,7 +42,7 @@ public class NLocalizedLabel : NLabel
         }
     }
 
-    /// <summary>Gives the whole text; the key is ignored.</summary>
+    /// <summary>Returns the complete text. If it is set, the key is ignored.</summary>
     public Func<string>? LocalizationMethod
     {
         get => localizationMethod;
@@ -65,7 +67,8 @@ public class NLocalizedLabel : NLabel
     }
 
     /// <summary>
-    /// After a change of language, also labels that were only given a text. A faulty text of one leaves the others alone.
+    /// Updates all labels after a change of the language, including those that were only given a text. An error in one label
+    /// doesn't affect the others.
     /// </summary>
     public static void LocalizeAllInstances()
     {
@@ -87,7 +90,7 @@ public class NLocalizedLabel : NLabel
         }
     }
 
-    /// <summary>Keeps the lists themselves, and a text function stays in force.</summary>
+    /// <summary>The lists are not copied. A text function that was set before remains in use.</summary>
     public void SetLocalizationSettings(
         string? keyTemplate, List<PlaceholderParameter>? localizationParameters, List<string>? keyParameters = null)
     {
@@ -128,7 +131,7 @@ public class NLocalizedLabel : NLabel
         LocalizeOwnText();
     }
 
-    /// <summary>Without a source of its own the label keeps the text that somebody gave it directly.</summary>
+    /// <summary>A label without a key or function keeps the text that was assigned to it.</summary>
     private void LocalizeOwnText()
     {
         if (localizationMethod != null || !string.IsNullOrEmpty(keyTemplate))

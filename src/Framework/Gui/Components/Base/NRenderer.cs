@@ -5,18 +5,19 @@ public interface Refreshable
     void Refresh();
 }
 
-/// <summary>A cell of a list, bound to one item. Concrete cells override the hooks.</summary>
+/// <summary>A cell of a list, which shows one item. Subclasses override the hooks to update their content.</summary>
 public class NRenderer : NGroup, Refreshable
 {
     private object? data;
 
-    /// <summary>−1 while unbound.</summary>
+    /// <summary>The index of the item, or -1 when the cell has none.</summary>
     public int Index { get; set; } = -1;
 
     public NBaseList? List { get; set; }
 
     /// <summary>
-    /// Assigning the same item runs both hooks again. A failing hook is reported, and the cell keeps the new item.
+    /// The item. Assigning the same item again runs both hooks again. An exception in a hook is reported, and the cell keeps the
+    /// new item.
     /// </summary>
     public object? Data
     {
@@ -83,7 +84,7 @@ public class SimpleStringRenderer : NRenderer
     }
 }
 
-/// <summary>Shows the text for an item that is a localization key.</summary>
+/// <summary>Shows the translation of an item that is a localization key.</summary>
 public class SimpleLocalizedStringRenderer : NRenderer
 {
     public NLocalizedLabel? Text => MainLabelAsLocalizedLabel;

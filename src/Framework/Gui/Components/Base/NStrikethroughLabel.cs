@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A label with a line across it.</summary>
+/// <summary>A label that is crossed out.</summary>
 public class NStrikethroughLabel : NLabel
 {
     [Authored] private NComponent? strikethroughComponent;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Shows a window of a strip of three segments: two ends and a stretching middle. The strip is as wide as the parent; the
-/// segments are the children of a horizontal layout.
+/// Shows a part of a strip that consists of three segments: two ends and a middle that stretches. The strip is as wide as the
+/// parent, and the segments are the children of a horizontal layout.
 /// </summary>
 public class NThreeSegmentComponent : NGroup
 {

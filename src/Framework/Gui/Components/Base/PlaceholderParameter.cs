@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A value for a localized text; it can be the key of another one.</summary>
+/// <summary>A parameter of a localized text. It can be a localization key itself.</summary>
 public class PlaceholderParameter(string value, bool isLocalized)
 {
     public string value = value;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Keeps the renderers of the same index in the same visual state across lists.</summary>
+/// <summary>Gives renderers with the same index the same visual state in several lists.</summary>
 public class SyncListRendererStateController : SceneBehaviourProxy
 {
     [Authored] private List<NBaseList> allLists = [];
@@ -27,7 +27,7 @@ public class SyncListRendererStateController : SceneBehaviourProxy
         {
             return;
         }
-        // The changes made here must not come back.
+        // Unsubscribes first, because the changes below would raise the same event.
         UnsubscribeFromAllLists();
         foreach (var list in allLists)
         {

@@ -5,10 +5,12 @@ public class UIScalerAddon : Addon<NComponent>
 {
     [Authored] public Pivot ScalingPivot = Pivot.Center;
 
-    /// <summary>Width by height, from which on the component has its full size.</summary>
+    /// <summary>The ratio of width to height from which on the component has its full size.</summary>
     [Authored] public float MinimumAspectRatio = 1.66f;
 
-    /// <summary>The pivot goes to the middle of the screen; else to the anchor, if there is one.</summary>
+    /// <summary>
+    /// Moves the component's pivot to the middle of the screen. If it is false, the pivot moves to the anchor, if there is one.
+    /// </summary>
     [Authored] public bool CenterOnScreen;
     [Authored] public Transform? Anchor;
 
@@ -18,7 +20,7 @@ public class UIScalerAddon : Addon<NComponent>
         var pivot = ScalingPivot.ToVector2();
         MyComponent.ScaleFromCenter(MathF.Min(1f, ratio / MinimumAspectRatio), pivot.x, pivot.y);
         PlaceAtAnchor();
-        // The layout may still move the component in this frame.
+        // The position is set again in the next update, because the layout may still move the component in this frame.
         MainThreadInvoker.InvokeOnNextUpdate(() =>
         {
             if (this.Alive())

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A picture with a pattern over it that has the same size on every widget.</summary>
+/// <summary>A picture with a pattern on top, which has the same scale on every widget.</summary>
 public class UITextureWithPattern : UITexture
 {
-    /// <summary>After so many pixels the pattern repeats.</summary>
+    /// <summary>The size in pixels after which the pattern repeats.</summary>
     [Authored] private Vector2 tillingInPixels = new(255f, 256f);
     [Authored] private Vector2 offset = new(0.1f, 0.1f);
 

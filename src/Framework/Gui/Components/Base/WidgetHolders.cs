@@ -55,7 +55,7 @@ public class NTexture : NComponent
     }
 }
 
-/// <summary>Singles out an object of a template.</summary>
+/// <summary>Marks an object of a template, so that code can find it.</summary>
 public class NLabelText : NComponent
 {
 }

@@ -80,7 +80,7 @@ public partial class ExpandableDialog
             });
     }
 
-    /// <summary>How much of the way an interrupted change has already gone.</summary>
+    /// <summary>Returns which fraction of the size change was already done when it was interrupted.</summary>
     private float ShareDone(Vector2 start, Vector2 previous, Vector2 target)
     {
         var horizontal = ShareDone(start.x, previous.x, target.x);

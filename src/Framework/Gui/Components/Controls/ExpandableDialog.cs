@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Switches between a basic content and one of several expanded ones, over a background that takes the size of what is shown.
-/// A change fades the old content out, resizes the background and fades the new content in; interrupted, it goes on from
-/// where it stands.
+/// Switches between a basic content and several expanded ones, and resizes the background to fit. A change fades the old content
+/// out, resizes the background and fades the new content in. If it is interrupted, the next change continues from the current
+/// state.
 /// </summary>
 public partial class ExpandableDialog : NGroup
 {
@@ -32,7 +32,7 @@ public partial class ExpandableDialog : NGroup
     public static readonly EventType DialogBackgroundResized = EventManager.CreateEventType("DialogBackgroundResized");
     public static readonly EventType DialogStateTransitionEnded = EventManager.CreateEventType("DialogStateTransitionEnded");
 
-    /// <summary>Seconds for fully opaque content, as the next two for the whole way.</summary>
+    /// <summary>The duration of a complete fade in seconds. The next two fields also apply to a complete change.</summary>
     [Authored] private float fadeOutDuration = 0.2f;
     [Authored] private float backgroundResizingDuration = 0.35f;
     [Authored] private bool tryToMakeBackgroundResizingDurationShorter = true;
@@ -91,7 +91,7 @@ public partial class ExpandableDialog : NGroup
     private bool ResizesWidth => animationHorizontalDirection != AnimationHorizontalDirectionType.None;
     private bool ResizesHeight => animationVerticalDirection != AnimationVerticalDirectionType.None;
 
-    /// <summary>Of the background, for what is shown now.</summary>
+    /// <summary>The size that the background needs for the current state.</summary>
     private Vector2 SizeOfState =>
         IsOpen && ExpandedContent is { } content
             ? new Vector2(content.Width, content.Height)
@@ -221,7 +221,9 @@ public partial class ExpandableDialog : NGroup
         }
     }
 
-    /// <summary>The background grows from the edge that the direction names; without one it fills the width.</summary>
+    /// <summary>
+    /// The background grows from the edge that the direction specifies. Without a direction it fills the width.
+    /// </summary>
     private void InitializeBackgroundWidth()
     {
         if (IsAnimationPlaying || ExpandableBackground is not { LayoutSettings: { } place } behind)

@@ -1,18 +1,18 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows a picture from the network, with a spinner until it is there.</summary>
+/// <summary>Shows a picture from the network, and a spinner until it is loaded.</summary>
 public class NExternalImage : NExternalPicture
 {
     private static Texture? defaultEmptyUrlTexture;
 
-    /// <summary>After a failed download, show the placeholder in place of nothing.</summary>
+    /// <summary>Whether the placeholder is shown after a failed download. If false, nothing is shown.</summary>
     [Authored] public bool ForceEmptyTextureOnFail;
     [Authored] private string? imageUrl;
 
-    /// <summary>What the widget showed before any picture came.</summary>
+    /// <summary>The texture that the widget had before the first picture.</summary>
     private Texture? emptyUrlTexture;
 
-    /// <summary>The address whose texture the widget shows: held until the next one is there.</summary>
+    /// <summary>The address of the visible texture. The texture is kept until the next one has arrived.</summary>
     private string? shownUrl;
 
     public static Texture? DefaultEmptyUrlTexture =>
@@ -70,7 +70,7 @@ public class NExternalImage : NExternalPicture
         }
         if (TextureProvider.Instance.Acquire(imageUrl, TextureReceived) || ImageShown)
             return;
-        // The last picture stays under the spinner.
+        // The last picture stays visible behind the spinner.
         if (shownUrl == null)
             Show(EmptyUrlTexture);
         ShowSpinner();
@@ -91,7 +91,7 @@ public class NExternalImage : NExternalPicture
             widget.mainTexture = texture;
     }
 
-    /// <summary>The picture that is still on its way is not wanted any more. One that shows is held on.</summary>
+    /// <summary>Cancels the request for a picture that has not arrived. A visible picture is kept.</summary>
     private void ReleaseWaiting()
     {
         if (!ImageShown)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows a picture from the network, with a spinner until it is there.</summary>
+/// <summary>Shows a picture from the network, and a spinner until it is loaded.</summary>
 public abstract class NExternalPicture : NSpinnerHolder
 {
     public static readonly EventType ImageShownChanged = EventManager.CreateEventType("Image Shown Changed");
@@ -8,7 +8,9 @@ public abstract class NExternalPicture : NSpinnerHolder
     private bool imageShown;
     private bool isDestroying;
 
-    /// <summary>The picture is there. An <see cref="NExternalImage"/> says so after a failed download, too.</summary>
+    /// <summary>
+    /// Whether the picture is loaded. An <see cref="NExternalImage"/> also returns true after a failed download.
+    /// </summary>
     public bool ImageShown
     {
         get => imageShown;

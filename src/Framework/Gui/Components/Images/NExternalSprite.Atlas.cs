@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Its place in the atlas.</summary>
+/// <summary>The picture's sprite in the atlas.</summary>
 public partial class NExternalSprite
 {
-    /// <summary>After a loss the graphics system needs a moment.</summary>
+    /// <summary>The number of frames to wait after the graphics context was lost, before the picture is drawn again.</summary>
     private const int FramesUntilRedrawing = 3;
 
     private void AcquireSprite()

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows a picture from the network out of a run-time atlas, so that many of them draw at once.</summary>
+/// <summary>
+/// Shows a picture from the network as a sprite of an atlas that is built at run time, so that many pictures need only one draw
+/// call.
+/// </summary>
 public partial class NExternalSprite : NExternalPicture
 {
     [Authored] private string? imageUrl;
@@ -9,7 +12,7 @@ public partial class NExternalSprite : NExternalPicture
     private DynamicAtlas? dynamicAtlas;
     private Action<Texture?>? textureAcquiredListener;
 
-    /// <summary>Also the sprite's name in the atlas.</summary>
+    /// <summary>The address, which is also the sprite's name in the atlas.</summary>
     public string? SpriteUrl
     {
         get => imageUrl;
@@ -49,7 +52,7 @@ public partial class NExternalSprite : NExternalPicture
         }
     }
 
-    /// <summary>Gives its place in the atlas back while it is hidden.</summary>
+    /// <summary>Whether the sprite is removed from the atlas while the component is hidden.</summary>
     public virtual bool ReleaseOnVisibilityChange { get => releaseOnVisibilityChange; set => releaseOnVisibilityChange = value; }
     public bool ShouldAcquireImage => GlobalVisible || !ReleaseOnVisibilityChange;
     public virtual bool GeneratingInProgress => textureAcquiredListener != null;
@@ -70,7 +73,7 @@ public partial class NExternalSprite : NExternalPicture
         }
     }
 
-    /// <summary>Asks for the picture; the callback gets none when there is none.</summary>
+    /// <summary>Requests the picture. The callback gets null when it can't be loaded.</summary>
     protected virtual void GenerateTexture(Action<Texture?>? callback)
     {
         if (callback == null)

@@ -9,7 +9,7 @@ public interface IComponentWithSpinner
     void HideSpinner();
 }
 
-/// <summary>Can show that something is on its way.</summary>
+/// <summary>A group that can show a spinner while something is loading.</summary>
 public class NSpinnerHolder : NGroup, IComponentWithSpinner
 {
     public enum AddPanelAddonStrategy
@@ -25,7 +25,7 @@ public class NSpinnerHolder : NGroup, IComponentWithSpinner
     [Authored] private float fadeAnimationDuration;
     private NComponent? spinnerInstance;
 
-    /// <summary>Empty for the skin's spinner.</summary>
+    /// <summary>Empty for the skin's default spinner.</summary>
     public string CustomSpinnerTemplatePath { get => customSpinnerTemplatePath; set => customSpinnerTemplatePath = value; }
     public AddPanelAddonStrategy AddPanelAddonWhileSpinning
     {
@@ -33,16 +33,16 @@ public class NSpinnerHolder : NGroup, IComponentWithSpinner
         set => addPanelAddonWhileSpinning = value;
     }
 
-    /// <summary>Of the panel, or added to the widgets' depths.</summary>
+    /// <summary>The depth of the spinner's panel. Without a panel, it is added to the depths of the widgets.</summary>
     public int Depth { get => depth; set => depth = value; }
 
-    /// <summary>In seconds; 0 for none.</summary>
+    /// <summary>In seconds. 0 disables the fade.</summary>
     public float FadeAnimationDuration { get => fadeAnimationDuration; set => fadeAnimationDuration = value; }
     public string SpinnerTemplatePath =>
         string.IsNullOrEmpty(customSpinnerTemplatePath) ? SkinSettings.Instance.DefaultSpinnerPath : customSpinnerTemplatePath;
     public virtual bool IsSpinnerShown => spinnerInstance.Alive();
 
-    /// <summary>A holder that covers the group.</summary>
+    /// <summary>Adds a spinner holder that covers the group.</summary>
     public static NSpinnerHolder? AddSpinner(NGroup? parent)
     {
         if (!parent.Alive())
@@ -58,7 +58,7 @@ public class NSpinnerHolder : NGroup, IComponentWithSpinner
     {
         if (spinnerInstance.Alive())
         {
-            // It may be on its way out.
+            // The spinner may be fading out at the moment.
             FadeAnimator.FadeIn(spinnerInstance, fadeAnimationDuration);
             return;
         }

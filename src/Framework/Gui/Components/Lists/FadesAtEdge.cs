@@ -1,12 +1,11 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// On what is drawn beyond its panel, as 3D objects are: it fades away before the edge of the scrolled page instead of being
-/// cut by it.
+/// Fades a component near the edge of a scrolled page. It is used for content that the panel can't clip, such as 3D objects.
 /// </summary>
 public sealed class FadesAtEdge : Addon<NComponent>
 {
-    /// <summary>The way on which it fades.</summary>
+    /// <summary>The length of the zone in which the component fades.</summary>
     [Authored] private Dimension distance = new(40);
 
     private NDraggableContentHolder? page;

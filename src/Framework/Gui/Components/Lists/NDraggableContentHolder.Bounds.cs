@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The box around the content, what of it is cut off, and how the panel clips. The box is computed when somebody asks for it
-/// and moves along with the content.
+/// The bounds of the content, the parts of it that are outside the visible area, and the clipping of the panel. The bounds are
+/// calculated when they are needed, and move with the content.
 /// </summary>
 public partial class NDraggableContentHolder
 {
@@ -43,7 +43,9 @@ public partial class NDraggableContentHolder
     public bool IsContentCutOffOnTheBottom =>
         ClipsItsContent && MathUtil.GreaterAndNotApproximatelyEqual(contentGroup!.Y + contentGroup.Height, Height);
 
-    /// <summary>Sides where nothing is cut off stay open, for effects that reach beyond the edge.</summary>
+    /// <summary>
+    /// Whether sides at which no content is cut off aren't clipped, so that effects can extend beyond the edge.
+    /// </summary>
     public bool ShouldClippingBeExpandedWhereContentFits
     {
         get => shouldClippingBeExpandedWhereContentFits;
@@ -75,7 +77,7 @@ public partial class NDraggableContentHolder
     private bool ClipsItsContent =>
         HasPanelAddon && ShouldClippingMatchComponentsSize && contentGroup.Alive() && PanelAddon is { HasClipping: true };
 
-    /// <summary>The four world-space corners of the content.</summary>
+    /// <summary>Returns the four corners of the content in world coordinates.</summary>
     public virtual void GetContentBounds(
         out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft) =>
         CornersOf(contentGroup!, out topLeft, out topRight, out bottomRight, out bottomLeft);
@@ -110,7 +112,7 @@ public partial class NDraggableContentHolder
         Dispatch(OnContentBoundsChanged, DefaultEventArgs);
     }
 
-    // The flag goes first: listeners ask for the box.
+    // The flag is reset first, because event listeners read the bounds.
     private void RefreshBounds()
     {
         shouldRecalculateBounds = false;

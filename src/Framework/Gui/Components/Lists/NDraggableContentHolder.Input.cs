@@ -1,18 +1,18 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What finger, mouse and wheel do to the content, and the momentum that a drag gathers.</summary>
+/// <summary>Handles dragging and the mouse wheel, and collects the momentum of a drag.</summary>
 public partial class NDraggableContentHolder
 {
     private const float MomentumTimeThreshold = 1f / 60f;
     private const float ScrollWheelFactor = -300f;
     private const float MinWheelScroll = 0.1f;
 
-    /// <summary>Pixels that momentum loses in a second.</summary>
+    /// <summary>How much momentum is lost per second, in pixels.</summary>
     private static readonly Dimension DampingSpeedCoefficient = new(1000f, 100f);
 
     private bool pressed;
 
-    /// <summary>From the first accepted step to the release.</summary>
+    /// <summary>True from the first accepted step of a drag until the release.</summary>
     private bool isBeingDragged;
     private Vector3 totalDragMovement;
     private float swipeStartTime;
@@ -21,13 +21,19 @@ public partial class NDraggableContentHolder
 
     private bool IgnoresInput => !draggingEnabled || disableDragIfFits && ContentFitsPanel;
 
-    /// <summary>What only scrolls sideways follows the wheel too: a desktop has no other swipe.</summary>
+    /// <summary>
+    /// The axis that the mouse wheel moves. Content that can only move horizontally uses the wheel too, because a desktop has no
+    /// other way to scroll it.
+    /// </summary>
     private int WheelAxis => movementScale.y == 0f ? 0 : 1;
 
-    /// <summary>Pages side by side turn by other ways: the wheel would leave them halfway.</summary>
+    /// <summary>
+    /// Whether the mouse wheel moves the content. It is false for pages that lie side by side, because the wheel would stop
+    /// between two of them.
+    /// </summary>
     public bool FollowsWheel { get; set; } = true;
 
-    /// <summary>Whether the drag moves the content, if it gets here.</summary>
+    /// <summary>Returns whether the drag would move the content if the event reached this component.</summary>
     public bool WouldScroll(DragArgs drag) => GuiSettings.Instance.SwipeEnabled && !IgnoresInput && CanUseDrag(drag);
 
     private void OnPressStateChanged(EventArgs args)
@@ -101,7 +107,7 @@ public partial class NDraggableContentHolder
         }
 
         ConstrainContentMovement();
-        // The release after a drag clicks nothing.
+        // The release at the end of a drag must not count as a click.
         if (CameraEventManager is { } manager)
             manager.ShouldConsumeNextClickEvent = true;
         DispatchAgain(DraggableContentHolderDragged, args);
@@ -128,7 +134,7 @@ public partial class NDraggableContentHolder
 
     private Vector3 AlongWheel(float amount) => WheelAxis == 0 ? new Vector3(amount, 0f) : new Vector3(0f, amount);
 
-    /// <summary>A drag without a direction moves only what moves both ways.</summary>
+    /// <summary>A drag without a clear direction only moves content that can move on both axes.</summary>
     private bool CanUseDrag(DragArgs drag)
     {
         var (horizontal, vertical) = (movementScale.x != 0f, movementScale.y != 0f);
@@ -154,7 +160,10 @@ public partial class NDraggableContentHolder
         lastTimeOfMomentumGain = Clock.GameTime;
     }
 
-    /// <summary>Slowed by the mean of the spring's factors where the step starts and where it would end.</summary>
+    /// <summary>
+    /// Shortens a step that moves the content out of bounds. The factor is the average of the spring's factors at the start and
+    /// at the end of the step.
+    /// </summary>
     private Vector3 WithRubberBand(Vector3 delta)
     {
         if (!restrictWithinPanel || IsClampHard)
@@ -172,7 +181,9 @@ public partial class NDraggableContentHolder
         return delta;
     }
 
-    /// <summary>Momentum lives only while drag steps keep arriving: a finger that rests before lifting has none.</summary>
+    /// <summary>
+    /// Drops the momentum when no drag step has arrived for a moment, so that content doesn't glide after the finger has rested.
+    /// </summary>
     private void UpdateMomentum()
     {
         if (momentum.x == 0f && momentum.y == 0f)
@@ -188,7 +199,7 @@ public partial class NDraggableContentHolder
         momentum.y = MathUtil.AddTowardZero(momentum.y, loss);
     }
 
-    /// <summary>The arguments go on their own way afterwards, as if nobody had touched them.</summary>
+    /// <summary>Raises the event again with the same arguments, and restores their current target afterwards.</summary>
     private void DispatchAgain(EventType type, EventArgs args)
     {
         var current = args.CurrentTarget;

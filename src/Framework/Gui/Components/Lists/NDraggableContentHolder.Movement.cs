@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Moves the content, at once or animated, and brings it back into place: hard, or by a spring.</summary>
+/// <summary>
+/// Moves the content with or without animation, and returns it to its bounds either immediately or by a spring.
+/// </summary>
 public partial class NDraggableContentHolder
 {
     private (Vector3 Offset, float Scale) lastPlace;
@@ -19,7 +21,9 @@ public partial class NDraggableContentHolder
 
     private bool IsClampHard => Scalar.Approximately(springLimit, 0f);
 
-    /// <summary>The one operation that moves the content. The wheel never leaves the content's range.</summary>
+    /// <summary>
+    /// All movements of the content go through this method. The mouse wheel can't move the content out of its bounds.
+    /// </summary>
     public virtual void MoveContent(Vector3 amount, ContentMovementReason reason)
     {
         if (Scalar.Approximately(amount.SquaredLength, 0f) || !contentGroup.Alive())
@@ -35,7 +39,7 @@ public partial class NDraggableContentHolder
         contentBounds.center += amount;
         UpdatePanelClippingIfNeeded();
         UpdateShadowOverlays();
-        // Listeners count on every move as user input.
+        // The event says that every movement was user input, because listeners expect it.
         Dispatch(OnDraggableContentMoved, new DraggableContentMovedArgs(this, amount, true, false, true));
     }
 
@@ -45,11 +49,11 @@ public partial class NDraggableContentHolder
         MoveContent(local.SetY(-local.y), ContentMovementReason.NotUserInput);
     }
 
-    /// <summary>Places the content by fractions, without any event.</summary>
+    /// <summary>Sets the position by fractions without raising an event.</summary>
     public void SetDragAmount(float x, float y) =>
         contentGroup?.MoveTo(Scalar.Lerp(0f, Width - contentGroup.Width, x), Scalar.Lerp(Height - contentGroup.Height, 0f, y));
 
-    /// <summary>Ends the running animation; its callback still comes, with the next update.</summary>
+    /// <summary>Stops the running animation. Its callback still runs, at the next update.</summary>
     public void StopMoving()
     {
         NAnimator.StopAndClearAnimation(ref currentAnimation, false);
@@ -75,7 +79,10 @@ public partial class NDraggableContentHolder
             });
     }
 
-    /// <summary>Whether anything was out of place. Nothing is pulled back from under a finger.</summary>
+    /// <summary>
+    /// Moves the content back into its bounds. Returns whether that was necessary. It does nothing while the content is held,
+    /// unless the bounds are hard.
+    /// </summary>
     public bool ConstrainContentMovement()
     {
         if (!restrictWithinPanel || currentAnimation is { IsPlaying: true } || !IsClampHard && pressed)
@@ -100,7 +107,7 @@ public partial class NDraggableContentHolder
         return true;
     }
 
-    /// <summary>The move that would bring the content back into place.</summary>
+    /// <summary>Returns the movement that would bring the content back into its bounds.</summary>
     public Vector3 CalculateConstraintVector()
     {
         var box = ContentBounds;
@@ -118,18 +125,18 @@ public partial class NDraggableContentHolder
     public float CalculateAnimationDuration(Vector3 momentum) =>
         MathF.Max(minMovementAnimationDurationFactor * MathF.Sqrt(momentum.Length), MinMovementAnimationDuration);
 
-    /// <summary>A longer content may lie anywhere as long as it fills the area; a shorter one must lie within.</summary>
+    /// <summary>Content that is longer than the area must cover the area. Shorter content must lie inside it.</summary>
     private static float Correction(float start, float end, float area)
     {
         var excess = MathF.Max(end - start - area, 0f);
         return MathF.Max(-excess - start, 0f) - MathF.Max(end - (area + excess), 0f);
     }
 
-    /// <summary>1 in place, falling to 0 at the spring's limit.</summary>
+    /// <summary>Returns 1 for content within its bounds. The factor falls to 0 at the spring's limit.</summary>
     private float SpringPushBackForPosition(float position) =>
         MathF.Abs(position) <= FloatPointErrorBuffer ? 1f : Scalar.Clamp01(1f - MathF.Sqrt(MathF.Abs(position / springLimit)));
 
-    /// <summary>One step of an animation; false when it ran into a hard edge.</summary>
+    /// <summary>Moves the content by one step of an animation. Returns false when it has reached a hard bound.</summary>
     private bool MoveAnimated(Vector3 amount)
     {
         if (restrictWithinPanel)
@@ -152,7 +159,7 @@ public partial class NDraggableContentHolder
         return true;
     }
 
-    /// <summary>Slows down what moves further out of place, and turns it back once it is slow.</summary>
+    /// <summary>Slows a movement out of the bounds, and reverses it when it is slow enough.</summary>
     private Vector3 AddSpringEffect(Vector3 amount, Vector3 constraint)
     {
         if (constraint.SquaredLength <= FloatPointErrorBuffer)

@@ -3,7 +3,7 @@ using OverlayShape = Gloamcraft.Framework.NDraggableContentHolderShadowOverlay.I
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Soft shadows along the edges where content is cut off. They come into being when they are first needed.</summary>
+/// <summary>Soft shadows along the edges at which content is cut off. They are created when they are first needed.</summary>
 public partial class NDraggableContentHolder
 {
     private const float MaxRelativeSizeOfShadowOverlay = 0.25f;
@@ -53,10 +53,10 @@ public partial class NDraggableContentHolder
         }
     }
 
-    /// <summary>Takes effect with the next update.</summary>
+    /// <summary>A change becomes visible at the next update.</summary>
     public float ShadowOverlayAlpha { get => shadowOverlayAlpha; set => shadowOverlayAlpha = value; }
 
-    /// <summary>Takes effect with the next update.</summary>
+    /// <summary>A change becomes visible at the next update.</summary>
     public Dimension ShadowOverlaySize { get => shadowOverlaySize; set => shadowOverlaySize = value; }
 
     public void UpdateShadowOverlays()
@@ -69,7 +69,10 @@ public partial class NDraggableContentHolder
         UpdateShadowOverlay(OverlayPosition.Bottom);
     }
 
-    /// <summary>A shadow fades in over the first pixels of hidden content.</summary>
+    /// <summary>
+    /// Shows or hides the shadow at one edge. The more pixels of content are hidden there, the more opaque the shadow is, up to a
+    /// limit.
+    /// </summary>
     public void UpdateShadowOverlay(OverlayPosition position)
     {
         var (hidden, shown) = position switch
@@ -107,7 +110,7 @@ public partial class NDraggableContentHolder
             UpdateShadowOverlay(position);
     }
 
-    /// <summary>Those that a template brings are used; a second one for an edge goes.</summary>
+    /// <summary>Uses the shadows that the template contains, and removes a second one for the same edge.</summary>
     private void AdoptShadowOverlays()
     {
         foreach (var found in NTransform.GetDirectChildrenOfType<NDraggableContentHolderShadowOverlay>())
@@ -143,7 +146,9 @@ public partial class NDraggableContentHolder
         return overlay;
     }
 
-    /// <summary>Along the whole edge and a little beyond it, so that no line of content shines through.</summary>
+    /// <summary>
+    /// Places the shadow along the whole edge. It extends slightly beyond the edge, so that no row of pixels is uncovered.
+    /// </summary>
     private void Place(NDraggableContentHolderShadowOverlay overlay, OverlayPosition position)
     {
         if (position is OverlayPosition.Top or OverlayPosition.Bottom)

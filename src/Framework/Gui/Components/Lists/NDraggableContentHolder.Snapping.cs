@@ -1,15 +1,15 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// How far the content glides after a release, and where it comes to rest. A scroll position is the negated offset: 0 at the
-/// start, growing towards the end.
+/// Calculates how far the content glides after a release and where it stops. A scroll position is the negated offset: 0 at the
+/// start, and increasing towards the end.
 /// </summary>
 public partial class NDraggableContentHolder
 {
     private const float MinimumTimeToSnap = 0.4f;
     private const float MinimumMillimetersToSnap = 20f;
 
-    /// <summary>The share of the remaining way that momentum stands for.</summary>
+    /// <summary>The distance of a glide is the momentum divided by this factor.</summary>
     private const float GlideFactor = 0.1f;
 
     private List<float>? verticalContentSnapPositions;
@@ -17,7 +17,10 @@ public partial class NDraggableContentHolder
 
     public bool HasContentSnapPoints => verticalContentSnapPositions != null || horizontalContentSnapPositions != null;
 
-    /// <summary>Ascending scroll positions, kept by reference. Setting them moves the content to one at once.</summary>
+    /// <summary>
+    /// The scroll positions at which the content can stop, in ascending order. The list is not copied. Setting it moves the
+    /// content to one of the positions immediately.
+    /// </summary>
     public List<float>? VerticalContentSnapPoints
     {
         get => verticalContentSnapPositions;
@@ -65,7 +68,7 @@ public partial class NDraggableContentHolder
             : before + 1;
     }
 
-    /// <summary>Lets the content glide on and come to rest at a snap position.</summary>
+    /// <summary>Lets the content glide after a release and stop at a snap position.</summary>
     private void AnimateContentMovementWithMomentum(Vector3 momentum)
     {
         var offset = ContentOffset;
@@ -78,7 +81,10 @@ public partial class NDraggableContentHolder
         AnimateContentMovement(target - offset, CalculateAnimationDuration(momentum), EasingFunctions.EaseOutQuartic);
     }
 
-    /// <summary>A turn of the wheel ends on a snap position too, and always on another one if there is one.</summary>
+    /// <summary>
+    /// Moves the content to a snap position after a turn of the mouse wheel. It always leaves the current one if there is another
+    /// in that direction.
+    /// </summary>
     private void TurnToNextSnapPoint(float amount, List<float> positions)
     {
         StopMoving();
@@ -86,7 +92,7 @@ public partial class NDraggableContentHolder
         var index = FindClosestSnapPointIndex(-offset, positions);
         var destination = -offset - amount;
         var target = positions.FindPredecessor(destination);
-        // Not further than the wheel was turned, but at least to the neighbour.
+        // The content moves no further than the wheel was turned, but at least to the next position.
         target = amount < 0f
             ? Math.Max(target, index + 1)
             : Math.Min(positions[target] < destination ? target + 1 : target, index - 1);
@@ -104,8 +110,8 @@ public partial class NDraggableContentHolder
     }
 
     /// <summary>
-    /// The snap position for a scroll position. After a quick or long swipe it is the one on the swipe's side, otherwise the
-    /// nearer one; a positive movement goes towards the start.
+    /// Returns the snap position for a destination. After a quick or long swipe it is the next one in the direction of the swipe,
+    /// otherwise the nearest one. A positive movement goes towards the start.
     /// </summary>
     private float FindCorrectionForSnap(float destination, List<float>? positions, float maxSnap, float movement)
     {

@@ -1,8 +1,9 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The scrolling viewport: a group with a clipping panel whose content the user moves by drag and wheel, and code with or
-/// without animation. Places are in the holder's own space, y downwards; scrolling towards the end makes them negative.
+/// A scrollable viewport. It is a group with a clipping panel, whose content is moved by dragging, by the mouse wheel or by code.
+/// Positions are relative to this component, with y pointing down, so they become negative when the content scrolls towards its
+/// end.
 /// </summary>
 public partial class NDraggableContentHolder : NGroup
 {
@@ -31,7 +32,7 @@ public partial class NDraggableContentHolder : NGroup
 
     public const string ContainerName = "Container";
 
-    /// <summary>Of squared lengths and of single components of a constraint.</summary>
+    /// <summary>The tolerance for rounding errors. It is compared with squared lengths and with single components.</summary>
     private const float FloatPointErrorBuffer = 0.3f;
 
     public static readonly EventType OnDragFinished = EventManager.CreateEventType("OnDragFinished");
@@ -48,7 +49,7 @@ public partial class NDraggableContentHolder : NGroup
     public static readonly EventType AnimationStartedEvent = EventManager.CreateEventType("AnimationStartedEvent");
     public static readonly EventType AnimationEndedEvent = EventManager.CreateEventType("AnimationEndedEvent");
 
-    /// <summary>Replaces each newly computed content box.</summary>
+    /// <summary>Can change the bounds of the content after they were calculated.</summary>
     public Func<Bounds, Bounds>? PostProcessBoundsSize;
 
     [Authored] private NGroup? contentGroup;
@@ -59,7 +60,7 @@ public partial class NDraggableContentHolder : NGroup
     [Authored] private DragEffectType dragEffect = DragEffectType.Momentum;
     [Authored] private Vector3 movementScale = new(1f, 1f);
 
-    /// <summary>How far the content can be pulled out of place; 0 means not at all.</summary>
+    /// <summary>How far the content can be dragged out of its bounds. 0 disables this.</summary>
     [Authored] private Dimension springLimit = new(220f);
     [Authored] private BoundsCalculation boundsCalculationMode = BoundsCalculation.ContentGroup;
     [Authored] private bool shouldClippingBeExpandedWhereContentFits = true;
@@ -69,7 +70,7 @@ public partial class NDraggableContentHolder : NGroup
 
     public NGroup? ContentGroup { get => contentGroup; set => contentGroup = value; }
 
-    /// <summary>Drags, wheel turns and releases don't bubble further.</summary>
+    /// <summary>Whether drag, wheel and release events stop bubbling here.</summary>
     public bool InhibitEvents { get => inhibitEvents; set => inhibitEvents = value; }
     public bool RestrictWithinPanel { get => restrictWithinPanel; set => restrictWithinPanel = value; }
     public bool DisableDragIfFits { get => disableDragIfFits; set => disableDragIfFits = value; }
@@ -80,25 +81,25 @@ public partial class NDraggableContentHolder : NGroup
     }
     public DragEffectType DragEffect { get => dragEffect; set => dragEffect = value; }
 
-    /// <summary>0 locks an axis.</summary>
+    /// <summary>A factor for the movement on each axis. 0 disables the axis.</summary>
     public Vector3 MovementScale { get => movementScale; set => movementScale = value; }
     public BoundsCalculation BoundsCalculationMode { get => boundsCalculationMode; set => boundsCalculationMode = value; }
 
-    /// <summary>Seconds of an animation per square root of a pixel.</summary>
+    /// <summary>The duration of an animation in seconds, divided by the square root of its distance in pixels.</summary>
     public float MinMovementAnimationDurationFactor
     {
         get => minMovementAnimationDurationFactor;
         set => minMovementAnimationDurationFactor = value;
     }
 
-    /// <summary>A flick moves the content by one page at most.</summary>
+    /// <summary>Whether a swipe moves the content by no more than one page.</summary>
     public bool MaxHorizontalAnimationDistancePanelWidth
     {
         get => maxHorizontalAnimationDistancePanelWidth;
         set => maxHorizontalAnimationDistancePanelWidth = value;
     }
 
-    /// <summary>The master switch of press, drag and wheel.</summary>
+    /// <summary>Enables or disables all pointer and wheel input.</summary>
     public bool DraggingEnabled
     {
         get => draggingEnabled;
@@ -113,7 +114,7 @@ public partial class NDraggableContentHolder : NGroup
 
     public EventArgs DefaultEventArgs => new(this, false, false);
 
-    /// <summary>To be called after the content was changed.</summary>
+    /// <summary>Must be called after the content has changed.</summary>
     public void ContentChanged(bool constrainMovement)
     {
         shouldRecalculateBounds = true;
@@ -132,7 +133,7 @@ public partial class NDraggableContentHolder : NGroup
         PanelAddon!.ClippingType = UIDrawCall.Clipping.AlphaClip;
         Clickable = true;
         contentGroup = GuiUtil.InstantiateNComponent<NGroup>(this, ContainerName);
-        // The shadows along the edges are the holder's own and lie over the content.
+        // The content gets its own panel below this one, which draws the shadows.
         GuiUtil.SetPanel(contentGroup, GuiUtil.GetSensibleDepthFor(this));
         PanelAddon.depth = contentGroup.PanelAddon!.depth + 1;
         Resize(300f, 300f);
@@ -155,7 +156,7 @@ public partial class NDraggableContentHolder : NGroup
         UpdateMomentum();
     }
 
-    /// <summary>When the window is resized all content grows or shrinks, and the same rows must stay in view.</summary>
+    /// <summary>Resizing the window scales all content, so the offset is scaled too. This keeps the same rows visible.</summary>
     protected override void EngineLateUpdate()
     {
         base.EngineLateUpdate();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The soft shadow along one edge of a scrolling viewport.</summary>
+/// <summary>The soft shadow along one edge of a scrollable viewport.</summary>
 public class NDraggableContentHolderShadowOverlay : NComponent
 {
     public enum PositionType

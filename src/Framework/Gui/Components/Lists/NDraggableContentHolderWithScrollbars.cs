@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Puts a scrolling viewport and its two bars together.</summary>
+/// <summary>Creates a scrollable viewport with two scroll bars.</summary>
 public static class NDraggableContentHolderWithScrollbars
 {
     public static NComponent CreateContent(NGroup parent, string objectName)

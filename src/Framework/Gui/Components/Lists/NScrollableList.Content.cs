@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What a new list is made of, and what turns when its orientation does.</summary>
+/// <summary>Creates the parts of a new list, and rearranges them when the orientation changes.</summary>
 public partial class NScrollableList
 {
-    /// <summary>First among its siblings: it is hit before them.</summary>
+    /// <summary>Moves the renderer before its siblings, so that it gets pointer events first.</summary>
     public void MakeTheRendererTopmost(int index) => GetRendererForIndex(index)?.SetAsFirstSibling();
 
     protected override void CreateContent()
@@ -64,13 +64,13 @@ public partial class NScrollableList
             SetLayout<NAbsoluteLayout>();
     }
 
-    /// <summary>The bar of the other direction becomes the one of this.</summary>
+    /// <summary>Moves the scroll bar from one axis to the other.</summary>
     private void TurnBar(ScrollViewAddon addon)
     {
         var bar = IsHorizontal ? addon.VerticalBar : addon.HorizontalBar;
         if (!bar.Alive())
             return;
-        // The addon gets a bar that lies already: it makes room for the bar's thickness at once.
+        // The bar is rotated before the addon gets it, because the addon immediately reserves space for the bar's thickness.
         if (IsHorizontal)
             addon.VerticalBar = null;
         else

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Scrolls to items, and keeps the place when the data changes.</summary>
+/// <summary>Scrolls to items, and keeps the scroll position when the data changes.</summary>
 public partial class NScrollableList
 {
     public void FocusOnIndex(
@@ -11,7 +11,7 @@ public partial class NScrollableList
         FocusOnIndex(
             index, focusPosition, focusIfFullyVisible, animate ? EasingFunctions.EaseOutQuadratic : null, duration, callback);
 
-    /// <summary>Without an easing function the list jumps.</summary>
+    /// <summary>Scrolls until the item is visible. Without an easing function there is no animation.</summary>
     public virtual void FocusOnIndex(
         int index, FocusPosition focusPosition, bool focusIfFullyVisible, Func<float, float>? easingFunction, float duration,
         Action? callback = null)
@@ -44,11 +44,14 @@ public partial class NScrollableList
     public virtual void ScrollToBottom(bool animate = true, float duration = 0.3f) =>
         UpdateContentPosition(LastContentPosition, animate, duration, EasingFunctions.EaseOutQuadratic, null);
 
-    /// <summary>Keeps the first visible item where it is.</summary>
+    /// <summary>Replaces the data without moving the first visible item on the screen.</summary>
     public void SetDataProviderAndKeepPosition(IList? newProvider, bool keepFocusedRenderer = false) =>
         SetDataProviderAndKeepPosition(newProvider, FirstVisibleRendererIndex, keepFocusedRenderer);
 
-    /// <summary>The item's end keeps its place; with <paramref name="keepFocusedRenderer"/> its start does.</summary>
+    /// <summary>
+    /// Replaces the data without moving the given item. If the item's size changes, its end stays in place, or its start if
+    /// <paramref name="keepFocusedRenderer"/> is true.
+    /// </summary>
     public void SetDataProviderAndKeepPosition(IList? newProvider, int focusIndex, bool keepFocusedRenderer)
     {
         var newIndex = focusIndex >= 0 && focusIndex < ItemCount ? FindItem(newProvider, DataProvider![focusIndex]) : -1;
@@ -67,7 +70,7 @@ public partial class NScrollableList
         CurrentContentOffset = oldOffset + oldStart - StartOf(newIndex) - growth;
     }
 
-    /// <summary>Before it lies the leading offset, as before the first item.</summary>
+    /// <summary>The last scroll position, including the leading offset.</summary>
     private float LastContentPosition => MathF.Max(leadingContentOffset, ContentGroupSize - PanelSize + leadingContentOffset);
 
     private static int FindItem(IList? items, object? item)

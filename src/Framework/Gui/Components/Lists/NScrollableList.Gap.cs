@@ -2,10 +2,10 @@ namespace Gloamcraft.Framework;
 
 public partial class NScrollableList
 {
-    /// <summary>An entry between items that leaves room along the list. It has no renderer.</summary>
+    /// <summary>An entry between two items that leaves a gap in the list. It has no renderer.</summary>
     public class GapBetweenRenderers(Dimension gapSize)
     {
-        /// <summary>In scaled pixels.</summary>
+        /// <summary>The size is in scaled pixels.</summary>
         public GapBetweenRenderers(float gapSize)
             : this(new Dimension(gapSize))
         {

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A scroll gesture never selects an item, and the list scrolls by itself while something is dragged to its edge.
+/// Prevents a scroll gesture from selecting an item, and scrolls the list while something is dragged over its edge.
 /// </summary>
 public partial class NScrollableList
 {
     private Vector3 contentPositionOnDragStart;
 
-    /// <summary>The content moved since the last press.</summary>
+    /// <summary>Whether the content has moved since the last press.</summary>
     private bool isBeingDragged;
 
     protected override void OnClicked(EventArgs args)
@@ -34,7 +34,7 @@ public partial class NScrollableList
     private void OnMainPanelDragged() =>
         isBeingDragged = listenToAllDragEvents || MainPanel.ContentOffset != contentPositionOnDragStart;
 
-    /// <summary>The deeper in the edge zone, the faster.</summary>
+    /// <summary>Scrolls faster the closer the pointer is to the edge.</summary>
     private void OnDraggedOver(EventArgs args)
     {
         if (edgeDragSpeed <= 0f)

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Places every item once for each change, line by line.</summary>
+/// <summary>Calculates the positions of all items after each change, one line at a time.</summary>
 public partial class NScrollableList
 {
-    /// <summary>By index; gap entries stay at zero.</summary>
+    /// <summary>The positions by index. Those of gap entries are zero.</summary>
     private List<Vector2>? precalculatedRendererPositions;
     private List<Vector2>? precalculatedRendererSizes;
 
-    /// <summary>Ascending, so that what is visible is found without a look at every item.</summary>
+    /// <summary>Sorted by position, so that the visible lines are found by binary search.</summary>
     private readonly List<Line> lines = [];
     private List<float>? snapPositions;
 
-    /// <summary>Subclasses give items sizes of their own.</summary>
+    /// <summary>Returns the item's size along the list. Subclasses override it to give items different sizes.</summary>
     public virtual float GetPrimaryRendererSize(object? item) => Primary(DesiredRendererSize);
 
     public virtual float GetSecondaryRendererSize(object? item) => Secondary(DesiredRendererSize);
@@ -27,7 +27,7 @@ public partial class NScrollableList
 
     private bool IsLaidOut => precalculatedRendererPositions != null;
 
-    /// <summary>Whether the viewport may come to rest at this item.</summary>
+    /// <summary>Whether the list can stop scrolling at this item.</summary>
     protected virtual bool ShouldSnapToRenderer(int index) => true;
 
     private bool IsGap(int index) => DataProvider![index] is GapBetweenRenderers;
@@ -53,7 +53,7 @@ public partial class NScrollableList
             positions.Add(default);
     }
 
-    /// <summary>Gives the size of the content.</summary>
+    /// <summary>Calculates the positions and returns the size of the content.</summary>
     private float UpdatePrecalculatedRendererPositionList()
     {
         InitPrecalculatedRenderersSizes();
@@ -87,7 +87,7 @@ public partial class NScrollableList
         Gap = new Vector2(fitting, fitting);
     }
 
-    /// <summary>The first item of each line gives one.</summary>
+    /// <summary>Adds a snap position for the first item of each line.</summary>
     private void SetSnappingPointsToDraggablePanel()
     {
         if (!snapToRenderers || !IsLaidOut)
@@ -118,10 +118,10 @@ public partial class NScrollableList
         MainPanel.VerticalContentSnapPoints = IsHorizontal ? null : positions;
     }
 
-    /// <summary>Items First to End - 1 of the provider, and how far content reaches up to and with this line.</summary>
+    /// <summary>The items from First to End - 1. Reach is the end of the content up to and including this line.</summary>
     private readonly record struct Line(int First, int End, float Start, float Reach);
 
-    /// <summary>One walk over the items, which collects them into lines and places each complete line.</summary>
+    /// <summary>Iterates over the items, groups them into lines and places each complete line.</summary>
     private ref struct LayoutPass(NScrollableList list)
     {
         private readonly NScrollableList list = list;
@@ -157,7 +157,7 @@ public partial class NScrollableList
                         return;
                     }
 
-                    // A list that has no size yet is laid out again when it gets one.
+                    // This is not an error while the list has no size, because the layout is repeated when it gets one.
                     if (available > 0f)
                     {
                         Logger.FatalError(string.Format(
@@ -222,7 +222,7 @@ public partial class NScrollableList
                 sizes[i] = list.Along(list.Primary(sizes[i]), width);
         }
 
-        /// <summary>A short line keeps the gaps of a full one.</summary>
+        /// <summary>Returns the gap of a full line, which is also used in a line with fewer items.</summary>
         private readonly float GapThatFills()
         {
             var total = Math.Max(Places - count, 0) * list.Secondary(list.DesiredRendererSize);

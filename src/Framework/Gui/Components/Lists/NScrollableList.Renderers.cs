@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Binds renderers to the items in view. Scrolling looks at the lines in view alone, so its cost doesn't depend on how many
-/// items there are.
+/// Assigns renderers to the visible items. Scrolling only examines the visible lines, so its cost doesn't depend on the number of
+/// items.
 /// </summary>
 public partial class NScrollableList
 {
@@ -15,7 +15,7 @@ public partial class NScrollableList
 
     protected virtual void MoveRenderersOutOfView(NRenderer renderer) => renderer.X = -10f * PseudoInfinityInTermsOfSize;
 
-    /// <summary>A scroll update leaves alone what already shows its item.</summary>
+    /// <summary>While scrolling, renderers that already show the right item aren't changed.</summary>
     private void SnapVisibleRenderersToGrid(bool fullRebuild)
     {
         if (DataProvider == null || !IsLaidOut)
@@ -106,7 +106,10 @@ public partial class NScrollableList
             renderer.Deselect();
     }
 
-    /// <summary>Enough of them for a new line wait, and none is seen. Moving one away is cheaper than switching it off.</summary>
+    /// <summary>
+    /// Keeps enough unused renderers for a new line. During scrolling they are moved out of view, which is cheaper than
+    /// deactivating them.
+    /// </summary>
     private void PrepareIdleRenderers(bool fullRebuild)
     {
         deactivate ??= DeactivateRenderer;
@@ -122,7 +125,7 @@ public partial class NScrollableList
         PoolOfRenderers.ProcessPoolItems(fullRebuild ? deactivate : moveOutOfView);
     }
 
-    /// <summary>Of items that the new provider lacks.</summary>
+    /// <summary>Removes the renderers of items that no longer exist.</summary>
     private void RemoveUnusedRenderers()
     {
         for (var i = activeRenderers.Count - 1; i >= 0; i--)

@@ -1,22 +1,22 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Where the list stands, and which items are in view.</summary>
+/// <summary>The list's scroll position and the visible items.</summary>
 public partial class NScrollableList
 {
-    /// <summary>0 at the start, negative further on.</summary>
+    /// <summary>The offset is 0 at the start, and becomes negative when the list scrolls towards its end.</summary>
     public float CurrentContentOffset
     {
         get => Primary(MainPanel.ContentOffset);
         set => MainPanel.ContentOffset = Along(value, 0f);
     }
 
-    /// <summary>Of the viewport along the list.</summary>
+    /// <summary>The length of the viewport along the scrolling axis.</summary>
     public float PanelSize => Primary(PanelArea);
     public float ContentGroupSize => Primary(new Vector2(MainPanel.ContentGroup!.Width, MainPanel.ContentGroup.Height));
     public float PositionOfClippingStart => -CurrentContentOffset;
     public float PositionOfClippingEnd => PanelSize - CurrentContentOffset;
 
-    /// <summary>-1 without items.</summary>
+    /// <summary>Returns -1 when there are no items.</summary>
     public int FirstVisibleRendererIndex
     {
         get
@@ -36,7 +36,7 @@ public partial class NScrollableList
         }
     }
 
-    /// <summary>-1 without any.</summary>
+    /// <summary>Returns -1 when no item is fully visible.</summary>
     public int FirstFullyVisibleRendererIndex
     {
         get
@@ -48,7 +48,7 @@ public partial class NScrollableList
         }
     }
 
-    /// <summary>-1 without items.</summary>
+    /// <summary>Returns -1 when there are no items.</summary>
     public int LastVisibleRendererIndex
     {
         get
@@ -86,7 +86,7 @@ public partial class NScrollableList
         return index;
     }
 
-    /// <summary>-1 when all begin further on.</summary>
+    /// <summary>Returns the last line that begins before the given position, or -1.</summary>
     private int LastLineBefore(float end)
     {
         var (low, high) = (0, lines.Count);

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A list inside a scrolling viewport. Every item's place and size is known beforehand, so items may differ in size, stand
-/// several to a line and be separated by gap entries, and only visible ones need a renderer. The primary axis is the one that
-/// scrolls.
+/// A list inside a scrollable viewport. The positions and sizes of all items are calculated in advance, so only visible items
+/// need a renderer. Items can have different sizes, share a line and be separated by gap entries. The primary axis is the one
+/// that scrolls.
 /// </summary>
 public partial class NScrollableList : NBaseList
 {
-    /// <summary>Keeps a full line from running over by rounding.</summary>
+    /// <summary>Prevents rounding errors from moving the last item of a full line to the next line.</summary>
     private const float FineTuning = 0.05f;
 
     private static readonly NLogger Logger = new(nameof(NScrollableList));
@@ -20,15 +20,15 @@ public partial class NScrollableList : NBaseList
     [Authored] private Dimension leadingContentOffset;
     [Authored] private Dimension tailingContentOffset;
 
-    /// <summary>No regular gap follows a gap entry.</summary>
+    /// <summary>Whether the regular gap is left out after a gap entry.</summary>
     [Authored] private bool useNewGaps;
 
-    /// <summary>The gap is chosen so that whole renderers fill a line.</summary>
+    /// <summary>Whether the gaps are adjusted so that the items fill the line.</summary>
     [Authored] private bool resizeGapsToFillAll;
     [Authored] private DimensionVector2 desiredRendererSize = new(new Vector2(100f, 50f));
     [Authored] private DimensionVector2 gap = new(new Vector2(5f, 5f));
 
-    /// <summary>0 puts as many on a line as fit.</summary>
+    /// <summary>The number of items per line. 0 means as many as fit.</summary>
     [Authored] private int renderersPerSecondaryAxis = 1;
     [Authored]
     private SecondaryAxisResizeStrategyType secondaryAxisResizeStrategy = SecondaryAxisResizeStrategyType.ResizeRenderers;
@@ -48,7 +48,7 @@ public partial class NScrollableList : NBaseList
         Horizontal = 1,
     }
 
-    /// <summary>How a line fills the secondary axis.</summary>
+    /// <summary>Says how items fill a line on the secondary axis.</summary>
     public enum SecondaryAxisResizeStrategyType
     {
         DoNotResize = 0,
@@ -107,7 +107,7 @@ public partial class NScrollableList : NBaseList
     public Dimension LeadingContentOffset { get => leadingContentOffset; set => Change(ref leadingContentOffset, value); }
     public Dimension TailingContentOffset { get => tailingContentOffset; set => Change(ref tailingContentOffset, value); }
 
-    /// <summary>Only visible items hold a renderer.</summary>
+    /// <summary>Whether renderers of invisible items are returned to the pool.</summary>
     public bool ReturnRenderersToPool
     {
         get => returnRenderersToPool;
@@ -148,7 +148,7 @@ public partial class NScrollableList : NBaseList
         }
     }
 
-    /// <summary>In actual pixels a second, like the other two.</summary>
+    /// <summary>In actual pixels per second. The next two properties are also in actual pixels.</summary>
     public float EdgeDragSpeed { get => edgeDragSpeed; set => Dimension.Assign(ref edgeDragSpeed, value); }
     public float MaxEdgeDragSpeed { get => maxEdgeDragSpeed; set => Dimension.Assign(ref maxEdgeDragSpeed, value); }
     public float DragAreaSize { get => edgeDragAreaSize; set => Dimension.Assign(ref edgeDragAreaSize, value); }
@@ -172,7 +172,7 @@ public partial class NScrollableList : NBaseList
         set => poolOfRenderers = value;
     }
 
-    /// <summary>Idle renderers that wait for the next line.</summary>
+    /// <summary>The number of unused renderers that are kept for the next line.</summary>
     public virtual int MinimalNumberOfRenderersInPool
     {
         get
@@ -184,12 +184,12 @@ public partial class NScrollableList : NBaseList
         }
     }
 
-    /// <summary>For the list's users; it is cleared with the list.</summary>
+    /// <summary>Keeps textures in memory for the users of this list. It is released when the list is cleared.</summary>
     public TextureProviderLock TextureLock => textureLock ??= new TextureProviderLock();
 
     public override NRenderer? GetRendererForIndex(int index) => activeRenderersDictionary.GetValueOrDefault(index);
 
-    /// <summary>Lays everything out anew.</summary>
+    /// <summary>Recalculates the whole layout.</summary>
     public virtual void UpdateList()
     {
         if (DataProvider == null)
@@ -241,7 +241,7 @@ public partial class NScrollableList : NBaseList
         textureLock?.Clear();
     }
 
-    /// <summary>The viewport and its snap positions must know, too, when the window is resized under a list.</summary>
+    /// <summary>Updates the layout, the viewport and its snap positions after the list was resized.</summary>
     private void FollowSize()
     {
         if (DataProvider == null)

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Keeps a scrolling viewport and up to two scroll bars, children of the same group, in step both ways. A bar whose handle
-/// would fill its track is hidden.
+/// Synchronises a scrollable viewport with up to two scroll bars in the same group. A bar is hidden when its handle would fill
+/// the whole track.
 /// </summary>
 public class ScrollViewAddon : Addon<NGroup>
 {
@@ -16,7 +16,7 @@ public class ScrollViewAddon : Addon<NGroup>
     private NLazy<NDraggableContentHolder?> draggableContentHolder;
     [Authored] private float scrollBarVisibilityLimit = 1f;
 
-    /// <summary>What the one side is told of the other must not come back.</summary>
+    /// <summary>Prevents the change of one side from being reported back to it by the other side.</summary>
     private bool isSyncing;
 
     public NScrollBar? HorizontalBar
@@ -77,10 +77,10 @@ public class ScrollViewAddon : Addon<NGroup>
         }
     }
 
-    /// <summary>A bar is hidden when its handle reaches this share of the track.</summary>
+    /// <summary>The length of the handle, as a fraction of the track, from which on the scroll bar is hidden.</summary>
     public float ScrollBarVisibilityLimit { get => scrollBarVisibilityLimit; set => scrollBarVisibilityLimit = value; }
 
-    /// <summary>0 at the start, 1 at the end.</summary>
+    /// <summary>The scroll position from 0 at the start to 1 at the end.</summary>
     public virtual float RelativeHorizontalPosition
     {
         get => DraggableContentHolder is { } holder
@@ -119,7 +119,7 @@ public class ScrollViewAddon : Addon<NGroup>
         Subscribe();
     }
 
-    /// <summary>The bars leave the wheel to the content.</summary>
+    /// <summary>Subscribes to the viewport and the scroll bars. The mouse wheel is handled by the viewport alone.</summary>
     protected virtual void Subscribe()
     {
         if (DraggableContentHolder is { } holder)
@@ -171,7 +171,7 @@ public class ScrollViewAddon : Addon<NGroup>
     private static float Relative(float start, float hidden) =>
         MathUtil.Approximately(hidden, 0f) ? 0f : Scalar.Clamp01(-start / hidden);
 
-    /// <summary>The handle shrinks while content is pulled out of place.</summary>
+    /// <summary>Returns the length of the handle, which becomes shorter while the content is dragged out of its bounds.</summary>
     private static float SliderSize(float view, float content, float start)
     {
         if (content <= 0f)

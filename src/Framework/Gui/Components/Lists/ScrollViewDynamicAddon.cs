@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// On touch devices thin bars appear during a swipe and fade out afterwards; with a mouse they are fixed and clickable, and the
-/// content makes room for them.
+/// Scroll bars for touch devices and for the mouse. On touch devices, thin bars appear during a swipe and then fade out. With a
+/// mouse, the bars are always visible and can be clicked, and the content leaves space for them.
 /// </summary>
 public class ScrollViewDynamicAddon : ScrollViewAddon
 {
@@ -15,20 +15,20 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
     [Authored] private Dimension mouseModeScrollBarSize = 8f;
     [Authored] private Dimension mouseModeScrollBarPadding = 5f;
 
-    /// <summary>The least distance of a touch bar from the group's outer edge.</summary>
+    /// <summary>The minimum distance between a scroll bar and the outer edge of the group on touch devices.</summary>
     [Authored] private Dimension touchModeMinScrollBarEdgeOffset = 0f;
 
-    /// <summary>Its right offset follows the content's.</summary>
+    /// <summary>A header whose right offset is kept equal to that of the content.</summary>
     [Authored] private NComponent? header;
 
-    /// <summary>On touch devices the bars sit in the group's padding.</summary>
+    /// <summary>Whether scroll bars are placed in the group's padding on touch devices.</summary>
     [Authored] private bool reorganizeLayoutsForTouchDevices = true;
     [Authored] private bool hideScrollBarsWhenContentFits = true;
 
     private NAnimation? currentHorizontalBarAnimation;
     private NAnimation? currentVerticalBarAnimation;
 
-    /// <summary>Of the visibility pass that runs now.</summary>
+    /// <summary>True while the visibility of the bars is being updated. The next two fields belong to the same update.</summary>
     private bool isPassRunning;
     private bool hasShownVerticalBar;
     private bool hasShownHorizontalBar;
@@ -163,7 +163,7 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
             (bar.ContentPaddingLeft, bar.ContentPaddingRight, bar.ContentPaddingTop, bar.ContentPaddingBottom) = (0f, 0f, 0f, 0f);
     }
 
-    /// <summary>The bar's middle lies in the middle of the padding.</summary>
+    /// <summary>Returns the offset that centres the scroll bar in the padding.</summary>
     private float ShiftIntoPadding(float padding) =>
         MathF.Min((padding + touchModeScrollBarSize) * 0.5f, padding - touchModeMinScrollBarEdgeOffset);
 
@@ -187,8 +187,8 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
     }
 
     /// <summary>
-    /// Shows the bars that are needed and makes room for them. That can change the content and so bring the pass here again: a
-    /// bar that it has just shown then stays, for hiding it would bring it back without end.
+    /// Shows the scroll bars that are needed and reserves space for them. This can change the content and call the method again.
+    /// A bar that the current update has shown is not hidden again, because it could alternate forever.
     /// </summary>
     private void UpdateMouseModeVisibility()
     {
@@ -201,7 +201,7 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
         {
             var vertical = RoomFor(VerticalBar, VerticalBar?.Width ?? 0f, ref hasShownVerticalBar);
             var horizontal = RoomFor(HorizontalBar, HorizontalBar?.Height ?? 0f, ref hasShownHorizontalBar);
-            // Both count, whichever changed first.
+            // The operator | makes sure that both offsets are updated.
             if (Reserve(ref content.RightOffset, vertical) | Reserve(ref content.BottomOffset, horizontal))
                 MyComponent.ForceResize();
             AlignHeader(content);
@@ -213,7 +213,7 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
         }
     }
 
-    /// <summary>None without a bar.</summary>
+    /// <summary>Returns the space that the scroll bar needs, or null if there is no bar.</summary>
     private float? RoomFor(NScrollBar? bar, float thickness, ref bool hasShown)
     {
         if (bar == null)

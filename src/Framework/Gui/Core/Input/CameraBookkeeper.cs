@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// One GUI camera for each GUI layer, made when a root of the layer first asks for it, above all other cameras.
+/// Manages one GUI camera for each GUI layer. A camera is created when it is first needed, and is drawn above all other cameras.
 /// </summary>
 public static class CameraBookkeeper
 {
@@ -12,13 +12,13 @@ public static class CameraBookkeeper
 
     static CameraBookkeeper() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, OnAppQuit);
 
-    /// <summary>A new GUI camera got its depth.</summary>
+    /// <summary>Raised after a new GUI camera has got its depth.</summary>
     public static event Action? CameraDepthReassigned;
 
-    /// <summary>Of the latest GUI camera.</summary>
+    /// <summary>The depth of the newest GUI camera.</summary>
     public static float MaxCameraDepth { get; set; }
 
-    /// <summary>The cameras above which a new one is stacked. A GUI camera may come twice.</summary>
+    /// <summary>The cameras above which a new GUI camera is placed. A GUI camera may be listed twice.</summary>
     public static IEnumerable<Camera> AllCameras
     {
         get
@@ -42,7 +42,7 @@ public static class CameraBookkeeper
 
     public static CameraEventManager? GetManagerForSceneObject(SceneObject sceneObject) => GetManagerForLayer(sceneObject.Layer);
 
-    /// <summary>Makes the layer's camera when there is none.</summary>
+    /// <summary>Returns the manager of the layer's camera, which is created if necessary.</summary>
     public static CameraEventManager RequestCamera(int layer)
     {
         if (GetManagerForLayer(layer) is { } known)
@@ -51,7 +51,7 @@ public static class CameraBookkeeper
         return CameraInfoDictionary[layer] = CreateNewVelkCamera(layer);
     }
 
-    /// <summary>New GUI cameras pay no heed to such a camera.</summary>
+    /// <summary>Excludes a camera when the depth of new GUI cameras is calculated.</summary>
     public static void AddCameraToIndependent(Camera? camera)
     {
         if (camera.Alive())
@@ -82,7 +82,7 @@ public static class CameraBookkeeper
         camera.Depth = MaxCameraDepth = depth + 1f;
         CameraDepthReassigned?.Invoke();
 
-        // Without a listener in the scene there is no sound from a place.
+        // Positional sounds can't be heard unless the scene has a listener.
         if (SceneBehaviourProxy.FindObjectsOfType<AudioListener>().Count == 0)
             holder.AddComponent<AudioListener>();
         if (settings.DisableAudioListeners)
@@ -97,7 +97,7 @@ public static class CameraBookkeeper
         return manager;
     }
 
-    /// <summary>Only the lowest GUI camera paints the background, and only when nothing is drawn below it.</summary>
+    /// <summary>Lets only the lowest GUI camera clear the screen, and only if no other camera draws below it.</summary>
     public static void UpdateClearFlags()
     {
         Camera? lowest = null;
@@ -119,7 +119,9 @@ public static class CameraBookkeeper
         }
     }
 
-    /// <summary>Fits the view so that the plane at z = 0 is two units high, and keeps everything from -2 to 2 visible.</summary>
+    /// <summary>
+    /// Sets the field of view so that the plane at z = 0 is two units high. Everything between z = -2 and z = 2 stays visible.
+    /// </summary>
     public static void UpdateFOV(Camera? camera)
     {
         if (!camera.Alive())
@@ -132,7 +134,9 @@ public static class CameraBookkeeper
             camera.FarClip = 2f - z;
     }
 
-    /// <summary>GUI cameras outlive scenes: whether they paint the background depends on the cameras of the new one.</summary>
+    /// <summary>
+    /// Updates the clear flags after each scene load, because GUI cameras survive it and the new scene may have other cameras.
+    /// </summary>
     public static void SubscribeToSceneLoad()
     {
         if (subscribed)

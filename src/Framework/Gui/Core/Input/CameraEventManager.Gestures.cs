@@ -1,33 +1,36 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Press, drag, release, hover and scroll.</summary>
+/// <summary>Turns input into press, drag, release, hover and scroll events.</summary>
 public partial class CameraEventManager
 {
     private const float LongClickTimeThreshold = 0.7f;
 
-    /// <summary>Up to where a movement along one axis counts as a swipe along the other.</summary>
+    /// <summary>
+    /// The ratio of the movements along both axes up to which a drag counts as a swipe. The next constant is used for horizontal
+    /// swipes.
+    /// </summary>
     private const float SwipeVerticalMaxXToYRatio = 1f;
     private const float SwipeHorizontalMaxYToXRatio = 1f;
 
-    /// <summary>Seconds from a click to the next press at the same place, in which both are one double click.</summary>
+    /// <summary>The time in seconds within which a second press at the same position belongs to a double click.</summary>
     private const double DoubleClickTime = 0.5;
 
     private readonly List<Vector2> stepBuffer = new(4);
 
-    /// <summary>What lies around the pressed component, from the inside out: it hears of the press too.</summary>
+    /// <summary>The ancestors of the pressed component, the closest first. They get the press event too.</summary>
     private readonly List<NComponent> aroundPressed = new(32);
 
     private (double Time, Vector2 Place, NComponent? TopPopup) lastClick = (double.NegativeInfinity, default, null);
     private Dimension dragThreshold = DragThreshold;
     private EventContext currentEventContext;
 
-    /// <summary>The component whose click is being heard just now, on this thread.</summary>
+    /// <summary>The component whose click event is currently being handled.</summary>
     [field: ThreadStatic]
     public static NComponent? Clicked { get; private set; }
 
     public EventContext CurrentEventContext => currentEventContext;
 
-    /// <summary>The press in progress ends without a click.</summary>
+    /// <summary>If true, the current press ends without a click event.</summary>
     public bool ShouldConsumeNextClickEvent { get; set; }
 
     private static bool HasTouch => InputEventManager.IsTouchInputDevice;
@@ -87,7 +90,7 @@ public partial class CameraEventManager
         if (!ReferenceEquals(hit, pressed) && !ReferenceEquals(LastHitNComponent, pressed))
             return;
         SendPressHover(pressed, false);
-        // The back key may have left the page under the held button.
+        // The back key may have closed the page while the button was pressed.
         var isGone = pressed is { GlobalIsEnabled: false };
         if (ShouldConsumeNextClickEvent || dragged || isGone || InputEventManager.Instance.LastEventIsFake
             || IsMeantForWhatWasThere(happened.mousePosition))
@@ -108,7 +111,10 @@ public partial class CameraEventManager
         }
     }
 
-    /// <summary>The second half of a double click, under which the first one has opened or closed a popup.</summary>
+    /// <summary>
+    /// Returns whether the click is the second one of a double click whose first one has opened or closed a popup. The player
+    /// meant it for what was there before.
+    /// </summary>
     private bool IsMeantForWhatWasThere(Vector2 place) =>
         currentEventContext.EventStartTime - lastClick.Time < DoubleClickTime
         && (place - lastClick.Place).Length < dragThreshold.ActualValue
@@ -158,7 +164,7 @@ public partial class CameraEventManager
         Send(pressed, MouseEvents.OnPress, new PressArgs(pressed, false, happened.mousePosition, true, true));
     }
 
-    /// <summary>The held pointer left the pressed component, or came back to it.</summary>
+    /// <summary>Raises an event when the pressed pointer leaves the pressed component or returns to it.</summary>
     private void FollowHit(NComponent? hit)
     {
         var pressed = currentEventContext.InitialNComponent;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What is under the pointer, and its tooltip.</summary>
+/// <summary>Finds the component below the pointer, and its tooltip.</summary>
 public partial class CameraEventManager
 {
     private const float TooltipTimeThreshold = 0.4f;
@@ -8,14 +8,16 @@ public partial class CameraEventManager
     private NComponent? cachedNewHitDispatchable;
     private TooltipSourceContext tooltipSourceContext;
 
-    /// <summary>Under the pointer at the previous event.</summary>
+    /// <summary>The component that was below the pointer at the previous event.</summary>
     public NComponent? LastHitNComponent { get; private set; }
 
-    /// <summary>Of the latest real hit test, from the top left of the screen.</summary>
+    /// <summary>
+    /// The position of the latest hit test, measured from the top left corner of the screen. Fake events are not included.
+    /// </summary>
     public Vector2 LastMousePosition { get; private set; }
     public Ray LastCastedRay { get; private set; }
 
-    /// <summary>The component at a point of the screen. Fake events hit nothing and change nothing.</summary>
+    /// <summary>Returns the component at a position on the screen. Fake events hit nothing and change nothing.</summary>
     public NComponent? HitObject(Vector2 position, bool isMouseDown)
     {
         if (InputEventManager.Instance.LastEventIsFake)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A press that rests on its component is a hold, again and again.</summary>
+/// <summary>Raises hold events while a press stays on the same component.</summary>
 public partial class CameraEventManager
 {
     private readonly float holdPeriod = GuiSettings.Instance.HoldPeriod;

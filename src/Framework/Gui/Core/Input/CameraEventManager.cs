@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Turns the device events of one GUI layer into the events of its components: it finds the component under the pointer and
-/// follows one gesture at a time. Sits beside the layer's camera. Every event comes to the manager itself first, also clicks
-/// that hit nothing.
+/// Turns the input of one GUI layer into events of its components. It finds the component below the pointer and handles one
+/// gesture at a time. It is attached to the layer's camera. Each event is also raised on this manager first, even for clicks that
+/// hit no component.
 /// </summary>
 public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
 {
-    /// <summary>Movement that turns a press into a drag.</summary>
+    /// <summary>The distance from which on a press becomes a drag.</summary>
     public static readonly Dimension DragThreshold = 10f;
     public static readonly Dimension DragThresholdForTouchInput = new(0f, 3f);
     public static readonly Dimension ScreenEdgeBorder = new(20f, 5f);
@@ -20,7 +20,7 @@ public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
     private NComponent? focusedNComponent;
     private IEventDispatcher?[]? cachedTargetsArray;
 
-    /// <summary>The layer whose components it serves.</summary>
+    /// <summary>The layer whose components get the events.</summary>
     public int EventReceiverLayer
     {
         get => eventLayer;
@@ -29,7 +29,9 @@ public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
 
     public Camera? Camera => cachedCamera.Alive() ? cachedCamera : cachedCamera = GetComponent<Camera>();
 
-    /// <summary>A component that gets the focus from code, outside of a press, isn't told so.</summary>
+    /// <summary>
+    /// The component with the focus. If code sets it while no press is in progress, the component gets no event.
+    /// </summary>
     public NComponent? FocusedObject
     {
         get => focusedNComponent;
@@ -49,7 +51,7 @@ public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
         }
     }
 
-    /// <summary>The manager and the component. The array is used again for the next event.</summary>
+    /// <summary>Returns the manager and the component. The array is reused for the next event.</summary>
     public IEventDispatcher?[] GetDispatchersForNotifying(NComponent? component)
     {
         var targets = cachedTargetsArray ??= new IEventDispatcher?[2];
@@ -57,7 +59,7 @@ public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
         return targets;
     }
 
-    /// <summary>Looks at once for what is under the pointer now.</summary>
+    /// <summary>Immediately updates which component is below the pointer.</summary>
     public void ForceRaycast() => InputEventManager.Instance.SendFakeMouseEvent(GuiEventType.MouseMove, false);
 
     public void OnDeviceTypeChange() =>
@@ -99,7 +101,7 @@ public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
     private void Send(NComponent? component, EventType eventType, EventArgs args)
     {
         var targets = GetDispatchersForNotifying(component);
-        // Handlers may cause events of their own.
+        // The array can't be reused while handlers run, because they may raise further events.
         cachedTargetsArray = null;
         EventManagementHelper.Notify(targets, eventType, args);
         cachedTargetsArray = targets;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Stops chosen pointer events from bubbling past its component.</summary>
+/// <summary>Stops selected pointer events from bubbling beyond its component.</summary>
 public class EventConsumerAddon : Addon<NComponent>
 {
     private static readonly EventType[] Kinds =

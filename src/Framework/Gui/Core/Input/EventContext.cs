@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>One gesture of the pointer, from its press to its release.</summary>
+/// <summary>One gesture of the pointer, from the press to the release.</summary>
 public struct EventContext
 {
     public enum DragType
@@ -27,28 +27,28 @@ public struct EventContext
         Initialized = true;
     }
 
-    /// <summary>Over how many steps a movement is averaged.</summary>
+    /// <summary>The number of steps over which a movement is averaged.</summary>
     public static int MaxSmoothingBufferSize { get; set; } = 4;
 
     public readonly IReadOnlyList<Vector2> PreviousDeltas => previousDeltas ?? [];
 
-    /// <summary>The gesture is in progress.</summary>
+    /// <summary>Whether the gesture is in progress.</summary>
     public bool Initialized { get; private set; }
 
-    /// <summary>In real time, as the other times are.</summary>
+    /// <summary>In real time, as all times of this type.</summary>
     public float EventStartTime { get; }
     public float LastPositionChangeTime { get; private set; }
 
     /// <summary>The sum of the smoothed steps.</summary>
     public Vector2 TotalDelta { get; private set; }
 
-    /// <summary>The way travelled along each axis.</summary>
+    /// <summary>The total distance on each axis, without regard to its direction.</summary>
     public Vector2 TotalDistance { get; private set; }
 
-    /// <summary>The latest smoothed step.</summary>
+    /// <summary>The latest step after smoothing.</summary>
     public Vector2 LastDelta { get; private set; }
 
-    /// <summary>What was under the pointer when it went down.</summary>
+    /// <summary>The component below the pointer at the press.</summary>
     public NComponent? InitialNComponent { get; }
     public DragType CurrentDragType { get; set; }
     public readonly bool IsInScreenSwipeGesture => CurrentDragType == DragType.SwipeHorizontalFromScreenEdge;

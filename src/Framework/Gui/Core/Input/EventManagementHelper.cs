@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public static class EventManagementHelper
 {
-    /// <summary>Delivers to each dispatcher in turn. An error in a handler stops nobody else.</summary>
+    /// <summary>Raises the event on each dispatcher. An exception in a handler doesn't affect the others.</summary>
     public static void Notify(IEventDispatcher?[] dispatchers, EventType eventType, EventArgs args)
     {
         foreach (var dispatcher in dispatchers)
@@ -20,7 +20,7 @@ public static class EventManagementHelper
         }
     }
 
-    /// <summary>On the object itself, else on the nearest one above that has any.</summary>
+    /// <summary>Returns the dispatcher on the object itself or on its nearest ancestor that has one.</summary>
     public static IEventDispatcher? FindFirstIEventDispatcher(SceneObject? sceneObject)
     {
         for (var current = sceneObject.OrNull(); current != null; current = current.Transform.Parent?.SceneObject)

@@ -2,7 +2,9 @@ namespace Gloamcraft.Framework;
 
 public static class EventManagerRaycastUtils
 {
-    /// <summary>The component of a GUI layer under a point of the screen, given from the top left.</summary>
+    /// <summary>
+    /// Returns the component of a GUI layer at a position on the screen, which is measured from the top left corner.
+    /// </summary>
     public static NComponent? FindHitNComponent(
         Vector2 position, Camera? camera, int eventLayer, out Ray ray, out NComponent? tooltipSource)
     {

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Knows which group of focusable components is the current one, and moves the focus on when a tab is typed.</summary>
+/// <summary>Manages the current group of focusable components, and moves the focus when the player presses Tab.</summary>
 public sealed class FocusManager
 {
     private const string Tab = "\t";
 
     private static FocusManager? instance;
 
-    /// <summary>Groups to return to, the latest on top.</summary>
+    /// <summary>Groups that get the focus back later, the latest on top.</summary>
     private readonly Stack<NFocusGroup> openedFocuses = new();
 
     static FocusManager() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, static () => instance = null);
@@ -18,7 +18,7 @@ public sealed class FocusManager
 
     public NFocusGroup? CurrentFocusGroup { get; private set; }
 
-    /// <summary>A member of the current group holds the focus.</summary>
+    /// <summary>Whether a component of the current group has the focus.</summary>
     public bool IsObjectFocused { get; set; }
 
     public void ClearFocuses() => openedFocuses.Clear();
@@ -37,7 +37,7 @@ public sealed class FocusManager
         IsObjectFocused = true;
     }
 
-    /// <summary>Back to the group before.</summary>
+    /// <summary>Returns the focus to the previous group.</summary>
     public void LoseFocus()
     {
         CurrentFocusGroup = null;

@@ -35,7 +35,7 @@ public class DragArgs(
 
     public DragType Type { get; set; } = type;
 
-    /// <summary>The last step, smoothed.</summary>
+    /// <summary>The latest movement after smoothing.</summary>
     public Vector2 Delta { get; set; } = delta;
     public Vector2 TotalDelta { get; set; } = totalDelta;
 }
@@ -59,7 +59,7 @@ public class ScreenEdgeSwipeArgs(
     public Vector2 Delta { get; set; } = delta;
     public Vector2 TotalDelta { get; set; } = totalDelta;
 
-    /// <summary>False on release.</summary>
+    /// <summary>False when the pointer was released.</summary>
     public bool IsSwiping { get; set; } = isSwiping;
 }
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How an event finds its listeners.</summary>
+/// <summary>Delivers events to their listeners.</summary>
 public partial class InputEventManager
 {
     protected override void EngineGuiEvent(GuiEvent guiEvent)
@@ -23,7 +23,8 @@ public partial class InputEventManager
 
     protected override void EngineUpdate()
     {
-        // The button may have gone up in the very frame that ended the block. The next click must not pay for that.
+        // The button may have been released in the frame in which the block ended. Without this check, the next click would be
+        // ignored.
         if (mouseBlockingState == MouseBlockingState.WaitingForDragEnd && !AreMouseButtonsActive)
             mouseBlockingState = MouseBlockingState.Free;
         if (IsMouseInputBlocked && AutomaticUnblockEnabled
@@ -36,7 +37,9 @@ public partial class InputEventManager
         SendFakeMouseMoveEvent();
     }
 
-    /// <summary>Delivers an event, held back or not.</summary>
+    /// <summary>
+    /// Delivers an event. Pointer events are dropped while input is blocked, but key events are always delivered.
+    /// </summary>
     public void HandleInputEvents(NEvent handled)
     {
         if (PreProcessEvent(handled))
@@ -45,7 +48,7 @@ public partial class InputEventManager
             listenersOnKey.GetValueOrDefault(handled.keyCode)?.Invoke(handled);
     }
 
-    /// <summary>Whether listeners to pointer events may hear it.</summary>
+    /// <summary>Returns whether the pointer event may be delivered.</summary>
     public bool PreProcessEvent(NEvent handled)
     {
         var allowed = !IsMouseInputBlocked && !MultiTouchEventManager.Instance.IsInMultitouchMode;
@@ -53,13 +56,13 @@ public partial class InputEventManager
             return allowed;
         if (mouseBlockingState == MouseBlockingState.WaitingForDragEnd)
             mouseBlockingState = MouseBlockingState.Free;
-        // A press that began before the block has to end, without a click.
+        // A press that began before the block still needs its end, but must not become a click.
         if (handled.FirstButton())
             Deliver(handled, true);
         return false;
     }
 
-    /// <summary>Sends an event at the pointer's place, past every block.</summary>
+    /// <summary>Sends an event at the pointer's position, even if input is blocked.</summary>
     public void SendFakeMouseEvent(GuiEventType type, bool notifyFake) => Deliver(
         new NEvent { type = type, mousePosition = TouchToScreenSpace(Platform.Input.PointerPosition) }, notifyFake);
 
@@ -67,7 +70,7 @@ public partial class InputEventManager
 
     public void SendFakeMouseDownEvent() => SendFakeMouseEvent(GuiEventType.MouseDown, true);
 
-    /// <summary>Hovering works between GUI events too.</summary>
+    /// <summary>Updates hovering when the pointer has moved without an event of the GUI.</summary>
     public void SendFakeMouseMoveEvent()
     {
         if (AreMouseButtonsActive || IsMouseInputBlocked)

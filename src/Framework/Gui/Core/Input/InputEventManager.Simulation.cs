@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Clicks, drags and keys made by the program. Real events are ignored meanwhile.</summary>
+/// <summary>Simulates clicks, drags and keys. Real events are ignored during a simulation.</summary>
 public partial class InputEventManager
 {
     private const float ClickDuration = 0.2f;
@@ -14,24 +14,24 @@ public partial class InputEventManager
 
     public bool SimulationInProgress => simulationCounter > 0;
 
-    /// <summary>Where the simulated pointer is.</summary>
+    /// <summary>The position of the simulated pointer.</summary>
     public Vector3 CurrentPosition { get; private set; }
 
-    /// <param name="position">As fractions of the screen.</param>
+    /// <param name="position">In fractions of the screen.</param>
     public void SimulateClick(Vector2 position)
     {
         if (!SimulationInProgress)
             StartRoutine(Click(position));
     }
 
-    /// <param name="start">As fractions of the screen, as the end is.</param>
+    /// <param name="start">In fractions of the screen, like <paramref name="end"/>.</param>
     public void SimulateDrag(Vector2 start, Vector2 end, float duration)
     {
         if (!SimulationInProgress)
             StartRoutine(Drag(start, end, duration));
     }
 
-    /// <summary>The caller runs the routine.</summary>
+    /// <summary>Returns a routine that the caller must run.</summary>
     public IEnumerator SimulateKeyType(KeyCode key)
     {
         HandleInputEvents(new NEvent { type = GuiEventType.KeyDown, keyCode = key });

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Turns every GUI event of the engine into an <see cref="NEvent"/> for those who listen to its kind or its key, and holds
-/// pointer events back while input is blocked. Blocks are counted and released one update late.
+/// Turns each GUI event of the engine into an <see cref="NEvent"/> for the listeners of its type or key. Pointer events are
+/// dropped while input is blocked. Blocks are counted, and each ends one update after its release.
 /// </summary>
 public partial class InputEventManager : GenericSceneSingleton<InputEventManager>
 {
@@ -11,7 +11,7 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
         Free = 0,
         Blocked = 1,
 
-        /// <summary>The last block went while a press was held: what is left of that press stays unseen.</summary>
+        /// <summary>The block ended while a button was held. The rest of that press is ignored.</summary>
         WaitingForDragEnd = 2,
     }
 
@@ -19,7 +19,7 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
     public const int RightMouseButton = 1;
     public const int MiddleMouseButton = 2;
 
-    /// <summary>A typed text, with <see cref="KeyStrokeArgs"/>. Never on touch devices.</summary>
+    /// <summary>Raised with <see cref="KeyStrokeArgs"/> when a text was typed. It is never raised on touch devices.</summary>
     public static readonly EventType OnKeyStroke = EventManager.CreateEventType("OnKeyStroke");
     public static readonly EventType OnDeviceTypeChange = EventManager.CreateEventType("OnDeviceTypeChange");
 
@@ -43,14 +43,16 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
 
     public int FrameOfLastInputBlock { get; private set; } = -1;
 
-    /// <summary>Whether a block that is too old is lifted.</summary>
+    /// <summary>Whether a block ends automatically after too many frames.</summary>
     public bool AutomaticUnblockEnabled { get; private set; } = true;
     public bool IsMouseInputBlocked => mouseBlockingState != MouseBlockingState.Free;
 
-    /// <summary>While such an event is delivered, nothing is searched under the pointer.</summary>
+    /// <summary>True while a fake event is delivered. There is no hit test for it.</summary>
     public bool LastEventIsFake { get; private set; }
 
-    /// <summary>Of finger 0 when there is any touch, else of the mouse; from the top left.</summary>
+    /// <summary>
+    /// The position of finger 0, or of the mouse if there is no touch. It is measured from the top left corner.
+    /// </summary>
     public Vector3 TouchOrMousePosition =>
         TouchToScreenSpace(TryGetFirstFinger(out var touch) ? touch.Position : Platform.Input.PointerPosition);
 
@@ -67,21 +69,24 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
         }
     }
 
-    /// <summary>From the engine's origin at the bottom left to the top left, or back.</summary>
+    /// <summary>
+    /// Converts between the engine's coordinates, which begin at the bottom left, and those of the GUI, which begin at the top
+    /// left.
+    /// </summary>
     public static Vector3 TouchToScreenSpace(Vector3 position) => new(position.x, Screen.Height - 1 - position.y, position.z);
 
-    /// <summary>A handler that was there already moves to the end.</summary>
+    /// <summary>Adds a handler. A handler that was already added moves to the end of the list.</summary>
     public void Subscribe(GuiEventType type, Action<NEvent>? handler) => Add(listeners, type, handler);
 
     public void Unsubscribe(GuiEventType type, Action<NEvent>? handler) => Remove(listeners, type, handler);
 
-    /// <summary>Keys are heard whether or not pointer input is blocked.</summary>
+    /// <summary>Key events are delivered even while pointer input is blocked.</summary>
     public void SubscribeToKey(KeyCode key, Action<NEvent>? handler) => Add(listenersOnKey, key, handler);
 
     public void UnsubscribeFromKey(KeyCode key, Action<NEvent>? handler) => Remove(listenersOnKey, key, handler);
 
-    /// <summary>Every block needs its release.</summary>
-    /// <param name="sanityUnblockAllowed">Whether this series of blocks may be lifted when it gets too old.</param>
+    /// <summary>Blocks pointer input. Each call needs a call of <see cref="UnblockMouseInput"/>.</summary>
+    /// <param name="sanityUnblockAllowed">Whether the block may end automatically after too many frames.</param>
     public void BlockMouseInput(bool sanityUnblockAllowed = true)
     {
         FrameOfLastInputBlock = Clock.Frame;
@@ -91,7 +96,7 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
         mouseBlockingState = MouseBlockingState.Blocked;
     }
 
-    /// <summary>Works with the next update: the click that asked for it must not count as the player's next one.</summary>
+    /// <summary>Ends a block at the next update, so that the current click doesn't reach what it has opened.</summary>
     public void UnblockMouseInput()
     {
         if (mouseBlockLock > 0)
@@ -113,7 +118,7 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
         AutomaticUnblockEnabled = true;
     }
 
-    // Delegates don't change, so a handler may subscribe and unsubscribe while it is called.
+    // Delegates are immutable, so a handler may subscribe and unsubscribe while it is called.
     private static void Add<T>(Dictionary<T, Action<NEvent>> map, T key, Action<NEvent>? handler)
         where T : notnull
     {
@@ -144,7 +149,7 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
         return false;
     }
 
-    /// <summary>A typed text.</summary>
+    /// <summary>Contains a typed text.</summary>
     public class KeyStrokeArgs(IEventDispatcher? target, string text) : EventArgs(target, false, true)
     {
         public string Text { get; set; } = text;

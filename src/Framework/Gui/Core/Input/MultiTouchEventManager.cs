@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Watches for two fingers. While both are down, there is no single pointer.</summary>
+/// <summary>Detects gestures with two fingers. During such a gesture there are no pointer events.</summary>
 public class MultiTouchEventManager : GenericSceneSingleton<MultiTouchEventManager>
 {
-    /// <summary>A finger that travelled farther has moved.</summary>
+    /// <summary>The distance from which on a finger counts as moved.</summary>
     public static Dimension DragThreshold = new(0f, 0.5f);
 
     public static readonly EventType Pinch = EventManager.CreateEventType();
@@ -50,7 +50,7 @@ public class MultiTouchEventManager : GenericSceneSingleton<MultiTouchEventManag
         Dispatch(Pinch, new PinchEventArgs(this, change, new Vector2(middle.x, Screen.Height - middle.y)));
     }
 
-    /// <summary>A finger that stays begins a gesture of its own, on no component.</summary>
+    /// <summary>Ends the gesture. If one finger remains, a new gesture begins for it, without a component.</summary>
     private void End(int fingersLeft)
     {
         IsInMultitouchMode = false;
@@ -61,10 +61,10 @@ public class MultiTouchEventManager : GenericSceneSingleton<MultiTouchEventManag
 
     public class PinchEventArgs(IEventDispatcher? target, float delta, Vector2 pinchCenter) : EventArgs(target, false, false)
     {
-        /// <summary>Change of the distance between the fingers, in pixels.</summary>
+        /// <summary>The change of the distance between the fingers, in pixels.</summary>
         public float Delta { get; set; } = delta;
 
-        /// <summary>From the top left.</summary>
+        /// <summary>Measured from the top left corner.</summary>
         public Vector2 PinchCenter { get; set; } = pinchCenter;
     }
 }

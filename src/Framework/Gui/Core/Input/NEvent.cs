@@ -1,14 +1,14 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>One thing that a device did. Listeners may change it.</summary>
+/// <summary>An event of an input device. Listeners may change it.</summary>
 public class NEvent
 {
     public int button;
 
-    /// <summary>The movement, or the wheel's turn.</summary>
+    /// <summary>The movement of the pointer or of the mouse wheel.</summary>
     public Vector2 delta;
 
-    /// <summary>From the top left of the screen.</summary>
+    /// <summary>Measured from the top left corner of the screen.</summary>
     public Vector2 mousePosition;
     public GuiEventType type;
     public KeyCode keyCode;

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Focusable components in reading order.</summary>
+/// <summary>A group of focusable components, in reading order.</summary>
 public class NFocusGroup : SceneBehaviourProxy
 {
     [Authored] private NFocusableObject[] groupObjects = [];
 
-    /// <summary>The member that holds or last held the focus.</summary>
+    /// <summary>The index of the component that has the focus or had it last.</summary>
     private int? selectedIndex;
 
     protected override void EngineAwake()
@@ -14,7 +14,7 @@ public class NFocusGroup : SceneBehaviourProxy
             UpdateGroup();
     }
 
-    /// <summary>To be called again when members come or go.</summary>
+    /// <summary>Must be called when components are added or removed.</summary>
     public void UpdateGroup()
     {
         groupObjects = [.. SceneObject.GetComponentsInChildren<NFocusableObject>(true)];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A component that takes part in moving the focus from key to key.</summary>
+/// <summary>A component that can get the focus by the keyboard.</summary>
 public class NFocusableObject : NComponent
 {
     public NFocusGroup? MyFocusGroup { get; set; }

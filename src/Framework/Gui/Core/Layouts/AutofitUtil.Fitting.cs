@@ -1,14 +1,14 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Groups that are just as large as what a layout puts into them.</summary>
+/// <summary>Resizes groups to the size of their content.</summary>
 public static partial class AutofitUtil
 {
-    /// <summary>So that a fitted group is never a rounding error short.</summary>
+    /// <summary>Is added to sizes, so that rounding errors never make a group too small.</summary>
     public const float FloatPointErrorBuffer = 0.001f;
 
     private delegate ref NLayoutSize LengthOf(NRelativeSettings settings);
 
-    /// <summary>Without a layout the first one in the group is taken.</summary>
+    /// <summary>Resizes the group to its content. If no layout is given, the group's first one is used.</summary>
     public static void FitToHorizontalLayout(NGroup? group, NHorizontalLayout? layout = null)
     {
         if (FindLayout(group, layout) is not { } found)
@@ -35,7 +35,7 @@ public static partial class AutofitUtil
             own.Height.SetAbsolute(group.Height);
     }
 
-    /// <summary>Sets the height.</summary>
+    /// <summary>Only changes the height.</summary>
     public static void FitToGridLayout(NGroup? group, NGridLayout? layout = null)
     {
         if (FindLayout(group, layout) is not { } found)
@@ -74,7 +74,9 @@ public static partial class AutofitUtil
         group.ForceResize();
     }
 
-    /// <summary>How far the component and all below it reach from its top-left corner, in world units.</summary>
+    /// <summary>
+    /// Returns the size of the component and all its descendants in world units, measured from its top left corner.
+    /// </summary>
     public static Vector2 ContentSizeWorldSpace(NComponent component, bool onlyVisible)
     {
         var origin = component.Transform.Position;
@@ -102,7 +104,9 @@ public static partial class AutofitUtil
         : group.SceneObject.GetComponentsInChildren<T>() is [var first, ..] ? first
         : null;
 
-    /// <summary>What the layout's children need at least: relative ones take what is left.</summary>
+    /// <summary>
+    /// Returns the minimum length of the children. Those with a relative size count as 0, because they use the remaining space.
+    /// </summary>
     private static float ContentLength(NLayout layout, float gap, Func<NComponent, float> length, LengthOf lengthOf)
     {
         var children = LaidOut(layout.Group);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Which of a child's own dimensions the parent's layout leaves to the child.</summary>
+/// <summary>Says which dimensions of a child its parent's layout leaves unchanged.</summary>
 public static partial class AutofitUtil
 {
     public static bool IncludedInParentLayout(NComponent? component) =>
@@ -39,7 +39,7 @@ public static partial class AutofitUtil
         LayoutAllowsChangingAspectRatio(component, out widthEnabled, out heightEnabled);
         if (component.OrNull()?.LayoutSettings is not { } settings)
             return;
-        // With an aspect ratio, one free dimension follows from the other.
+        // With an aspect ratio, one dimension depends on the other, so both must be free.
         var free = !settings.HasAspectRatio || widthEnabled == heightEnabled;
         widthEnabled &= free;
         heightEnabled &= free;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Labels with the same key print at one font size: the largest at which every one of them fits.</summary>
+/// <summary>
+/// Gives all labels with the same key the same font size, which is the largest one at which all their texts fit.
+/// </summary>
 public class FontSizeSyncAddon : AddonEventDispatcher<NComponent>
 {
     private static readonly Dictionary<string, FontSizeSyncGroup> SyncGroupInfo = [];
@@ -27,7 +29,7 @@ public class FontSizeSyncAddon : AddonEventDispatcher<NComponent>
 
     public static bool CanUseAddon(UILabel label) => label.FontSizeShrinkingAllowed;
 
-    /// <summary>A label that is as large as its text has no size of its own to fit into.</summary>
+    /// <summary>A label that takes the size of its text can't be used, because the text always fits.</summary>
     public static bool IsSafeToUseAddon(UILabel label) =>
         label is { FontSizeShrinkingAllowed: true, FitToTextVertically: false, FitToTextHorizontally: false };
 
@@ -88,10 +90,10 @@ public class FontSizeSyncGroup
         UpdateLabelsInGroup();
     }
 
-    /// <summary>After every change of a text or a size.</summary>
+    /// <summary>Updates the font size. It is called after every change of a text or a size.</summary>
     public void UpdateLabelsInGroup(EventArgs? args = null)
     {
-        // Each label that is processed here says so.
+        // Updating a label raises the event that calls this method.
         if (updateInProgress)
             return;
         labelList.RemoveAll(static label => !label.Alive());

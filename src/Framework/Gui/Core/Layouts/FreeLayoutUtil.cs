@@ -2,9 +2,11 @@ namespace Gloamcraft.Framework;
 
 public static class FreeLayoutUtil
 {
-    /// <summary>Lays the component along the way between two points in its parent's space, whose y points up.</summary>
-    /// <param name="toBottom">Shifts it by its height to one side.</param>
-    /// <param name="resize">Makes it as long as the way.</param>
+    /// <summary>
+    /// Aligns the component with the line between two points. They are in the parent's coordinates, with y pointing up.
+    /// </summary>
+    /// <param name="toBottom">Whether the component is moved to the side of the line by its own height.</param>
+    /// <param name="resize">Whether the component gets the length of the line.</param>
     public static void AlignComponent(NComponent component, Vector2 startPoint, Vector2 endPoint, bool toBottom, bool resize)
     {
         var way = endPoint - startPoint;
@@ -17,7 +19,7 @@ public static class FreeLayoutUtil
     }
 }
 
-/// <summary>Something that is sized without being a component.</summary>
+/// <summary>An object that can be resized although it isn't a component.</summary>
 public abstract class BaseResizer
 {
     public void Resize(float width, float height) => SizeChanged(width, height);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Which settings suit the children of which layout.</summary>
+/// <summary>Selects the type of layout settings for the children of a layout.</summary>
 public static class LayoutSettingsUtil
 {
     private static readonly Dictionary<Type, Type> LayoutToLayoutSettings = new()
@@ -17,7 +17,9 @@ public static class LayoutSettingsUtil
     public static Type? GetAppropriateLayoutSettings(Type parentLayoutType) =>
         LayoutToLayoutSettings.GetValueOrDefault(parentLayoutType);
 
-    /// <summary>Replaces the component's settings; none without a parent, or under a group without a layout.</summary>
+    /// <summary>
+    /// Replaces the component's layout settings. Returns null when it has no parent or the parent has no layout.
+    /// </summary>
     public static NLayoutSettings? AddAppropriateLayoutSettings(NComponent component)
     {
         if (component.Parent is not { } parent)

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Fits each child into the content area at a fixed shape. One without settings for that is centred as it is.</summary>
+/// <summary>
+/// Fits each child into the content area with a fixed aspect ratio. A child without such settings keeps its size and is centred.
+/// </summary>
 public class NAspectRatioLayout : NLayout
 {
     public override LayoutTypes LayoutType => LayoutTypes.AspectRatio;
@@ -24,7 +26,7 @@ public class NAspectRatioLayout : NLayout
         }
     }
 
-    /// <summary>The child's bounds within the available area.</summary>
+    /// <summary>Returns the child's bounds within the available area.</summary>
     public static Rect ApplyAspectRatio(NAspectRatioLayoutSettings settings, float availableWidth, float availableHeight)
     {
         var ratio = settings.AspectRatioValue;
@@ -62,7 +64,7 @@ public class NAspectRatioLayout : NLayout
         return new Vector2(width, width / ratio);
     }
 
-    /// <summary>Popups stand inside screen margins; this one covers them too.</summary>
+    /// <summary>Popups are placed inside the screen's margins. This area includes the margins.</summary>
     private static Rect CoverScreen(float availableWidth, float availableHeight)
     {
         var margins = PopupSettings.Instance;
@@ -72,7 +74,7 @@ public class NAspectRatioLayout : NLayout
     }
 }
 
-/// <summary>The shape of a child, its limits, and where it sits.</summary>
+/// <summary>The aspect ratio, limits and alignment of a child.</summary>
 public class NAspectRatioLayoutSettings : NLayoutSettings
 {
     public enum AspectRatioType
@@ -86,7 +88,7 @@ public class NAspectRatioLayoutSettings : NLayoutSettings
     public const float MaxAspectRatio = 1000f;
 
     [Authored] private AspectRatioType aspectRatioType;
-    // The base has an aspect ratio of its own, for other layouts.
+    // The base class has another aspect ratio, which other layouts use.
     [Authored] private float aspectRatioValue = 1f;
     [Authored] private Dimension maxWidth;
     [Authored] private Dimension maxHeight;
@@ -96,14 +98,14 @@ public class NAspectRatioLayoutSettings : NLayoutSettings
 
     public AspectRatioType RatioType { get => aspectRatioType; set => aspectRatioType = value; }
 
-    /// <summary>Width divided by height.</summary>
+    /// <summary>The width divided by the height.</summary>
     public float AspectRatioValue
     {
         get => aspectRatioValue;
         set => aspectRatioValue = Scalar.Clamp(value, MinAspectRatio, MaxAspectRatio);
     }
 
-    /// <summary>In actual pixels, as all limits are. 0 means no limit.</summary>
+    /// <summary>In actual pixels, like all limits. 0 means that there is no limit.</summary>
     public float MaxWidth { get => maxWidth.ActualValue; set => maxWidth.ActualValue = MathF.Max(0f, value); }
     public float MaxHeight { get => maxHeight.ActualValue; set => maxHeight.ActualValue = MathF.Max(0f, value); }
     public float MinWidth { get => minWidth.ActualValue; set => minWidth.ActualValue = MathF.Max(0f, value); }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Equal cells, row by row.</summary>
+/// <summary>Places children in rows of cells with the same size.</summary>
 public class NGridLayout : NLayout
 {
     public enum GridHorizontalAlignType
@@ -36,17 +36,17 @@ public class NGridLayout : NLayout
     public float HorizontalGap { get => horizontalGap.ActualValue; set => horizontalGap.ActualValue = value; }
     public float VerticalGap { get => verticalGap.ActualValue; set => verticalGap.ActualValue = value; }
 
-    /// <summary>Below 1 as many as fit.</summary>
+    /// <summary>Values below 1 mean as many as fit.</summary>
     public int CellsPerWidth { get => cellsPerWidth; set => cellsPerWidth = value; }
 
-    /// <summary>A row's cells and gaps fill the width.</summary>
+    /// <summary>Whether the cells and gaps of a row fill the width.</summary>
     public bool RelativeToWidth { get => relativeToWidth; set => relativeToWidth = value; }
     public bool RelativeToHeight { get => relativeToHeight; set => relativeToHeight = value; }
 
-    /// <summary>The height of a cell follows from its width.</summary>
+    /// <summary>Whether the height of a cell is calculated from its width.</summary>
     public bool KeepAspectRatio { get => keepAspectRatio; set => keepAspectRatio = value; }
 
-    /// <summary>Width divided by height.</summary>
+    /// <summary>The width divided by the height.</summary>
     public float AspectRatio { get => aspectRatio; set => aspectRatio = value; }
     public GridHorizontalAlignType HorizontalAlign { get => horizontalAlign; set => horizontalAlign = value; }
     public GridVerticalAlignType VerticalAlign { get => verticalAlign; set => verticalAlign = value; }
@@ -73,7 +73,7 @@ public class NGridLayout : NLayout
         }
     }
 
-    /// <summary>The number of cells in a row, and their size.</summary>
+    /// <summary>Returns the number of cells per row and their size.</summary>
     private (int PerRow, float Width, float Height) Measure(int count, float contentWidth, float contentHeight)
     {
         var (perRow, width) = (cellsPerWidth, CellWidth);
@@ -97,7 +97,7 @@ public class NGridLayout : NLayout
             return column * step;
         if (horizontalAlign == GridHorizontalAlignType.Right)
             return contentWidth - grid.Width - column * step;
-        // Each row is centred on its own.
+        // Each row is centred separately.
         var inRow = Math.Min(grid.PerRow, count - (cell - column));
         return (contentWidth - inRow * step + HorizontalGap) / 2f + column * step;
     }

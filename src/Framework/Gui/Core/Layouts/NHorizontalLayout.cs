@@ -31,7 +31,7 @@ public class NHorizontalLayout : NLinearLayout
     private protected override int ChildAlign => (int)verticalAlign;
     private protected override CrossSource Strategy => (CrossSource)maxAbsoluteHeightStrategy;
 
-    /// <summary>Takes the settings of a column over, with the axes swapped.</summary>
+    /// <summary>Copies the settings of a vertical layout and swaps the axes.</summary>
     public NHorizontalLayout Initialize(NVerticalLayout column)
     {
         HorizontalGap = column.VerticalGap;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Diamonds: squares turned by 45 degrees, whose rows interlock.</summary>
+/// <summary>Places children in an isometric grid, in which squares are rotated by 45 degrees.</summary>
 public class NIsometricGridLayout : NLayout
 {
     public static readonly float diagonalDevider = MathF.Sqrt(2f);
@@ -9,7 +9,7 @@ public class NIsometricGridLayout : NLayout
 
     public override LayoutTypes LayoutType => LayoutTypes.IsometricGrid;
 
-    /// <summary>The length of the even rows. The odd ones hold one more.</summary>
+    /// <summary>The number of cells in even rows. Odd rows have one more.</summary>
     public int CellsPerWidth { get => cellsPerWidth; set => cellsPerWidth = value; }
 
     public override void SizeChanged(float contentLeft, float contentTop, float contentWidth, float contentHeight) =>

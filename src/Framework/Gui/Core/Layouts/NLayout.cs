@@ -12,12 +12,12 @@ public enum LayoutTypes
     IsometricGrid = 7,
 }
 
-/// <summary>The bounds that a child gets before its offsets apply.</summary>
+/// <summary>Calculates the bounds of a child before its offsets are applied.</summary>
 public delegate Rect DefaultBoundsCalculator(float availableWidth, float availableHeight, NComponent component);
 
 /// <summary>
-/// Places the children of the group on the same scene object. Runs inside every resize of the group; nothing waits for a
-/// later frame, and nothing is kept between passes.
+/// Places the children of the group on the same scene object. It runs immediately whenever the group is resized, and keeps no
+/// state between runs.
 /// </summary>
 public abstract class NLayout : SceneBehaviourProxy
 {
@@ -42,7 +42,7 @@ public abstract class NLayout : SceneBehaviourProxy
     public static readonly DefaultBoundsCalculator CenterWhileKeepingSize = (width, height, component) =>
         new Rect((width - component.Width) / 2f, (height - component.Height) / 2f, component.Width, component.Height);
 
-    /// <summary>Which children the kinds place.</summary>
+    /// <summary>Returns whether a layout places the child.</summary>
     public static readonly Predicate<NComponent> ShouldLayoutComponent =
         component => component.Alive() && !ShouldLayoutLikeBackground(component) && component.IncludeInLayout;
 
@@ -69,18 +69,18 @@ public abstract class NLayout : SceneBehaviourProxy
 
     public abstract void SizeChanged(float contentLeft, float contentTop, float contentWidth, float contentHeight);
 
-    /// <summary>The child covers the whole group, padding included.</summary>
+    /// <summary>Returns whether the child covers the whole group including its padding.</summary>
     public static bool ShouldLayoutLikeBackground(NComponent component) =>
         component.LayoutSettings is { ShouldLayoutLikeBackground: true };
 
-    /// <summary>The child's bounds, from the available area's top-left corner.</summary>
+    /// <summary>Returns the child's bounds, measured from the top left corner of the available area.</summary>
     public static Rect ApplyOffsets(
         float availableWidth, float availableHeight, NComponent component, DefaultBoundsCalculator defaultBoundsCalculator)
     {
         var bounds = defaultBoundsCalculator(availableWidth, availableHeight, component);
         if (component.LayoutSettings is not { AnyOffsetSet: true } settings)
             return bounds;
-        // Places are computed with the default size, also when two edges give a new one.
+        // The position is calculated with the default size, even if two offsets determine another size.
         return new Rect(
             CalculateX(settings, availableWidth, bounds),
             CalculateY(settings, availableHeight, bounds),
@@ -142,7 +142,7 @@ public abstract class NLayout : SceneBehaviourProxy
 
 public static class LayoutExtensions
 {
-    /// <summary>The kinds that impose each child's size.</summary>
+    /// <summary>Returns whether layouts of this type determine the size of each child.</summary>
     public static bool IsChildSizeDefinedByLayout(this LayoutTypes layoutType) =>
         layoutType is LayoutTypes.FillAll or LayoutTypes.Grid or LayoutTypes.AspectRatio or LayoutTypes.IsometricGrid;
 }

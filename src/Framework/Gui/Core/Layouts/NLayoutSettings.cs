@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Tells the parent's layout how to place the component beside it.</summary>
+/// <summary>Tells the parent's layout how to place the component on the same object.</summary>
 public class NLayoutSettings : SceneBehaviourProxy
 {
     protected static readonly NLogger Logger = new("NLayoutSettings");
@@ -10,11 +10,11 @@ public class NLayoutSettings : SceneBehaviourProxy
     [Authored] public NLayoutSize LeftOffset;
     [Authored] public NLayoutSize RightOffset;
 
-    /// <summary>Shifts from the middle.</summary>
+    /// <summary>An offset from the centre.</summary>
     [Authored] public NLayoutSize CenterHorizontalOffset;
     [Authored] public NLayoutSize CenterVerticalOffset;
 
-    /// <summary>Width divided by height; below 0.0001 there is none.</summary>
+    /// <summary>The width divided by the height. Values below 0.0001 mean that there is no aspect ratio.</summary>
     [Authored] public float AspectRatio;
     [Authored] private bool shouldLayoutLikeBackground;
 
@@ -36,7 +36,7 @@ public class NLayoutSettings : SceneBehaviourProxy
 
     internal bool HasAspectRatio => AspectRatio >= 0.0001f;
 
-    /// <summary>For bars and lists that change their orientation.</summary>
+    /// <summary>Rotates the offsets. Bars and lists use it when their orientation changes.</summary>
     public void RotateClockwise() =>
         (TopOffset, LeftOffset, BottomOffset, RightOffset) = (LeftOffset, BottomOffset, RightOffset, TopOffset);
 
@@ -48,7 +48,7 @@ public class NAbsoluteLayoutSettings : NLayoutSettings
 {
 }
 
-/// <summary>Sizes inside a linear layout.</summary>
+/// <summary>The sizes of a child in a linear layout.</summary>
 public class NRelativeSettings : NLayoutSettings
 {
     [Authored] public NLayoutSize Width;

@@ -1,12 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Children in a row with a fixed gap. Along the row a child takes its own size, an absolute one, or its share of what is
-/// left; across it its own size or a part of the row's. Nothing is rounded, wrapped or clipped.
+/// Places children in a row or column with a fixed gap. Along that axis, a child has its own size, an absolute size or a share of
+/// the remaining space. On the other axis it has its own size or a fraction of the available one. Sizes aren't rounded, and
+/// children are neither wrapped nor clipped.
 /// </summary>
 public abstract class NLinearLayout : NLayout
 {
-    /// <summary>Where the row's cross size comes from.</summary>
+    /// <summary>Says what determines the size on the other axis.</summary>
     private protected enum CrossSource
     {
         ParentAndChildren = 0,
@@ -19,13 +20,15 @@ public abstract class NLinearLayout : NLayout
 
     public HorizontalAlignType HorizontalAlignOfChildren { get => horizontalAlign; set => horizontalAlign = value; }
 
-    /// <summary>Walks the children from last to first.</summary>
+    /// <summary>Whether the children are placed in reverse order.</summary>
     public bool ReverseSort { get => reverseSort; set => reverseSort = value; }
 
     private protected abstract bool IsHorizontal { get; }
     private protected abstract float Gap { get; }
 
-    /// <summary>0 at the start, 1 in the middle, 2 at the end: of the row, and of each child across it.</summary>
+    /// <summary>
+    /// 0 means start, 1 centre and 2 end. This value aligns the row, and the next one aligns each child on the other axis.
+    /// </summary>
     private protected abstract int RowAlign { get; }
     private protected abstract int ChildAlign { get; }
     private protected abstract CrossSource Strategy { get; }
@@ -53,7 +56,9 @@ public abstract class NLinearLayout : NLayout
         TemporaryLists.Release(children);
     }
 
-    /// <summary>Notes each child's place along and across the row, and returns where the next child would begin.</summary>
+    /// <summary>
+    /// Resizes the children and stores their positions. Returns the position at which the next child would begin.
+    /// </summary>
     private float ResizeChildren(List<NComponent> children, List<Vector2> points, float cursor, float length, float crossSize)
     {
         var share = ShareMultiplier(children, length, crossSize);
@@ -85,7 +90,7 @@ public abstract class NLinearLayout : NLayout
             foreach (var child in children)
             {
                 var own = child.LayoutSettings is NRelativeSettings settings ? Across(settings) : default;
-                // Relative sizes follow from the result, so they have no part in it.
+                // Relative sizes are calculated from the result, so they are ignored here.
                 if (!own.IsRelative)
                     size = MathF.Max(size, own.IsAbsolute ? own.Value : Across(child));
             }
@@ -94,7 +99,7 @@ public abstract class NLinearLayout : NLayout
         return Scalar.Approximately(size, 0f) ? contentSize : size;
     }
 
-    /// <summary>What a relative size of 1 comes to.</summary>
+    /// <summary>Returns the length that a relative size of 1 stands for.</summary>
     private float ShareMultiplier(List<NComponent> children, float length, float crossSize)
     {
         var (taken, shares) = (0f, 0f);

@@ -31,7 +31,7 @@ public class NVerticalLayout : NLinearLayout
     private protected override int ChildAlign => (int)horizontalAlign;
     private protected override CrossSource Strategy => (CrossSource)maxAbsoluteWidthStrategy;
 
-    /// <summary>Takes the settings of a row over, with the axes swapped.</summary>
+    /// <summary>Copies the settings of a horizontal layout and swaps the axes.</summary>
     public NVerticalLayout Initialize(NHorizontalLayout row)
     {
         VerticalGap = row.HorizontalGap;

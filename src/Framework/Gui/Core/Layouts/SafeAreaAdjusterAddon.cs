@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Keeps its component clear of what the screen's edges hide. Once, when it is created.</summary>
+/// <summary>Moves its component away from parts of the screen that are covered. It does so once, when it is created.</summary>
 public class SafeAreaAdjusterAddon : Addon<NComponent>
 {
     public enum AdjustmentType
@@ -30,7 +30,7 @@ public class SafeAreaAdjusterAddon : Addon<NComponent>
     [Authored] private AdjustmentType bottomAdjustmentType = AdjustmentType.LayoutOffset;
     [Authored] private float bottomOffsetMultiplier = 1f;
 
-    /// <summary>A second call adds the insets again.</summary>
+    /// <summary>Applies the insets. A second call would add them again.</summary>
     public void UpdateLayout()
     {
         Adjust(leftAdjustmentType, MyComponent, AdjustmentSide.Left);

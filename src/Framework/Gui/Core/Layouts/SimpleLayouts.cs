@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Does nothing. All groups without a layout share one.</summary>
+/// <summary>A layout that does nothing. All groups without a layout share one instance.</summary>
 public sealed class NNoLayout : NLayout
 {
     public const string NoLayoutName = "NoLayoutObject";
@@ -32,7 +32,7 @@ public sealed class NNoLayout : NLayout
     }
 }
 
-/// <summary>Every child where its offsets say; without offsets in the middle, at its own size.</summary>
+/// <summary>Places each child by its offsets. A child without offsets is centred and keeps its size.</summary>
 public class NAbsoluteLayout : NLayout
 {
     public override LayoutTypes LayoutType => LayoutTypes.Absolute;
@@ -74,7 +74,7 @@ public class NAbsoluteLayout : NLayout
     private static float Anchor(NLayoutSize near, NLayoutSize far) => far.IsInitialized ? 1f : near.IsInitialized ? 0f : 0.5f;
 }
 
-/// <summary>Every child fills the content area, or its ratio of it; all overlap.</summary>
+/// <summary>Resizes each child to the content area, or to a fraction of it. The children overlap.</summary>
 public class NFillAllLayout : NLayout
 {
     public override LayoutTypes LayoutType => LayoutTypes.FillAll;

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Makes its component follow the size of another one, within limits. A size that the parent's layout imposes wins.
+/// Copies the size of another component, within limits. A size that the parent's layout determines has priority.
 /// </summary>
 public class SyncSizeAddon : Addon<NComponent>
 {
@@ -13,7 +13,7 @@ public class SyncSizeAddon : Addon<NComponent>
     [Authored] private bool syncWidth = true;
     [Authored] private bool syncHeight = true;
 
-    /// <summary>In actual pixels, as all limits are.</summary>
+    /// <summary>In actual pixels, like all limits.</summary>
     public float MinWidth { get => minWidth; set => Dimension.Assign(ref minWidth, value); }
     public float MaxWidth { get => maxWidth; set => Dimension.Assign(ref maxWidth, value); }
     public float MinHeight { get => minHeight; set => Dimension.Assign(ref minHeight, value); }
@@ -55,7 +55,7 @@ public class SyncSizeAddon : Addon<NComponent>
     public bool SyncEnabled =>
         !(MyComponent is { IncludeInLayout: true, Parent: { } parent } && parent.Layout.LayoutType.IsChildSizeDefinedByLayout());
 
-    /// <summary>Takes the other one's size as it is.</summary>
+    /// <summary>Copies the other component's size.</summary>
     public void InvalidateSize()
     {
         if (ComponentToSyncWith is not { } source)
@@ -69,7 +69,7 @@ public class SyncSizeAddon : Addon<NComponent>
     protected override void EngineAwake()
     {
         base.EngineAwake();
-        // One that is added later isn't known yet.
+        // The component finds the addon only through this property.
         MyComponent.SyncSizeAddon = this;
     }
 

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The ready-made dialog: title, message, picture and up to three buttons. It reports one answer.</summary>
+/// <summary>The standard dialog with a title, a message, a picture and up to three buttons. It reports one answer.</summary>
 public class AlertPopup : Popup
 {
-    /// <summary>Above and below the message together.</summary>
+    /// <summary>The total space above and below the message.</summary>
     private const float RoomAroundMessage = 40f;
 
     [Authored] private NLabel? messageLabel;
@@ -11,7 +11,7 @@ public class AlertPopup : Popup
     [Authored] private NGroup? rightGroup;
     [Authored] private NGroup? contentHolder;
 
-    /// <summary>Of the confirm button, where that is a farewell.</summary>
+    /// <summary>The sprite of the confirm button when it ends or leaves something.</summary>
     [Authored] private string? farewellSprite;
 
     protected Action<PopupButtonType>? onUserButtonClick;
@@ -19,11 +19,11 @@ public class AlertPopup : Popup
 
     public NLabel MessageLabel => messageLabel!;
 
-    /// <summary>The flexible spaces beside the buttons.</summary>
+    /// <summary>The flexible spacers beside the buttons.</summary>
     public NGroup LeftGroup => leftGroup!;
     public NGroup RightGroup => rightGroup!;
 
-    /// <summary>None when the skin has no template.</summary>
+    /// <summary>Returns null when the skin has no template.</summary>
     public static AlertPopup? Show(AlertPopupInfo info, Action<PopupButtonType>? onUserButtonClick = null)
     {
         var skin = SkinSettings.Instance;
@@ -44,7 +44,7 @@ public class AlertPopup : Popup
         }
         catch
         {
-            // Nobody could answer a half-made dialog, but it would be in the way.
+            // An incomplete dialog could not be closed by the player.
             popup.SceneObject.Destroy();
             throw;
         }
@@ -53,11 +53,11 @@ public class AlertPopup : Popup
         return popup;
     }
 
-    /// <summary>The skin's default alert, with another message.</summary>
+    /// <summary>Shows the skin's default alert with the given message.</summary>
     public static AlertPopup? Show(string message, Action<PopupButtonType>? onUserButtonClick = null) =>
         Show(SkinSettings.Instance.DefaultOkAlertPopupInfo with { Message = message }, onUserButtonClick);
 
-    /// <summary>A button is never narrower than its text.</summary>
+    /// <summary>Widens a button whose text doesn't fit.</summary>
     public static void ExpandButtonIfNeeded(NGroup button)
     {
         var needed = button.MainLabel!.Label!.PrintedTextSize.x + button.ContentPaddingLeft + button.ContentPaddingRight;
@@ -65,7 +65,7 @@ public class AlertPopup : Popup
             button.Width = needed;
     }
 
-    /// <summary>The template is as high as a long message needs; around a short one the dialog shrinks.</summary>
+    /// <summary>Shrinks the dialog to the height of its message. The template is high enough for a long one.</summary>
     protected void FitMessage()
     {
         var spare = MessageLabel.Height - MessageLabel.Label!.PrintedTextSize.y - RoomAroundMessage;
@@ -97,7 +97,7 @@ public class AlertPopup : Popup
         }
     }
 
-    /// <summary>Once: the callback may close the dialog itself.</summary>
+    /// <summary>Reports the answer only once, because the callback may close the dialog.</summary>
     private void Report(PopupButtonType answer)
     {
         var callback = onUserButtonClick;
@@ -128,7 +128,7 @@ public class AlertPopup : Popup
 
     private static void Write(NLabel label, string text)
     {
-        // One that translates itself would put its own text back.
+        // A localized label would replace the text by its own.
         if (label is NLocalizedLabel localized)
             localized.LocalizationMethod = () => text;
         else

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Describes an alert. Callers mostly copy a preset and change a few fields.</summary>
+/// <summary>Describes an alert. Callers usually copy a preset and change a few values.</summary>
 public struct AlertPopupInfo
 {
     public enum ButtonAlignment
@@ -22,7 +22,7 @@ public struct AlertPopupInfo
         ImageAlignment = Pivot.Center;
     }
 
-    /// <summary>With the popup settings' texts as they are now: the player may change the language.</summary>
+    /// <summary>Reads the texts from the settings at each access, because the player may change the language.</summary>
     public static AlertPopupInfo CancelConfirmPopup => Preset(Texts.CancelButtonText, Texts.ConfirmButtonText, false);
     public static AlertPopupInfo YesNoPopup => Preset(Texts.NoButtonText, Texts.YesButtonText, false);
     public static AlertPopupInfo OkPopup => Preset(null, Texts.ConfirmButtonText, false);
@@ -31,24 +31,24 @@ public struct AlertPopupInfo
     public string Message { get; set; }
     public string Title { get; set; }
 
-    /// <summary>A sprite of the atlas, or the address of a remote image. Blank means no image.</summary>
+    /// <summary>The name of a sprite or the address of a picture. If it is blank, there is no picture.</summary>
     public string? ImageURL { get; set; }
     public UIAtlas? ImageAtlas { get; set; }
     public bool CloseVisible { get; set; }
     public bool ConfirmButtonVisible { get; set; }
     public bool CancelButtonVisible { get; set; }
 
-    /// <summary>Confirming ends or leaves something: the button looks like it.</summary>
+    /// <summary>Whether the confirm button ends or leaves something, and should look accordingly.</summary>
     public bool ConfirmIsFarewell { get; set; }
 
-    /// <summary>Blank hides the button.</summary>
+    /// <summary>If it is blank, the button is hidden.</summary>
     public string? CancelButtonString { get; set; }
     public string? ConfirmButtonString { get; set; }
     public Pivot MessageAlignment { get; set; }
     public Pivot ImageAlignment { get; set; }
     public ButtonAlignment ButtonGroupAlignment { get; set; }
 
-    /// <summary>The same for something that went wrong: it says which file tells more.</summary>
+    /// <summary>Returns a copy for an error message, which also names the log file.</summary>
     public readonly AlertPopupInfo NamingLog() => LogFile.ShownPath is { } path
         ? this with { Message = Message + "\n\n" + NLocalization.Get("alert_log", [path]) }
         : this;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The one owner of the back key. A press goes to the registered component that is drawn highest, when that is switched on;
-/// else it goes a step back inside the program, asks whether the player wants to leave, or tells whoever listens.
+/// Handles the back key. If this is enabled, the key is sent to the topmost registered component. Otherwise it goes back inside
+/// the program, asks whether the player wants to quit, or raises an event.
 /// </summary>
 public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNavigation>
 {
@@ -13,7 +13,10 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
     private KeyCode backButtonKeyCode = KeyCode.Escape;
     private AlertPopup? appCloseConfirmPopup;
 
-    /// <summary>The input manager goes with the program's end, and a new one comes with the next start.</summary>
+    /// <summary>
+    /// The input manager to which this instance has subscribed. There is a new one when the program is started again in the same
+    /// process.
+    /// </summary>
     private InputEventManager? input;
 
     protected BackButtonNavigation() => Listen();
@@ -21,7 +24,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
     /// <summary>Whether registered components get the key.</summary>
     public virtual bool IsHandlingBackButtonClickAllowedByAnyRegisteredComponent { get; set; }
 
-    /// <summary>Whether the question to leave is never asked. One that stands open is taken back.</summary>
+    /// <summary>If true, the player is never asked whether to quit. An open question is closed.</summary>
     public bool DisableClosingApplication
     {
         get;
@@ -33,7 +36,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         }
     }
 
-    /// <summary>Where no popup is open: goes a step back, or returns that there is none.</summary>
+    /// <summary>Called when no popup is open. It goes back by one page, or returns false when that isn't possible.</summary>
     public Func<bool>? StepBack { get; set; }
 
     public virtual bool IsOpeningQuitApplicationConfirmationPopupAllowed =>
@@ -55,7 +58,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         Listen();
     }
 
-    /// <summary>Subscribes to the key, once for each input manager.</summary>
+    /// <summary>Subscribes to the back key. Repeated calls have no effect.</summary>
     public void Listen()
     {
         if (input.Alive())
@@ -64,7 +67,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         input.SubscribeToKey(backButtonKeyCode, OnBackButtonClicked);
     }
 
-    /// <summary>Each component once. Without a handler the back key clicks it.</summary>
+    /// <summary>Registers a component. Without a handler, the back key clicks the component.</summary>
     public void Register(NComponent? component, Action<NComponent>? handler)
     {
         ForgetTheDestroyed();
@@ -94,7 +97,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
             Dispatch(BackButtonClicked);
     }
 
-    /// <summary>Of two components the one drawn higher; hidden and disabled ones don't count.</summary>
+    /// <summary>Returns the component that is drawn on top. Hidden and disabled components are ignored.</summary>
     protected virtual NComponent? GetComponentWithHigherPriority(NComponent? first, NComponent? second)
     {
         if (!Counts(first))
@@ -137,7 +140,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
             Host.Quit();
     }
 
-    /// <summary>Popups die with their scene without a word.</summary>
+    /// <summary>Removes destroyed components. Popups that are destroyed with their scene don't unregister themselves.</summary>
     private void ForgetTheDestroyed()
     {
         foreach (var component in new List<NComponent>(registeredComponents.Keys))

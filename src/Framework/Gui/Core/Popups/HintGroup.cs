@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A text in a bubble.</summary>
+/// <summary>A speech bubble with a text.</summary>
 public class HintGroup : InPlacePopupGroup
 {
     [Authored] private NLabel? hintLabel;
@@ -8,7 +8,7 @@ public class HintGroup : InPlacePopupGroup
 
     public NLabel? HintLabel => hintLabel.OrNull();
 
-    /// <summary>Where it stands. With a time it goes by itself after so many seconds.</summary>
+    /// <summary>Shows the hint at its current position. If a time in seconds is given, the hint fades out after it.</summary>
     public void Show(string text, float fadeOutTime = 0f)
     {
         NTimer.TerminateAndClear(ref fadeOutTimer);
@@ -47,7 +47,7 @@ public class HintGroup : InPlacePopupGroup
         ShowHintAtArea(x, y, width, height, animate, direction);
     }
 
-    /// <summary>Takes the text's size; the paddings are those of the arrow shown before.</summary>
+    /// <summary>Resizes the hint to its text. The padding is that of the previous arrow direction.</summary>
     protected override void OnPopupShow(ArrowDirection direction)
     {
         base.OnPopupShow(direction);

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public partial class InPlacePopupGroup
 {
-    /// <summary>The first side where the bubble fits, else the one with the most room.</summary>
+    /// <summary>Returns the first side on which the bubble fits, or the one with the most space.</summary>
     public ArrowDirection DetermineHintArrowDirection(Rect area)
     {
         var (x, y) = (area.x + (area.width - Width) / 2f, area.y + (area.height - Height) / 2f);
@@ -24,7 +24,7 @@ public partial class InPlacePopupGroup
         return right < left ? ArrowDirection.Right : ArrowDirection.Left;
     }
 
-    /// <summary>The top-left corner of a bubble of that size; the screen's edges hold it back.</summary>
+    /// <summary>Returns the top left corner of a bubble of this size. The bubble is kept on the screen.</summary>
     public static Vector2 DetermineHintPosition(Rect area, float width, float height, ArrowDirection direction)
     {
         var middle = new Vector2(area.x + (area.width - width) / 2f, area.y + (area.height - height) / 2f);
@@ -38,12 +38,12 @@ public partial class InPlacePopupGroup
             _ => default,
         };
         place.x = MathF.Max(0f, MathF.Min(place.x, Screen.Width - width));
-        // One that is too high sticks out at the top.
+        // If the bubble is higher than the screen, its top is cut off.
         place.y = MathF.Min(MathF.Max(0f, place.y), Screen.Height - height);
         return place;
     }
 
-    /// <summary>With a margin for arrow and paddings.</summary>
+    /// <summary>Includes a margin for the arrow and the padding.</summary>
     public bool IsHintEntirelyOnScreen(float x, float y)
     {
         var margin = HintArrowsidePadding.ActualValue + HintStandardPadding.ActualValue;

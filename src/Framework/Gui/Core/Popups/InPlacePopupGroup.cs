@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A speech bubble: shows itself beside an area of the screen, on the side that has room.</summary>
+/// <summary>A speech bubble that appears next to an area of the screen, on a side where it fits.</summary>
 public partial class InPlacePopupGroup : NGroup
 {
     public const float FadeInOutAnimationDuration = 0.25f;
@@ -22,7 +22,7 @@ public partial class InPlacePopupGroup : NGroup
         ShowHintAtArea(area.x, area.y, area.width, area.height, animate, direction);
     }
 
-    /// <summary>In pixels, from the top left of the screen.</summary>
+    /// <summary>The area is in pixels, measured from the top left corner of the screen.</summary>
     public void ShowHintAtArea(
         float x, float y, float width, float height, bool animate, ArrowDirection direction = ArrowDirection.Unspecified)
     {
@@ -56,7 +56,7 @@ public partial class InPlacePopupGroup : NGroup
         UpdateContent();
     }
 
-    /// <summary>The callback runs when the bubble is gone, also when it was not there.</summary>
+    /// <summary>Hides the bubble. The callback runs when it is hidden, and also if it was not visible.</summary>
     public void HideHint(bool animate, Action? callback = null)
     {
         if (VisibleAndEnabled && animate)

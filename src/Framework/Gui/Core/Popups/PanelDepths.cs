@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Bands of panel depths, and fixed layers above them. Conventions: nothing clamps a depth into its band.</summary>
+/// <summary>The ranges of panel depths, and fixed depths above them. They are conventions that no code enforces.</summary>
 public class PanelDepths : GenericSingleton<PanelDepths>
 {
     protected PanelDepths()
@@ -10,7 +10,7 @@ public class PanelDepths : GenericSingleton<PanelDepths>
     public int SceneMinimum { get; set; } = -100;
     public int SceneMaximum { get; set; } = 99;
 
-    /// <summary>The first depth handed out to popups.</summary>
+    /// <summary>The first depth that is assigned to popups.</summary>
     public int PopupMinimum { get; set; } = 100;
     public int PopupMaximum { get; set; } = 150;
     public int HintOverlayLayer { get; set; } = 164;

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The three buttons. On their own they play sounds; only the close button closes.</summary>
+/// <summary>The three buttons. By default they only play sounds, and the close button closes the popup.</summary>
 public partial class Popup
 {
     private static GuiAudioSettings Sounds => GuiAudioSettings.Instance;
 
-    /// <summary>A click on the dimmed background and the back key end here.</summary>
+    /// <summary>Called by a click on the dimmed background and by the back key.</summary>
     public virtual void PerformDefaultAction()
     {
         if (CanBeClosed)

@@ -1,21 +1,25 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Opening and closing. A dialog stands between the player and the rest of the game, so whatever fails in a subclass, in a
-/// listener or in an animation, it goes away when it should.
+/// Opening and closing. A popup blocks the rest of the game, so it must disappear even if a subclass, a listener or an animation
+/// throws an exception.
 /// </summary>
 public partial class Popup
 {
     private bool isClosing;
     private bool isClosed;
 
-    /// <summary>It has been answered or closed: what opens now comes in its place, not over it.</summary>
+    /// <summary>
+    /// True when the popup was answered or closed. A popup that opens now replaces this one instead of covering it.
+    /// </summary>
     public bool IsLeaving { get; protected set; }
 
-    /// <summary>Before <see cref="OnClose"/>, which may open the next popup, and again when it is disposed of.</summary>
+    /// <summary>
+    /// Raised before <see cref="OnClose"/>, which may open the next popup, and again when the popup is disposed.
+    /// </summary>
     public event Action? Leaving;
 
-    /// <summary>Opens the popup. Without a sound name the default one is played.</summary>
+    /// <summary>Opens the popup. Without a sound name the default sound is played.</summary>
     public virtual void DisplayPopup(string? soundName = null)
     {
         (isClosing, isClosed, IsLeaving) = (false, false, false);
@@ -42,7 +46,7 @@ public partial class Popup
         }
     }
 
-    /// <summary>Closes the popup if it can be closed, or if forced. One that is on its way out is not closed again.</summary>
+    /// <summary>Closes the popup if that is allowed or forced. It does nothing if the popup is already closing.</summary>
     public virtual void Close(bool forceClose = false)
     {
         if (isClosing || !this.Alive() || (!CanBeClosed && !forceClose))
@@ -65,14 +69,17 @@ public partial class Popup
         }
     }
 
-    /// <summary>Takes the popup off the stack and destroys it: no sound, no analytics, no question whether it may.</summary>
+    /// <summary>
+    /// Removes the popup from the stack and destroys it, without a sound or an analytics event, and even if the popup can't be
+    /// closed.
+    /// </summary>
     public void Dispose(bool animated)
     {
         if (!this.Alive())
             return;
         if (isClosing)
         {
-            // The animation goes on, unless nobody wants to see it any more.
+            // A running closing animation continues, unless this call asks for immediate removal.
             if (!animated)
                 RemoveFinally();
             return;
@@ -129,7 +136,7 @@ public partial class Popup
         }
         catch
         {
-            // No animation will end.
+            // The animation has failed, so its callback will not run.
             OnClosed();
             throw;
         }
@@ -144,7 +151,7 @@ public partial class Popup
         RemoveFinally();
     }
 
-    /// <summary>A subclass that fails to go is destroyed all the same.</summary>
+    /// <summary>Destroys the popup even if the subclass throws an exception.</summary>
     private void RemoveFinally()
     {
         try

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// The behaviour of a dialog: opening, closing, buttons and their sounds. Every dialog of the game derives from it.
-/// </summary>
+/// <summary>The base class of all dialogs. It handles opening, closing, the buttons and their sounds.</summary>
 public partial class Popup : Addon<PopupGroup>
 {
     public static readonly EventType PopupOpeningStarted = EventManager.CreateEventType("Popup Opening Started");
@@ -12,14 +10,14 @@ public partial class Popup : Addon<PopupGroup>
     public static readonly EventType PopupClosingStarted = EventManager.CreateEventType("Popup Closing Started");
     public static readonly EventType PopupClosingEnded = EventManager.CreateEventType("Popup Closing Ended");
 
-    /// <summary>All popups raise their changes of state here.</summary>
+    /// <summary>Raises the state changes of all popups.</summary>
     public static readonly EventDispatcher StaticEventDispatcher = new();
 
     protected static readonly NLogger Logger = new("Popup");
 
     private string closePopupAudioEvent = "";
 
-    /// <summary>The opening animation has finished; closing never resets it.</summary>
+    /// <summary>True when the opening animation has finished. It stays true when the popup closes.</summary>
     public bool PopupIsShown { get; set; }
 
     public NGroup? CancelButton => Group?.CancelButton;
@@ -40,11 +38,11 @@ public partial class Popup : Addon<PopupGroup>
         OnStart();
     }
 
-    /// <summary>Panels were added after the popup opened: depths must be handed out again.</summary>
+    /// <summary>Must be called when panels were added after the popup was opened, so that depths are assigned again.</summary>
     public void PanelsAdded() => PopupManager.Instance.SignalThatPanelIsAddedToPopup(MyComponent);
 
-    /// <summary>The popup becomes visible two frames later, and counts as opened a quarter of a second after that.</summary>
-    /// <param name="originComponent">What the popup opens from.</param>
+    /// <summary>Shows the popup after two frames, and reports it as opened a quarter of a second later.</summary>
+    /// <param name="originComponent">The component from which the popup opens.</param>
     public virtual void AnimatePopupOpening(NComponent? originComponent, Action? callback) =>
         MainThreadInvoker.InvokeAfterFrames(2, () =>
         {
@@ -80,7 +78,7 @@ public partial class Popup : Addon<PopupGroup>
         CloseButton?.Unsubscribe(MouseEvents.OnClick, OnClick);
     }
 
-    /// <summary>The popup's name goes into the pattern.</summary>
+    /// <summary>Inserts the popup's name into the pattern of a sound's name.</summary>
     private string OwnSound(string pattern) =>
         string.Format(CultureInfo.InvariantCulture, pattern, SceneObject.Name).ToUpperInvariant().Replace('(', '_')
             .Replace(')', '_');

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Runs one popup animation at a time, for those who want that.</summary>
+/// <summary>Runs one popup animation at a time, for callers that need this.</summary>
 public static class PopupAnimationBookkeeper
 {
     public enum TransitionType
@@ -12,12 +12,12 @@ public static class PopupAnimationBookkeeper
     private static readonly List<TransitionSettings> TransitionQueue = [];
     private static TransitionSettings? activeTransition;
 
-    /// <summary>By the popup that they opened.</summary>
+    /// <summary>The strategies by the popup that they have opened.</summary>
     public static Dictionary<NComponent, PopupAnimationStrategy> AnimationStrategies { get; } = [];
 
     public static bool ActiveTransitionIsNull => activeTransition == null || !activeTransition.Popup.Alive();
 
-    /// <summary>Replaces a transition that is still running.</summary>
+    /// <summary>Starts a transition. It replaces one that is still running.</summary>
     public static void StartTransition(TransitionType type, NComponent? target, Action? callback)
     {
         if (!target.Alive())

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How a popup comes and goes. The injection mapper makes one for each opening and closing.</summary>
-/// <remarks>A strategy invokes the callback exactly once, when its animation is over.</remarks>
+/// <summary>Animates how a popup appears and disappears. The injection mapper creates an instance for each of them.</summary>
+/// <remarks>A strategy calls the callback exactly once, when its animation has finished.</remarks>
 public abstract class PopupAnimationStrategy(NComponent target)
 {
     public NComponent Target { get; set; } = target;
@@ -13,7 +13,7 @@ public abstract class PopupAnimationStrategy(NComponent target)
     public abstract void StopAnimation();
 }
 
-/// <summary>Shows and hides at once.</summary>
+/// <summary>Shows and hides the popup without an animation.</summary>
 [InjectInstantiator(InjectionOrder.Util, typeof(PopupAnimationStrategy))]
 public class DefaultPopupAnimationStrategy(NComponent target) : PopupAnimationStrategy(target)
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How a dialog ended.</summary>
+/// <summary>Says how a dialog was closed.</summary>
 public enum PopupButtonType
 {
     Close = 0,

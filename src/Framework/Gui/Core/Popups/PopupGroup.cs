@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The group at the root of a dialog, with its buttons.</summary>
+/// <summary>The root component of a dialog, which contains its buttons.</summary>
 public class PopupGroup : NGroup
 {
     [Authored] private NGroup? cancelButton;

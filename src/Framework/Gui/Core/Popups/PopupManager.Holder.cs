@@ -3,24 +3,24 @@ namespace Gloamcraft.Framework;
 /// <summary>The root of all popups, and the depths of their panels.</summary>
 public partial class PopupManager
 {
-    /// <summary>The depth that each panel had when it was first seen, by instance id.</summary>
+    /// <summary>The original depth of each panel, by instance id.</summary>
     private readonly Dictionary<long, int> panelOriginalData = [];
     private NRoot? popupHolder;
     private int firstFreePanelDepth;
 
-    /// <summary>New popups are made under it.</summary>
+    /// <summary>The parent of all popups.</summary>
     public NRoot PopupHolder
     {
         get
         {
             if (ShowHolder())
                 return popupHolder!;
-            // Somebody hid what all popups stand on. It is mended, so the next attempt succeeds.
+            // Some code has hidden the parent of all popups. It is visible again now, so the next attempt will succeed.
             throw new InvalidOperationException("Popup holder visible and enabled properties are false.");
         }
     }
 
-    /// <summary>The highest depth among the popup's panels; below all popups when it has none.</summary>
+    /// <summary>Returns the highest depth of the popup's panels, or a depth below all popups when it has no panel.</summary>
     public static int GetMaximumPanelDepth(NComponent popup)
     {
         var highest = PanelDepths.Instance.PopupMinimum - 1;
@@ -29,7 +29,7 @@ public partial class PopupManager
         return highest;
     }
 
-    /// <summary>Hands out depths again, from this popup upwards.</summary>
+    /// <summary>Assigns new depths to this popup and all popups above it.</summary>
     public void SignalThatPanelIsAddedToPopup(NComponent popup)
     {
         var index = popupList.IndexOf(popup);
@@ -47,7 +47,7 @@ public partial class PopupManager
         }
     }
 
-    /// <summary>The popup's own panel and those of its active descendants.</summary>
+    /// <summary>Returns the popup's own panel and those of its active descendants.</summary>
     private static List<UIPanel> PanelsOf(NComponent popup) => popup.SceneObject.GetComponentsInChildren<UIPanel>();
 
     private void RecordPanels(NComponent popup)
@@ -63,7 +63,9 @@ public partial class PopupManager
         HandOutDepths(popup, panels, popupList.Count);
     }
 
-    /// <summary>The root's panel draws the dimming background: it comes right below the popup.</summary>
+    /// <summary>
+    /// Assigns depths to the panels. The panel of the root draws the dimmed background, so it is placed directly below the popup.
+    /// </summary>
     private void HandOutDepths(NComponent popup, List<UIPanel> panels, int place)
     {
         popupHolder!.PanelAddon!.depth = firstFreePanelDepth++;
@@ -72,7 +74,9 @@ public partial class PopupManager
         popup.Z = PopupSettings.Instance.PopupZStep * place;
     }
 
-    /// <summary>After every change of the stack: only the top popup is enabled, with the background right below it.</summary>
+    /// <summary>
+    /// Called after every change of the stack. It enables only the top popup, and places the dimmed background directly below it.
+    /// </summary>
     private void UpdateHolder()
     {
         popupList.RemoveAll(static popup => !popup.Alive());
@@ -100,7 +104,7 @@ public partial class PopupManager
             background.VisibleAndEnabled = popupList.Count > 0;
     }
 
-    /// <summary>Makes the root when it is missing; false when it was hidden.</summary>
+    /// <summary>Creates the root if it is missing. Returns false when the root was hidden.</summary>
     private bool ShowHolder()
     {
         if (!popupHolder.Alive())

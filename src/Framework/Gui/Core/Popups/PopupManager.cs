@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The stack of open popups. They live under one root above the scene, which dims what is below the top one; only the top one
-/// takes input.
+/// Manages the stack of open popups. They have a common root above the scene, which dims everything below the top popup. Only the
+/// top popup gets input.
 /// </summary>
 public partial class PopupManager : GenericSingleton<PopupManager>
 {
-    /// <summary>Bottom first.</summary>
+    /// <summary>The popups from bottom to top.</summary>
     private readonly List<NComponent> popupList = [];
 
     protected PopupManager()
@@ -27,11 +27,11 @@ public partial class PopupManager : GenericSingleton<PopupManager>
 
     public NComponent? BehindPopup(NComponent popup) => At(popupList.IndexOf(popup) - 1);
 
-    /// <summary>The lowest popup that holds the panel.</summary>
+    /// <summary>Returns the lowest popup that contains the panel.</summary>
     public NComponent? FindParentPopup(UIPanel panel) =>
         popupList.Find(popup => popup.Alive() && panel.Transform.IsChildOf(popup.Transform));
 
-    /// <summary>Puts a popup on top.</summary>
+    /// <summary>Adds a popup on top of the others.</summary>
     public void OpenPopup(NComponent? popup)
     {
         if (!popup.Alive())
@@ -48,7 +48,7 @@ public partial class PopupManager : GenericSingleton<PopupManager>
         holder.ForceResize();
     }
 
-    /// <summary>Asks the top popup for its default action, which mostly closes it.</summary>
+    /// <summary>Runs the default action of the top popup, which usually closes it.</summary>
     public void CloseTopPopup()
     {
         if (TopPopup is not { } top)
@@ -66,15 +66,15 @@ public partial class PopupManager : GenericSingleton<PopupManager>
             top.SceneObject.Destroy();
     }
 
-    /// <summary>Whether the popup was there.</summary>
+    /// <summary>Returns whether the popup was open.</summary>
     public bool ClosePopupAndAllAbove(NComponent? popup) => popup != null && CloseFrom(popupList.LastIndexOf(popup));
 
-    /// <summary>The topmost popup of that class, and all above it.</summary>
+    /// <summary>Closes the topmost popup of this class and all popups above it.</summary>
     public bool ClosePopupAndAllAbove<T>()
         where T : Popup =>
         CloseFrom(popupList.FindLastIndex(popup => AddonOf(popup) is T));
 
-    /// <summary>Forgets all popups and destroys their root.</summary>
+    /// <summary>Removes all popups and destroys their root.</summary>
     public void Clear()
     {
         panelOriginalData.Clear();
@@ -93,7 +93,7 @@ public partial class PopupManager : GenericSingleton<PopupManager>
     {
         if (index < 0)
             return false;
-        // Each call acts on what is on top by then.
+        // Each call affects the popup that is on top at that time.
         for (var left = popupList.Count - index; left > 0; left--)
             CloseTopPopup();
         return true;
@@ -114,7 +114,9 @@ public partial class PopupManager : GenericSingleton<PopupManager>
         UpdateHolder();
     }
 
-    /// <summary>The start hooks of the new scene may have opened popups already: those stay.</summary>
+    /// <summary>
+    /// Removes the popups that were destroyed with the old scene. The new scene may have opened others already.
+    /// </summary>
     private void OnSceneLoaded()
     {
         foreach (var popup in popupList)

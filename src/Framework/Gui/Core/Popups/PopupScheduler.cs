@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Opens the popups that the game has in store one after the other, while the main screen allows it.</summary>
+/// <summary>Opens scheduled popups one after the other while the main screen allows it.</summary>
 public class PopupScheduler : GenericSingletonEventDispatcher<PopupScheduler>
 {
     private readonly Queue<Action> scheduledActions = new();
@@ -16,7 +16,7 @@ public class PopupScheduler : GenericSingletonEventDispatcher<PopupScheduler>
     public bool HasScheduledPopups => scheduledActions.Count > 0;
 
     /// <param name="action">Opens a popup.</param>
-    /// <param name="ignoreOpenPopups">Whether the next one may open over others.</param>
+    /// <param name="ignoreOpenPopups">Whether the popup may open while others are open.</param>
     public void ScheduleShowing(Action action, bool ignoreOpenPopups = false)
     {
         scheduledActions.Enqueue(action);
@@ -26,13 +26,13 @@ public class PopupScheduler : GenericSingletonEventDispatcher<PopupScheduler>
     public void TogglePopupShowing(bool enabled)
     {
         popupShowingEnabled = enabled;
-        // A popup that went with its scene never said that it closed.
+        // A popup that is destroyed with its scene doesn't report that it was closed.
         if (enabled && !PopupManager.Instance.PopupsAreActive)
             hasActiveActions = false;
         ExecuteScheduledAction();
     }
 
-    /// <summary>The running action is done.</summary>
+    /// <summary>Must be called when the current action has finished.</summary>
     public void NextAction()
     {
         hasActiveActions = false;
@@ -58,7 +58,7 @@ public class PopupScheduler : GenericSingletonEventDispatcher<PopupScheduler>
             }
             catch (Exception e)
             {
-                // Nothing opened that could close and call the next one.
+                // No popup was opened, so none will start the next action when it closes.
                 hasActiveActions = false;
                 NLog.FatalError("A scheduled popup failed to open", e);
             }

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Framework;
 
-/// <param name="Cause">What was clicked, when that is what the message answers.</param>
+/// <param name="Cause">The clicked component, when the message responds to a click.</param>
 public sealed record ToastMessage(string Text, NComponent? Cause = null);

@@ -5,7 +5,7 @@ public partial class Toaster
     private const float FadeDuration = 0.3f;
     private const int ToastViewComponentZValue = -250;
 
-    /// <summary>A toast slides in from so far below its place.</summary>
+    /// <summary>The distance over which a message slides up when it appears.</summary>
     private static readonly DimensionVector2 AnimationPositionOffset = new(new Dimension(0f), new Dimension(10f));
     private static readonly Dimension LabelPreferedMaxWidth = new(0f, 50f);
 
@@ -15,7 +15,7 @@ public partial class Toaster
     private Action? startFadeOut;
     private ITimerInfo? closingToastTimer;
 
-    /// <summary>Made on first use. It lives on the toast layer, and dies with it.</summary>
+    /// <summary>Created when it is first used, and again when it was destroyed with its layer.</summary>
     public NGroup ToastViewComponent =>
         toastViewComponent.Alive() ? toastViewComponent : toastViewComponent = CreateToastView();
 
@@ -78,7 +78,10 @@ public partial class Toaster
             : new Vector2(Screen.Width / 2f, Screen.Height * SkinSettings.Instance.ToastVerticalPositionRelativeToScreen);
     }
 
-    /// <summary>Below it, where there is no room above. None beside what fills most of the screen.</summary>
+    /// <summary>
+    /// Returns a position above the clicked component, or below it when there is no space above. Returns null when the component
+    /// is higher than half the screen.
+    /// </summary>
     private static Vector2? PlaceOver(Rect clicked, NGroup view)
     {
         var gap = AnimationPositionOffset.Vector2.y;
@@ -122,7 +125,7 @@ public partial class Toaster
 
     private void OnFadeOutAnimationFinished() => ForgetCurrentMessage();
 
-    /// <summary>The view went with its scene, or could not be made: the next message has its turn.</summary>
+    /// <summary>Continues with the next message when the view was destroyed with its scene or could not be created.</summary>
     private void ForgetLostToast()
     {
         if (currentMessage == null || toastViewComponent.Alive())

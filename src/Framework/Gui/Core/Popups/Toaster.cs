@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Short messages, one after the other, that go by themselves or with the next click. The answer to a click stands over what
-/// was clicked, all others near the bottom of the screen. Any thread may send them.
+/// Shows short messages one after the other. They disappear after a time or at the next click. A message that responds to a click
+/// appears next to the clicked component, and others near the bottom of the screen. Messages may be sent from any thread.
 /// </summary>
 public partial class Toaster : GenericSceneSingleton<Toaster>
 {
@@ -10,20 +10,20 @@ public partial class Toaster : GenericSceneSingleton<Toaster>
     private const double ShortestDuration = 2;
     private const double LongestDuration = 7;
 
-    /// <summary>Locked for every access to what waits and what shows.</summary>
+    /// <summary>This object is also the lock for all access to the waiting and the current message.</summary>
     private readonly Queue<ToastMessage> messages = new();
     private readonly HashSet<string> uniqueMessages = [];
 
-    /// <summary>From its way out of the queue until it has faded out.</summary>
+    /// <summary>The visible message. It is null after the message has faded out.</summary>
     private ToastMessage? currentMessage;
 
-    /// <summary>A blank message, or one that is already there, is ignored.</summary>
+    /// <summary>Shows a message. Blank messages and those that are already waiting or visible are ignored.</summary>
     public static void Toast(string? text)
     {
         if (PeekInstance is { } toaster)
             toaster.ToastImpl(text);
         else
-            // Only the main thread may make the toaster.
+            // The instance can only be created on the main thread.
             MainThreadInvoker.Invoke(() => Instance.ToastImpl(text));
     }
 

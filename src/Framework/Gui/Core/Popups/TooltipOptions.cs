@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Where an arrow points. The box stands on the other side of the target.</summary>
+/// <summary>The direction in which the arrow points. The box is on the opposite side of the target.</summary>
 public enum ArrowDirection
 {
     Unspecified = 0,
@@ -10,7 +10,7 @@ public enum ArrowDirection
     Down = 4,
 }
 
-/// <summary>How a component's tooltip is shown.</summary>
+/// <summary>Says how a component's tooltip is shown.</summary>
 public struct TooltipOptions()
 {
     public bool FadeIn = true;

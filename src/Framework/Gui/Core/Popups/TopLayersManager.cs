@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Makes and keeps the group for a fixed panel depth above scenes and popups.</summary>
+/// <summary>Creates and stores a group for each fixed panel depth above scenes and popups.</summary>
 public class TopLayersManager : GenericSingleton<TopLayersManager>
 {
     private readonly Dictionary<int, NGroup> layers = [];
@@ -14,7 +14,7 @@ public class TopLayersManager : GenericSingleton<TopLayersManager>
 
     public virtual bool DontDestroyHolderOnSceneChange => true;
 
-    /// <summary>The root of all layer groups.</summary>
+    /// <summary>The root of these groups.</summary>
     public NRoot Holder
     {
         get
@@ -35,13 +35,13 @@ public class TopLayersManager : GenericSingleton<TopLayersManager>
         layer.HasPanelAddon = true;
         layer.PanelAddon!.depth = panelDepth;
         layer.SceneObject.Name = $"{PanelDepths.Instance.MaximumPanelDepth - panelDepth:000}_{panelDepth}";
-        // What is drawn on top must come first in the search for hits, whichever layer was asked for first.
+        // The order of the siblings determines which layer gets input first, so the topmost layer must be the first one.
         layer.SiblingIndex = layers.Count(known => known.Key > panelDepth && known.Value.Alive());
         Holder.ForceResize();
         return layers[panelDepth] = layer;
     }
 
-    /// <summary>In pixels from the top left, y downwards.</summary>
+    /// <summary>Returns a position in pixels, measured from the top left corner with y pointing down.</summary>
     public Vector3 ConvertWorldToScreenCoordinates(Vector3 worldPosition)
     {
         var local = Holder.Transform.InverseTransformPoint(worldPosition);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A second behaviour on the scene object of a component, which it extends.</summary>
+/// <summary>A component that is added to the scene object of a GUI component and extends it.</summary>
 public abstract class Addon<T> : SceneBehaviourProxy
     where T : NComponent
 {
@@ -16,7 +16,7 @@ public abstract class Addon<T> : SceneBehaviourProxy
         }
     }
 
-    /// <summary>Never raises.</summary>
+    /// <summary>Whether the component exists. Unlike <see cref="MyComponent"/>, this never throws.</summary>
     public bool MyComponentExists
     {
         get
@@ -34,7 +34,7 @@ public abstract class Addon<T> : SceneBehaviourProxy
     }
 }
 
-/// <summary>An addon with events of its own. They don't bubble, and without a subscriber they are dropped.</summary>
+/// <summary>An addon with its own events. They don't bubble, and are dropped when there is no subscriber.</summary>
 public abstract class AddonEventDispatcher<T> : Addon<T>, IEventDispatcher
     where T : NComponent
 {

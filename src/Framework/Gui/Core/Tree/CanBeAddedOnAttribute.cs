@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Says to which components an addon may be attached.</summary>
+/// <summary>Says to which components an addon can be added.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class CanBeAddedOnAttribute(
     string addonGroup, bool canBeAddedMultipleTimes, bool supportExtendedComponents, params Type[] componentType) : Attribute

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A sized element. Its size is kept in scaled units; a change that nobody would see is skipped.</summary>
+/// <summary>
+/// An element with a size, which is stored in scaled pixels. Changes that are too small to be visible are ignored.
+/// </summary>
 public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
 {
     private List<Action<float>>? resizeWidthActions;
@@ -9,10 +11,10 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
     [Authored] private Dimension width;
     [Authored] private Dimension height;
 
-    /// <summary>Makes the dispatcher of every component, when one is installed.</summary>
+    /// <summary>If it is set, this function creates the event dispatcher of every component.</summary>
     public static Func<NBaseComponent, EventDispatcher>? EventDispatcherInstatiator { get; set; }
 
-    /// <summary>Process-wide: while it is set, sizes are applied and announced even when nothing visible changes.</summary>
+    /// <summary>While this is true, resizing any component has an effect even if its size stays the same.</summary>
     public static bool IgnoreApproximatelyChecks { get; private set; }
 
     public float Width
@@ -39,12 +41,14 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
         }
     }
 
-    /// <summary>In pixels, from the top left of the screen. Also for what a parent shrinks to fit a narrow screen.</summary>
+    /// <summary>
+    /// The component's area in pixels, measured from the top left corner of the screen. It includes the scale of its parents.
+    /// </summary>
     public Rect ScreenRect
     {
         get
         {
-            // An NRoot makes the screen two world units high.
+            // An NRoot scales its content so that the screen is two world units high.
             var pixel = 2f / Screen.Height;
             var (corner, size) = (Transform.Position / pixel, Transform.TransformVector(new Vector3(Width, Height)) / pixel);
             return new Rect((Screen.Width - 1) * 0.5f + corner.x, (Screen.Height - 1) * 0.5f - corner.y, size.x, size.y);
@@ -85,12 +89,12 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
         }
     }
 
-    /// <summary>Announces the size as it is: a group lays its children out again.</summary>
+    /// <summary>Raises the events of a size change although the size is the same. A group updates its layout.</summary>
     public void ForceResize() => SizeChanged();
 
     public void InvalidateComponent() => OnComponentInvalidated();
 
-    /// <summary>Whether the two rectangles on the screen overlap; touching is not enough.</summary>
+    /// <summary>Returns whether the two areas overlap on the screen. Touching edges don't count.</summary>
     public bool Overlaps(NBaseComponent component) => ScreenRect.Overlaps(component.ScreenRect);
 
     public void AddResizeWidthAction(Action<float> callback) => (resizeWidthActions ??= []).Add(callback);

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What sits beside a component on its scene object: widget, layout settings, size sync.</summary>
+/// <summary>Other components on the same scene object: the widget, the layout settings and the size synchronisation.</summary>
 public partial class NComponent
 {
-    /// <summary>Looked up once, also when there is none.</summary>
+    /// <summary>The result is cached, even if there is no widget.</summary>
     public UIWidget? Widget
     {
         get
@@ -19,7 +19,7 @@ public partial class NComponent
     public UILabel? Label => Widget as UILabel;
     public UIImageWidget? Image => Widget as UIImageWidget;
 
-    /// <summary>Looked up once, also when there are none.</summary>
+    /// <summary>The result is cached, even if there are no settings.</summary>
     public NLayoutSettings? LayoutSettings
     {
         get
@@ -37,7 +37,9 @@ public partial class NComponent
         set => includeInLayout = value;
     }
 
-    /// <summary>Makes sure that a widget of this kind draws the component; another one goes.</summary>
+    /// <summary>
+    /// Returns the component's widget of this type. A missing widget is created, and one of another type is replaced.
+    /// </summary>
     public virtual WidgetType? SetWidget<WidgetType>()
         where WidgetType : UIWidget
     {
@@ -59,7 +61,7 @@ public partial class NComponent
         lazyWidget = null;
     }
 
-    /// <summary>Gives the widget everything it shows of its component.</summary>
+    /// <summary>Applies the component's state to the widget.</summary>
     public void SyncWidget(UIWidget? widget)
     {
         if (!widget.Alive())
@@ -132,7 +134,7 @@ public partial class NComponent
     private static bool MayFollow(SyncSizeAddon addon) =>
         addon.Alive() && addon.SyncEnabled && !(IgnoreApproximatelyChecks && NApplication.IsPlaying);
 
-    // A widget keeps its alpha relative to its panel's, so the alpha goes in after the panel.
+    // The widget stores its alpha relative to that of the panel, so the panel must be set first.
     private void HandToPanel(UIWidget widget, UIBasePanel? panel)
     {
         widget.Panel = panel;

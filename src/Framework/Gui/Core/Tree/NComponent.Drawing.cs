@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The panel that draws a component, and what a move tells widgets and panels below it.</summary>
+/// <summary>Finds the panel that draws a component, and notifies widgets and panels when the component moves.</summary>
 public partial class NComponent
 {
     private static readonly Predicate<NComponent> NotYetInvalidated =
@@ -16,7 +16,7 @@ public partial class NComponent
     private PanelAddon? panelThatDrawsMe;
     private int lastUpdateWhenInvalidationOccured = -1;
 
-    /// <summary>Raised after every move, rotation and change of scale.</summary>
+    /// <summary>Raised after every change of the position, rotation or scale.</summary>
     public event Action? OnMoved;
 
     public virtual PanelAddon? PanelThatDrawsMe
@@ -34,12 +34,12 @@ public partial class NComponent
     public static PanelAddon? GetPanelAddon(NComponent? component) => (component as NGroup)?.PanelAddon;
 
     /// <summary>
-    /// From here on components report moves again. To be called after a panel's widgets were updated: what moves later in the
-    /// same frame must be reported once more.
+    /// Makes components report their movements again. It must be called after a panel has updated its widgets, because a
+    /// component reports only its first movement between two such calls.
     /// </summary>
     public static void StartInvalidationPass() => currentUpdateNumber++;
 
-    /// <summary>Stops at groups with a panel of their own.</summary>
+    /// <summary>Sets the panel for this component and its descendants, except for groups with their own panel.</summary>
     public void SetPanelThatDrawsMeToMeAndMyChildren(PanelAddon? value)
     {
         panelThatDrawsMe = value;
@@ -62,7 +62,7 @@ public partial class NComponent
         OnMoved?.Invoke();
     }
 
-    /// <summary>The panel above draws from now on: the inherited one must be looked up again.</summary>
+    /// <summary>Clears the cached panel, so that it is searched again in the parents.</summary>
     private protected void ForgetPanelThatDrawsMe() => panelThatDrawsMe = null;
 
     private void InvalidateChildren()
@@ -73,7 +73,7 @@ public partial class NComponent
             StartInvalidationPass();
         }
 
-        // Widgets below an own panel move with it.
+        // Widgets that are drawn by this component's own panel move with the panel.
         if (NComponentHasPanel(this))
             return;
         var filter = PanelThatDrawsMe is { UpdatingWidgetsInProgress: true } ? WithoutPanel : NotYetInvalidated;

@@ -3,8 +3,8 @@ namespace Gloamcraft.Framework;
 public partial class NComponent
 {
     /// <summary>
-    /// The group right above in the scene. Asking links this component into the tree;
-    /// a plain scene object in between cuts it off.
+    /// The nearest group above this component in the scene. Reading it adds the component to the GUI tree. It is null when the
+    /// parent object is not a group.
     /// </summary>
     public virtual NGroup? Parent
     {
@@ -35,7 +35,7 @@ public partial class NComponent
 
     public NTransform NTransform => nTransform ??= new NTransform(this);
 
-    /// <summary>Traversals see a new order at once.</summary>
+    /// <summary>Changing it also changes the order in which the GUI tree is traversed.</summary>
     public int SiblingIndex
     {
         get => Transform.SiblingIndex;
@@ -48,7 +48,7 @@ public partial class NComponent
         }
     }
 
-    /// <summary>Takes the state of the new parent over without touching the scene.</summary>
+    /// <summary>Applies the state of a new parent without changing the scene.</summary>
     public void ForceParentChange(NGroup? newParent) => OnParentChange(null, newParent);
 
     public void SetAsFirstSibling() => SiblingIndex = 0;
@@ -57,7 +57,7 @@ public partial class NComponent
 
     public bool IsChildOf(NComponent? parent) => parent != null && Transform.IsChildOf(parent.Transform);
 
-    /// <summary>By names, ignoring case. An empty path gives the component itself.</summary>
+    /// <summary>Finds a descendant by names, ignoring case. An empty path returns the component itself.</summary>
     public NComponent? FindChildByPath(IReadOnlyList<string> path)
     {
         var found = this;

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public partial class NComponent
 {
-    /// <summary>On which sides a small component's hit area grows on touch devices.</summary>
+    /// <summary>The directions in which the touch area of a small component is extended on touch devices.</summary>
     public enum HitAreaHorizontalPivotEnum
     {
         ExpandToLeft = 0,
@@ -39,7 +39,7 @@ public partial class NComponent
     public float MinHitAreaWidthInActualPixels => NLayoutSize.CalculateValue(ref MinHitAreaWidth, Width);
     public float MinHitAreaHeightInActualPixels => NLayoutSize.CalculateValue(ref MinHitAreaHeight, Height);
 
-    /// <summary>Whether a press at its middle comes to it, or to something inside it.</summary>
+    /// <summary>Whether a press on the centre of the component reaches it or one of its descendants.</summary>
     public bool IsWithinReach
     {
         get
@@ -55,7 +55,7 @@ public partial class NComponent
     public static bool Raycast(Ray ray, out NComponent? hitComponent, out NComponent? tooltipSource) =>
         Raycast(ray, out hitComponent, AllLayersButTheLast, out tooltipSource);
 
-    /// <summary>Searches the groups in the GUI settings' order; the first one with a hit ends the search.</summary>
+    /// <summary>Searches the groups in the order that the GUI settings define, until one contains a hit.</summary>
     public static bool Raycast(Ray ray, out NComponent? hitComponent, int mask, out NComponent? tooltipSource)
     {
         hitComponent = null;
@@ -75,8 +75,8 @@ public partial class NComponent
     }
 
     /// <summary>
-    /// The first clickable, enabled component under the ray, children before their parents. Invisible ones count: click
-    /// blockers are built on that.
+    /// Returns the first clickable and enabled component that the ray hits. Children come before their parents. Invisible
+    /// components are included, because they are used to block clicks.
     /// </summary>
     public static NComponent? DepthFirstTraversal(NComponent root, Ray ray, bool useTooltips, out NComponent? tooltipSource)
     {
@@ -92,7 +92,7 @@ public partial class NComponent
         return null;
     }
 
-    /// <summary>Where the ray meets the component's plane, in local coordinates.</summary>
+    /// <summary>Calculates where the ray meets the component's plane, in local coordinates.</summary>
     public bool IsIntersectedByRay(Ray ray, out Vector3 intersection)
     {
         intersection = default;
@@ -107,7 +107,7 @@ public partial class NComponent
         return true;
     }
 
-    /// <summary>Whether the ray hits the hit area. Its edges don't count.</summary>
+    /// <summary>Returns whether the ray hits the touch area, excluding its edges.</summary>
     public bool IsIntersectedByRay(Ray ray)
     {
         if (!IsIntersectedByRay(ray, out var point))
@@ -122,7 +122,7 @@ public partial class NComponent
         return left < point.x && point.x < right && bottom < point.y && point.y < top;
     }
 
-    /// <summary>In the viewport coordinates of the camera that serves the component.</summary>
+    /// <summary>Returns the bounds in the viewport coordinates of the camera that renders the component.</summary>
     public virtual Bounds CalculateBoundsWorldSpace()
     {
         var camera = CameraBookkeeper.GetManagerForObject(this).OrNull()?.Camera

@@ -12,7 +12,7 @@ public partial class NComponent
         DraggedOver = 5,
     }
 
-    /// <summary>Raised on the component itself; it doesn't bubble.</summary>
+    /// <summary>Raised on the component itself. It doesn't bubble.</summary>
     public static readonly EventType UIStateChanged = EventManager.CreateEventType();
 
     private UIState currentState;
@@ -30,7 +30,7 @@ public partial class NComponent
         }
     }
 
-    /// <summary>A component that becomes enabled under a resting pointer is "over" at once.</summary>
+    /// <summary>Sets the initial state. If the pointer is already over the component, the state is Over.</summary>
     protected void InitializeUIState()
     {
         if (!GlobalIsEnabled)
@@ -75,7 +75,7 @@ public partial class NComponent
             ChangeState(hover.IsOver ? UIState.Down : UIState.Normal);
     }
 
-    // Dispatches in any case, also when the state stays.
+    // Raises the event even if the state is the same.
     private void ChangeState(UIState state)
     {
         var old = currentState;
@@ -83,7 +83,7 @@ public partial class NComponent
         UIStateChangedEventArgs.Dispatch(this, state, old);
     }
 
-    /// <summary>Pooled: a handler must not keep it.</summary>
+    /// <summary>Instances are pooled, so a handler must not keep them.</summary>
     public sealed class UIStateChangedEventArgs : EventArgs
     {
         private static readonly Stack<UIStateChangedEventArgs> Pool = new();

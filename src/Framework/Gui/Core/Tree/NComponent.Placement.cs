@@ -1,11 +1,12 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Places are measured from the parent's top-left corner in actual pixels, y downwards; the scene's own y points up.
+/// Positions are measured from the top left corner of the parent in actual pixels, with y pointing down. In the scene's
+/// coordinates y points up.
 /// </summary>
 public partial class NComponent
 {
-    /// <summary>The point of the last scaling, as fractions of the size.</summary>
+    /// <summary>The pivot of the last scaling, in fractions of the size.</summary>
     private Vector2 scalingPivot;
 
     public float X
@@ -80,7 +81,7 @@ public partial class NComponent
         OnMove();
     }
 
-    /// <summary>In degrees around the z axis.</summary>
+    /// <summary>The angle is in degrees around the z axis.</summary>
     public void RotateTo(float angle)
     {
         Transform.LocalRotation = Quaternion.FromAngles(0f, 0f, angle);
@@ -95,18 +96,20 @@ public partial class NComponent
         OnMove();
     }
 
-    /// <summary>The world position of a point given as fractions of the component's size.</summary>
+    /// <summary>Returns the world position of a point that is given in fractions of the component's size.</summary>
     public Vector3 PivotPosition(float offsetX, float offsetY, float offsetZ = 0f) =>
         Transform.TransformPoint(new Vector3(Width * offsetX, -Height * offsetY, offsetZ));
 
-    /// <summary>Moves so that the pivot lands on the world position.</summary>
+    /// <summary>Moves the component so that its pivot is at the world position.</summary>
     public void SetPivotPosition(Vector3 pivotPosition, float offsetX, float offsetY)
     {
         Transform.Position += pivotPosition - PivotPosition(offsetX, offsetY);
         OnMove();
     }
 
-    /// <summary>The pivot stays where it is, also when a layout places the component anew.</summary>
+    /// <summary>
+    /// Scales the component around the pivot. The pivot stays in place even if a layout moves the component later.
+    /// </summary>
     public void ScaleFromCenter(Vector3 newScale, float pivotX = 0.5f, float pivotY = 0.5f)
     {
         scalingPivot = new Vector2(pivotX, pivotY);
@@ -118,7 +121,10 @@ public partial class NComponent
     public void ScaleFromCenter(float newScale, float pivotX = 0.5f, float pivotY = 0.5f) =>
         ScaleFromCenter(new Vector3(newScale, newScale, newScale), pivotX, pivotY);
 
-    /// <summary>Gives the component its place at full size: the point around which it was scaled is there.</summary>
+    /// <summary>
+    /// Moves a scaled component. The position is that of the unscaled component, so the pivot of the scaling is in the same
+    /// place.
+    /// </summary>
     internal void MoveToAsAtFullSize(float x, float y, float fullWidth, float fullHeight)
     {
         var scale = Transform.LocalScale;
@@ -139,25 +145,25 @@ public partial class NComponent
     public Vector3 GetScreenCoordinatesCenter() =>
         TopLayersManager.Instance.ConvertWorldToScreenCoordinates(PivotPosition(0.5f, 0.5f));
 
-    /// <summary>Places the component over a point of the 3D scene.</summary>
+    /// <summary>Moves the component in front of a point of the 3D scene.</summary>
     public void ProjectToWorldPosition(Camera camera3D, Vector3 worldPosition, Pivot pivot)
     {
         var onScreen = camera3D.WorldToScreen(worldPosition);
-        // The holder's local units are actual pixels from the top-left corner of the screen.
+        // The holder's local units are actual pixels, measured from the top left corner of the screen.
         var point = TopLayersManager.Instance.Holder.Transform.TransformPoint(onScreen.SetY(onScreen.y - Screen.Height));
         if (Parent is { } parent)
             point = parent.Transform.InverseTransformPoint(point);
         PivotUtil.MoveComponent(this, point.SetY(-point.y), pivot);
     }
 
-    /// <summary>The pointer in component coordinates; zero when no GUI camera serves the component.</summary>
+    /// <summary>The pointer's position relative to the component. It is zero when no GUI camera renders the component.</summary>
     public Vector2 LocalTouchPosition
     {
         get
         {
             if (CameraEventManager is not { Camera: { } camera } manager)
                 return default;
-            // Where the pointer's ray meets the component's plane: the GUI may be seen through a perspective camera.
+            // The GUI may be rendered with perspective, so the ray is intersected with the component's plane.
             var ray = camera.NScreenPointToRay(manager.LastMousePosition);
             var (origin, direction) =
                 (Transform.InverseTransformPoint(ray.Origin), Transform.InverseTransformVector(ray.Direction));

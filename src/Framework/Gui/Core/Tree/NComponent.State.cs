@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Alpha, visibility and enabled flag, each as the component's own value and as the effective one that all above it have a
-/// part in. Effective values are stored: a change walks the subtree at once, parents first.
+/// The alpha, visibility and enabled state. Each has the component's own value and an effective value, which also depends on all
+/// ancestors. The effective values are stored, so a change immediately updates all descendants, parents first.
 /// </summary>
 public partial class NComponent
 {
@@ -13,7 +13,7 @@ public partial class NComponent
     [Authored] private bool isEnabled = true;
     private bool globalIsEnabled = true;
 
-    /// <summary>Raised whenever the effective alpha is written.</summary>
+    /// <summary>Raised whenever the effective alpha is set.</summary>
     public event Action? OnAlphaChanged;
 
     public float Alpha
@@ -136,7 +136,7 @@ public partial class NComponent
         }
     }
 
-    /// <summary>Goes down the tree, as far as the layer differs.</summary>
+    /// <summary>Setting the layer also sets it for all descendants.</summary>
     public virtual int Layer
     {
         get => SceneObject.Layer;
@@ -187,7 +187,7 @@ public partial class NComponent
         this.oldParent = newParent;
     }
 
-    /// <summary>An animation wrote the own values: bring the effective ones up to date.</summary>
+    /// <summary>Updates the effective values after an animation has changed the component's own values.</summary>
     protected override void EngineFieldsAnimated()
     {
         alpha = Scalar.Clamp01(alpha);
@@ -199,7 +199,7 @@ public partial class NComponent
         UpdateVisibilityOfDescendants();
     }
 
-    // Before anything is awake: no widget, notification or event follows.
+    // At this time no component is initialised, so widgets aren't updated and no events are raised.
     private void TakeParentState()
     {
         var parent = Parent;

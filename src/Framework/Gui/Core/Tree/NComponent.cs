@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A node of the GUI tree: size, place, alpha, visibility and enabled state, at most one widget that draws it, and settings
-/// that tell the parent's layout how to place it. Subclasses build their content in <see cref="CreateContent"/>, unless a
-/// template brings it.
+/// A node of the GUI tree. It has a size, a position, an alpha, a visibility and an enabled state. It can have one widget that
+/// draws it, and settings for the layout of its parent. Subclasses create their content in <see cref="CreateContent"/>, unless it
+/// comes from a template.
 /// </summary>
 public partial class NComponent : NBaseComponent
 {
-    /// <summary>Siblings by their order in the scene.</summary>
+    /// <summary>Compares components of the same parent by their order in the scene.</summary>
     public static readonly Comparison<NComponent> CompareByTransformOrder =
         (a, b) => a.Transform.SiblingIndex.CompareTo(b.Transform.SiblingIndex);
 
@@ -26,17 +26,17 @@ public partial class NComponent : NBaseComponent
     private NLazy<UIWidget?> lazyWidget;
     [Authored] private string? tooltipText;
 
-    /// <summary>How the tooltip overlay shows this component's tooltip.</summary>
+    /// <summary>Says how the component's tooltip is shown.</summary>
     [Authored] public TooltipOptions TooltipOptions = new();
 
-    /// <summary>The parent recorded at creation and at every change.</summary>
+    /// <summary>The last known parent.</summary>
     protected NGroup? oldParent;
 
     public SyncSizeAddon? SyncSizeAddon { get; internal set; }
 
     public bool IsContentCreated => isContentCreated;
 
-    /// <summary>A length larger than anything on the screen, in actual pixels.</summary>
+    /// <summary>A length in actual pixels that is larger than the screen.</summary>
     public static float PseudoInfinityInTermsOfSize
     {
         get
@@ -51,7 +51,7 @@ public partial class NComponent : NBaseComponent
         }
     }
 
-    /// <summary>The smallest screen, in millimetres, on which the component shows.</summary>
+    /// <summary>The smallest screen on which the component is shown, in millimetres.</summary>
     public Vector2 MinScreenSizeForShowingComponent
     {
         get => minScreenSizeForShowing;
@@ -77,7 +77,8 @@ public partial class NComponent : NBaseComponent
         cameraEventManager.Alive() ? cameraEventManager : cameraEventManager = CameraBookkeeper.GetManagerForObject(this);
 
     /// <summary>
-    /// Looked at again with every question, for the screen can change; a new answer recomputes the whole subtree.
+    /// The value is calculated at each access, because the screen can change. If it has changed, the state of all descendants is
+    /// updated.
     /// </summary>
     public bool ShouldBeHiddenDueToScreenSize
     {
@@ -96,7 +97,7 @@ public partial class NComponent : NBaseComponent
 
     public virtual bool HasTooltip => !string.IsNullOrWhiteSpace(TooltipText);
 
-    /// <summary>A label that cuts its text offers the full text when there is no other tooltip.</summary>
+    /// <summary>A label that cuts off its text uses the full text as its tooltip, unless another one was set.</summary>
     public virtual string? TooltipText
     {
         get
@@ -105,7 +106,7 @@ public partial class NComponent : NBaseComponent
                 return tooltipText;
             if (Widget is not UILabel { LastTextDidNotFit: true } label)
                 return null;
-            // The tooltip's own label reads tags.
+            // The tooltip's label interprets tags, so they are escaped if this label doesn't.
             return label.SupportEncoding ? label.OriginalText : GuiUtil.AsPlainText(label.OriginalText);
         }
         set => tooltipText = value;
@@ -114,7 +115,7 @@ public partial class NComponent : NBaseComponent
     public void SetTooltipText(string title, string text, Color32 titleColor, Color32 textColor) =>
         TooltipText = GuiUtil.ColorLabelText(titleColor, title) + "\n" + GuiUtil.ColorLabelText(textColor, text);
 
-    // A template brings the content: building the default one over it would double it.
+    // Fields are only set by a template, which also contains the content. Creating the default content would duplicate it.
     protected override void EngineFieldsSet()
     {
         base.EngineFieldsSet();
@@ -156,11 +157,11 @@ public partial class NComponent : NBaseComponent
         panelThatDrawsMe = null;
         oldParent = null;
         lazyWidget.ClearValue();
-        // Kept: a new node would bring the component back into the tree.
+        // The disposed node is kept, because a new one would add the component to the tree again.
         NTransform.Dispose();
     }
 
-    /// <summary>Whoever asked for its parent has linked it into the tree.</summary>
+    /// <summary>Removes the component from the tree, to which it was added when its parent was read.</summary>
     protected override void EngineDiscard() => NTransform.Dispose();
 
     protected virtual void OnAwake()
@@ -179,7 +180,9 @@ public partial class NComponent : NBaseComponent
     {
     }
 
-    /// <summary>Runs once, before the component wakes. Overrides call the base first.</summary>
+    /// <summary>
+    /// Creates the default content. It runs once, before the component is initialised. Overrides must call the base method first.
+    /// </summary>
     protected virtual void CreateContent() => TakeParentState();
 
     private static void ForgetPseudoInfinity() => lazyPseudoInfinityInTermsOfSize.ClearValue();

@@ -6,7 +6,10 @@ public partial class NGroup
     [Authored] private bool shouldClippingMatchComponentsSize = true;
     private PanelAddon? panelAddon;
 
-    /// <summary>Whether the group draws itself and what is below it. A switch hands the widgets over.</summary>
+    /// <summary>
+    /// Whether the group has its own panel, which draws the group and its descendants. A change moves the widgets to the new
+    /// panel.
+    /// </summary>
     public bool HasPanelAddon
     {
         get => hasPanelAddon;
@@ -31,7 +34,9 @@ public partial class NGroup
         }
     }
 
-    /// <summary>The own panel, made when it is missing; none without <see cref="HasPanelAddon"/>.</summary>
+    /// <summary>
+    /// The group's own panel, which is created when it is missing. It is null unless <see cref="HasPanelAddon"/> is true.
+    /// </summary>
     public PanelAddon? PanelAddon
     {
         get
@@ -56,7 +61,7 @@ public partial class NGroup
         }
     }
 
-    /// <summary>The rectangle that the panel's clipping matches, from the top-left corner, y downwards.</summary>
+    /// <summary>The area to which the panel clips its content, measured from the top left corner with y pointing down.</summary>
     public virtual Rect GetBoundsForMatchingClipping => new(0f, 0f, Width, Height);
 
     public override PanelAddon? PanelThatDrawsMe => hasPanelAddon ? PanelAddon : base.PanelThatDrawsMe;
@@ -80,7 +85,9 @@ public partial class NGroup
             PanelAddon?.ResizeClippingToMatchComponentSize();
     }
 
-    /// <summary>A template may ask for a panel without bringing one; whoever hands out depths must find it.</summary>
+    /// <summary>
+    /// Creates the panel if the template requires one but doesn't contain it. It must exist before depths are assigned.
+    /// </summary>
     protected override void EngineAwake()
     {
         base.EngineAwake();

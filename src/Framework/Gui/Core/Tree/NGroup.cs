@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A component whose children are placed by one layout, inside optional padding, over an optional background, and which may
-/// own the panel that draws them. A change of size lays the children out at once.
+/// A component with children, which are placed by one layout. It can have padding, a background and its own panel. When its size
+/// changes, the layout is updated immediately.
 /// </summary>
 public partial class NGroup : NComponent
 {
@@ -14,7 +14,7 @@ public partial class NGroup : NComponent
     [Authored] private Dimension contentPaddingBottom;
     private NLayout? layout;
 
-    /// <summary>Laid out over the whole group, padding included.</summary>
+    /// <summary>The background covers the whole group including its padding.</summary>
     public NComponent? Background
     {
         get => background.OrNull();
@@ -75,10 +75,10 @@ public partial class NGroup : NComponent
         set => Height = ContentPaddingTop + value + ContentPaddingBottom;
     }
 
-    /// <summary>The layout on the same object; the shared one that does nothing when there is none.</summary>
+    /// <summary>The layout on the same object, or a shared layout that does nothing when there is none.</summary>
     public NLayout Layout => layout.Alive() ? layout : layout = GetComponent<NLayout>() ?? NNoLayout.Instance;
 
-    /// <summary>Missing groups first, then the highest panel depth.</summary>
+    /// <summary>Sorts missing groups first, and then by descending panel depth.</summary>
     public static int CompareGroupsByPanelDepths(NGroup group1, NGroup group2) =>
         CompareForNull(group1, group2) ?? DepthOf(group2) - DepthOf(group1);
 
@@ -90,7 +90,7 @@ public partial class NGroup : NComponent
         where T : NComponent =>
         LaidOut((T?)GuiUtil.InstantiateNComponent(this, template));
 
-    /// <summary>Makes sure that the layout is exactly of this class.</summary>
+    /// <summary>Replaces the layout unless it has exactly this class.</summary>
     public virtual LayoutType SetLayout<LayoutType>()
         where LayoutType : NLayout
     {
@@ -110,7 +110,7 @@ public partial class NGroup : NComponent
             Destroy(Layout);
     }
 
-    /// <summary>Lays out the children, the background and the panel's clipping.</summary>
+    /// <summary>Updates the children's layout, the background and the panel's clipping area.</summary>
     public void Resize()
     {
         Layout.Resize();
@@ -127,7 +127,7 @@ public partial class NGroup : NComponent
         UpdatePanelClippingIfNeeded();
     }
 
-    /// <summary>A source of size sync sets the content's size, not the group's.</summary>
+    /// <summary>The size of another component is applied to the content, so the padding is added.</summary>
     public override void SyncWidth(float newWidth) => base.SyncWidth(ContentPaddingLeft + ContentPaddingRight + newWidth);
 
     public override void SyncHeight(float newHeight) => base.SyncHeight(ContentPaddingBottom + ContentPaddingTop + newHeight);
@@ -157,7 +157,9 @@ public partial class NGroup : NComponent
         layout = null;
     }
 
-    /// <summary>When a whole tree is laid out, such children keep their size but lay out their own.</summary>
+    /// <summary>
+    /// Updates children that this group's layout doesn't place. They keep their size, but their own layouts are updated.
+    /// </summary>
     private void ResizeWhatNoLayoutPlaces()
     {
         var hasLayout = Layout.LayoutType != LayoutTypes.NoLayout;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Fans calls out to several list cells, in the order in which they were added.</summary>
+/// <summary>Forwards calls to several list renderers, in the order in which they were added.</summary>
 public sealed class NRenderersCollection
 {
     private List<NRenderer>? renderers;

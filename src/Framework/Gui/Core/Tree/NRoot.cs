@@ -1,8 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// The top of one GUI layer. It covers the screen, one of its units is one actual pixel, and it always owns a panel.
-/// </summary>
+/// <summary>The root of a GUI layer. It covers the screen, its unit is one actual pixel, and it always has a panel.</summary>
 public class NRoot : NGroup
 {
     private static readonly NLogger Logger = new("NRoot");
@@ -11,7 +9,7 @@ public class NRoot : NGroup
     [Authored] private bool dontDestroyOnSceneChange;
     private Transform? mTrans;
 
-    /// <summary>Every enabled root, the highest panel depth first: the order in which input looks for a hit.</summary>
+    /// <summary>All enabled roots, sorted by descending panel depth. Pointer events search them in this order.</summary>
     public static OrderedList<NGroup> AllInstances => allInstances;
 
     public override NGroup? Parent
@@ -35,7 +33,7 @@ public class NRoot : NGroup
         }
     }
 
-    /// <summary>Centres the root on the world's origin.</summary>
+    /// <summary>Centres the root on the origin of the world.</summary>
     public virtual void Reposition()
     {
         var scale = Transform.LocalScale;
@@ -95,7 +93,7 @@ public class NRoot : NGroup
     private void TakeOver()
     {
         mTrans = Transform;
-        // A template may leave it out.
+        // The template may not contain the panel.
         HasPanelAddon = true;
     }
 
@@ -106,14 +104,14 @@ public class NRoot : NGroup
         ForceScreenChange();
     }
 
-    /// <summary>Sizes the root, and with it everything below, to the screen.</summary>
+    /// <summary>Resizes the root and everything below it to the screen.</summary>
     public void ForceScreenChange()
     {
         Reposition();
         ResizeThatIgnoresApproximatelyChecks(CalculatedWidth, CalculatedHeight);
     }
 
-    /// <summary>The screen is two world units high.</summary>
+    /// <summary>Scales the root so that the screen is two world units high.</summary>
     public void UpdateLocalScale()
     {
         if (mTrans == null)
@@ -151,7 +149,7 @@ public static class NRootCreator
     }
 }
 
-/// <summary>A group with no behaviour of its own.</summary>
+/// <summary>A group without additional behaviour.</summary>
 public class NPanel : NGroup
 {
 }

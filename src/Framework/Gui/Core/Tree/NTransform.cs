@@ -1,8 +1,9 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A component's node in the GUI tree: its child components in sibling order, and the parent's node. The tree is walked
-/// through these nodes, never through the scene. All walks are pooled; leaving a foreach early hands them back too.
+/// A component's node in the GUI tree. It contains the child components in the order of the scene, and the parent's node. The GUI
+/// tree is traversed through these nodes and not through the scene objects. Enumerators are pooled, and leaving a foreach loop
+/// early returns them too.
 /// </summary>
 public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
 {
@@ -14,7 +15,7 @@ public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
         : base(NComponent.CompareByTransformOrder, nComponent.Transform.ChildCount) =>
         this.nComponent = nComponent;
 
-    /// <summary>Once its component was destroyed, a node stays out of the tree, whoever asks for its parent.</summary>
+    /// <summary>The parent's node. Setting it has no effect after the component was destroyed.</summary>
     public NTransform? Parent
     {
         get => parent;
@@ -51,7 +52,8 @@ public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
     }
 
     /// <summary>
-    /// Children before their parent, this node's component last. What the predicate refuses is left out with its subtree.
+    /// Enumerates children before their parent, with this node's component last. Components that the predicate rejects are
+    /// skipped with their descendants.
     /// </summary>
     public PostOrderEnumerator StaticPostOrderTraversal(
         Predicate<NComponent>? predicate = null, bool isReversed = false, bool enumerateSelf = true)
@@ -61,7 +63,7 @@ public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
         return walk;
     }
 
-    /// <summary>Breadth first: parents before their children.</summary>
+    /// <summary>Enumerates level by level, so that parents come before their children.</summary>
     public LevelOrderEnumerator StaticLevelOrderTraversal(
         Predicate<NComponent>? predicate = null, bool isReversed = false, bool enumerateSelf = true)
     {

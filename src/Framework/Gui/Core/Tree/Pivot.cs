@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The nine anchor points of a box. Left, center and right double as the horizontal part, top, center and bottom
-/// as the vertical one.
+/// The nine anchor points of a rectangle. Left, Center and Right are also used for the horizontal part alone, and Top, Center and
+/// Bottom for the vertical part.
 /// </summary>
 public enum Pivot
 {
@@ -19,13 +19,13 @@ public enum Pivot
 
 public static class PivotUtil
 {
-    /// <summary>Fractions of the box from its left and its top.</summary>
+    /// <summary>Returns fractions of the rectangle, measured from its top left corner.</summary>
     public static Vector2 ToVector2(this Pivot pivot) =>
         pivot is >= Pivot.TopLeft and <= Pivot.BottomRight
             ? new Vector2((int)pivot % 3 * 0.5f, (int)pivot / 3 * 0.5f)
             : throw new ArgumentOutOfRangeException(nameof(pivot));
 
-    /// <summary>The top-left position that puts the component's pivot at the given one.</summary>
+    /// <summary>Returns the top left position that moves the component's pivot to the given position.</summary>
     public static Vector3 GetPosition(NComponent component, Vector3 position, Pivot pivot)
     {
         var fractions = pivot.ToVector2();

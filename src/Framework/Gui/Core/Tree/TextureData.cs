@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A texture, and the part of it that is used.</summary>
+/// <summary>A texture and the part of it that is used.</summary>
 public sealed class TextureData : SceneBehaviourProxy
 {
     [Authored] private Texture? texture;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A length in scaled pixels, those of the design screen, with a physical minimum. Wherever it meets a plain number, that
-/// number is in actual pixels.
+/// A length in scaled pixels, which are pixels of the screen for which the GUI was designed. It can have a physical minimum.
+/// Conversions from and to plain numbers use actual pixels.
 /// </summary>
 public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<Dimension>
 {
@@ -13,7 +13,7 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
 
     public float NominalInSp = nominalInSp;
 
-    /// <summary>0 means no minimum.</summary>
+    /// <summary>In millimetres. 0 means that there is no minimum.</summary>
     public float MinimumInMm = minimumInMm;
 
     private static float screenDpi = StandardMonitorDpi;
@@ -21,12 +21,12 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
     private static float screenWidthInMillimeters;
     private static float screenDiagonalInMillimeters;
 
-    /// <summary>Actual pixels per scaled pixel.</summary>
+    /// <summary>The number of actual pixels per scaled pixel.</summary>
     public static float ScaledPixelScale { get; private set; } = 1f;
     public static float MillimeterPixelScale { get; private set; } = StandardMonitorDpi / InchToMillimeter;
     public static float ScreenDpi => screenDpi;
 
-    /// <summary>In actual pixels. Writing it drops the minimum.</summary>
+    /// <summary>In actual pixels. Setting it removes the minimum.</summary>
     public float ActualValue
     {
         readonly get
@@ -62,7 +62,7 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
 
     public static implicit operator float(Dimension dimension) => dimension.ActualValue;
 
-    /// <summary>Called by the display monitor when the screen's height or density changed.</summary>
+    /// <summary>Called by the display monitor when the height or density of the screen has changed.</summary>
     public static void RecalculateScalingData()
     {
         ScaledPixelScale = DisplayChangeMonitor.ScreenHeight / (float)GuiSettings.Instance.MadeForHeight;
@@ -82,7 +82,8 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
     public static float RealPixelsToScaled(float absolutePixels) => absolutePixels / ScaledPixelScale;
 
     /// <summary>
-    /// Stores actual pixels, unless the value is already that: so layouts don't wear off nominal lengths and minimums.
+    /// Sets the value in actual pixels, but only if it differs from the current one. So layouts don't replace nominal lengths and
+    /// minimums by rounded values.
     /// </summary>
     public static void Assign(ref Dimension dimension, float newValue)
     {
@@ -97,7 +98,7 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
     public static Dimension Parse(string s, IFormatProvider? provider = null) =>
         TryParse(s, provider, out var result) ? result : throw new FormatException($"'{s}' is no dimension");
 
-    /// <summary>"40", or "40 2.5mm" with a minimum.</summary>
+    /// <summary>Parses "40", or "40 2.5mm" for a length with a minimum.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Dimension result)
     {
         result = default;

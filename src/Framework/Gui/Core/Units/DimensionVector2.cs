@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A pair of lengths. Made from a plain vector, its components are scaled pixels.</summary>
+/// <summary>Two lengths. Components of a plain vector are interpreted as scaled pixels.</summary>
 public sealed class DimensionVector2 : ICloneable
 {
     public Dimension x;

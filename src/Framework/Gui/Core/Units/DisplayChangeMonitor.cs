@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The GUI's single source of the screen's size, shape and insets. Looks once a frame, and first brings the scaling data up
-/// to date before it tells anybody of a change.
+/// Provides the size, aspect ratio and insets of the screen for the whole GUI. It checks them once per frame. After a change it
+/// updates the scaling data and then notifies the listeners.
 /// </summary>
 public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
 {
@@ -21,15 +21,16 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
 
     public event Action? OnScreenSizeChange;
 
-    /// <summary>As last recorded.</summary>
+    /// <summary>The value at the last check.</summary>
     public static float AspectRatio { get; private set; } = (float)Screen.DefaultWidth / Screen.DefaultHeight;
 
     /// <summary>
-    /// The four insets: left and top as the minimum, right and bottom as the maximum. A desktop screen has none.
+    /// The insets. The rectangle's minimum contains the left and top ones, and its maximum the right and bottom ones. A desktop
+    /// screen has no insets.
     /// </summary>
     public static Rect ScreenSafeArea { get; set; }
 
-    /// <summary>Read live.</summary>
+    /// <summary>The current value, which may be newer than the last check.</summary>
     public static int ScreenWidth => Screen.Width;
     public static int ScreenHeight => Screen.Height;
     public static float SafeAreaLeft => ScreenSafeArea.XMin;
@@ -41,7 +42,7 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
     public static bool DeviceHasSafeArea =>
         !Scalar.Approximately(SafeAreaWidth, ScreenWidth) || !Scalar.Approximately(SafeAreaHeight, ScreenHeight);
 
-    /// <summary>The next look recalculates and notifies in any case.</summary>
+    /// <summary>Makes the next check recalculate the data and notify the listeners even if nothing has changed.</summary>
     public void MarkPrefsDirty() => prefsChanged = true;
 
     public void UpdateScreenSize()

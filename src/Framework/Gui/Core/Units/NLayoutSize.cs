@@ -7,7 +7,7 @@ public enum SizeType
     Relative = 2,
 }
 
-/// <summary>A length in a layout: unset, absolute, or a fraction of a referent size.</summary>
+/// <summary>A length in a layout. It is unset, absolute, or a fraction of a reference size.</summary>
 public struct NLayoutSize : IParsable<NLayoutSize>
 {
     public SizeType Type;
@@ -19,7 +19,7 @@ public struct NLayoutSize : IParsable<NLayoutSize>
     public readonly bool IsRelative => Type == SizeType.Relative;
     public readonly bool IsInitialized => Type != SizeType.NotInitialized;
 
-    /// <summary>A relative value is a fraction, any other one is in actual pixels.</summary>
+    /// <summary>Sets a fraction for a relative size, or a length in actual pixels for other sizes.</summary>
     public void Set(SizeType newSizeType, float value)
     {
         var sameType = newSizeType == Type;
@@ -60,7 +60,7 @@ public struct NLayoutSize : IParsable<NLayoutSize>
     public static NLayoutSize Parse(string s, IFormatProvider? provider = null) =>
         TryParse(s, provider, out var result) ? result : throw new FormatException($"'{s}' is no layout size");
 
-    /// <summary>"50%", or a length as <see cref="Dimension"/> reads it.</summary>
+    /// <summary>Parses "50%", or a length in the format of <see cref="Dimension"/>.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out NLayoutSize result)
     {
         result = default;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Gives a 3D object shown inside the GUI its scale for a size in actual pixels.</summary>
+/// <summary>Returns the scale at which a 3D object in the GUI fits a size in actual pixels.</summary>
 public interface NComponent6DScalingParams
 {
     Vector3 TemplateScale(float width, float height);

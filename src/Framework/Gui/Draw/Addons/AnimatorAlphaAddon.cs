@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Tells a state machine below the component how visible the component is.</summary>
+/// <summary>Passes the component's alpha to an animation state machine below it.</summary>
 public sealed class AnimatorAlphaAddon : Addon<NComponent>
 {
     private StateMachine? animator;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A click beside the popups closes the top one.</summary>
+/// <summary>Closes the top popup when the user clicks beside it.</summary>
 public class BackgroundDisabler : Addon<NComponent>
 {
     protected override void EngineStart()
@@ -12,7 +12,7 @@ public class BackgroundDisabler : Addon<NComponent>
 
     private void OnClick(EventArgs args)
     {
-        // Clicks on what stands in front of the background bubble up to it.
+        // Clicks on components in front of the background also bubble up to it.
         if (ReferenceEquals(args.OriginalTarget, MyComponent))
             PopupManager.Instance.CloseTopPopup();
     }

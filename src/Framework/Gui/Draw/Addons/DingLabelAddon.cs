@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A label that rises, fades and is gone: so much was gained.</summary>
+/// <summary>A label that rises and fades out, such as one that shows a gain.</summary>
 public sealed class DingLabelAddon : Addon<NComponent>
 {
     private const int LongestName = 8;

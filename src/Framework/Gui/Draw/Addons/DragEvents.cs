@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What all events of a drag share: they bubble, and a handler may consume them.</summary>
+/// <summary>The common base of all drag events. They bubble and can be consumed.</summary>
 public abstract class DraggingEventArgs(IEventDispatcher target, NComponent source) : EventArgs(target, true, true)
 {
-    /// <summary>The component with the <see cref="DraggableAddon"/>.</summary>
+    /// <summary>The component that has the <see cref="DraggableAddon"/>.</summary>
     public NComponent SourceComponent { get; } = source;
 }
 
@@ -18,7 +18,7 @@ public class DragEndedEventArgs(IEventDispatcher target, NComponent source) : Dr
 public class DragStartedEventArgs(IEventDispatcher target, NComponent source, NComponent dragged)
     : DraggingEventArgs(target, source)
 {
-    /// <summary>The copy under the pointer.</summary>
+    /// <summary>The copy that follows the pointer.</summary>
     public NComponent DraggedComponent { get; } = dragged;
 }
 
@@ -27,7 +27,7 @@ public class DragDroppedEventArgs(IEventDispatcher target, NComponent source, NC
 {
     public NComponent DraggedComponent { get; } = dragged;
 
-    /// <summary>Where the pointer was released, from the top left.</summary>
+    /// <summary>The position at which the pointer was released, measured from the top left corner.</summary>
     public Vector2 DragEndedPosition { get; } = position;
 }
 
@@ -41,7 +41,7 @@ public class DroppedOnEventArgs(NComponent dropTarget, NComponent source, NCompo
 public class DragHoverTargetChangedEventArgs(IEventDispatcher target, NComponent? hovered, NComponent? dragged, NComponent source)
     : EventArgs(target, true, true)
 {
-    /// <summary>None when the pointer left.</summary>
+    /// <summary>Null when the pointer has left the target.</summary>
     public NComponent? HoveredDropTarget { get; } = hovered;
     public NComponent? DraggedNComponent { get; } = dragged;
     public NComponent SourceNComponent { get; } = source;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>From the press to the drop.</summary>
+/// <summary>The gesture from the press to the drop.</summary>
 public partial class DraggableAddon
 {
-    /// <summary>Ends a running drag without a drop. Only a new press begins another one.</summary>
+    /// <summary>Ends the current drag without a drop. Only a new press can start another one.</summary>
     public void CancelDrag()
     {
         if (!dragStarted)
@@ -12,7 +12,7 @@ public partial class DraggableAddon
         EndDrag(null);
     }
 
-    /// <summary>Ends the running drag with a drop there.</summary>
+    /// <summary>Ends the current drag with a drop at the given position.</summary>
     public void Drop(Vector2 screenPoint) => EndDrag(screenPoint);
 
     protected virtual void OnDragEnded()
@@ -29,7 +29,7 @@ public partial class DraggableAddon
     {
     }
 
-    /// <summary>Whether the pointer is still so near that a drag may start later.</summary>
+    /// <summary>Returns whether the pointer has moved so little that a drag can still begin.</summary>
     protected virtual bool IsInThresholdArea(DragArgs? args) => args == null || args.TotalDelta.Length < dragThreshold;
 
     protected virtual NComponent? InstantiateObjectForDragging() =>
@@ -59,7 +59,8 @@ public partial class DraggableAddon
     }
 
     /// <summary>
-    /// A release that the player did not mean as one, or that comes when nothing is to be dropped any more, drops nothing.
+    /// Drops the copy when the pointer is released. The drag is cancelled if the release is a fake event or the addon was
+    /// disabled.
     /// </summary>
     private void Release()
     {
@@ -120,7 +121,7 @@ public partial class DraggableAddon
         MyComponent.Dispatch(DragStarted, new DragStartedEventArgs(MyComponent, MyComponent, draggedObject));
     }
 
-    /// <summary>Whatever fails on the way, the source comes back and the copy goes.</summary>
+    /// <summary>Shows the source again and removes the copy, even if a listener throws an exception.</summary>
     private void EndDrag(Vector2? dropPosition)
     {
         try

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Where the copy is.</summary>
+/// <summary>The position of the dragged copy.</summary>
 public partial class DraggableAddon
 {
-    /// <summary>Brings the copy to the front under an orthographic camera.</summary>
+    /// <summary>Places the copy in front of everything else when the camera is orthographic.</summary>
     private const float ZDepth = -1000f;
 
-    /// <summary>From the pointer to the copy's top-left corner, in pixels, y downwards.</summary>
+    /// <summary>The distance from the pointer to the copy's top left corner in pixels, with y pointing down.</summary>
     public Vector2 DistanceFromDraggingPositionToObjectsPivot
     {
         get
@@ -23,7 +23,7 @@ public partial class DraggableAddon
         }
     }
 
-    /// <summary>Places the copy for a pointer at that point, given as fractions of the screen, y upwards.</summary>
+    /// <summary>Moves the copy for a pointer position that is given in fractions of the screen, with y pointing up.</summary>
     public void MoveTo(Vector3 viewportPoint)
     {
         if (!draggedObject.Alive())
@@ -35,7 +35,7 @@ public partial class DraggableAddon
         PerformMoving(draggedObject, draggedObject.Transform.Position, target, 0.1f);
     }
 
-    /// <summary>From one point to another in the space of the component's parent.</summary>
+    /// <summary>Moves a component between two positions in the coordinates of its parent.</summary>
     public void PerformMoving(NComponent component, Vector3 start, Vector3 end, float duration, Action? callback = null)
     {
         if (!useAnimations)
@@ -63,7 +63,7 @@ public partial class DraggableAddon
         var cameraZ = cachedCamera!.Transform.Position.z;
         if (GuiSettings.Instance.UseOrthographicCamera)
             return holder.InverseTransformPoint(cachedCamera.ViewportToWorld(new Vector3(x, y, -cameraZ))).SetZ(ZDepth);
-        // The source may lie at another depth: the copy gets its apparent size.
+        // The source may have another distance from the camera, so the copy is scaled to the same apparent size.
         var z = Transform.Position.z;
         var scale = MathF.Abs((cameraZ - z) / cameraZ);
         draggedObject.Transform.LocalScale = new Vector3(scale, scale, scale);

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Lets the user drag a copy of the component beside it across the screen, above everything else. On touch devices the finger
-/// has to rest first, or the gesture belongs to whatever scrolls below.
+/// Lets the user drag a copy of the component across the screen, above everything else. On touch devices the finger must rest
+/// first, so that other gestures still scroll the content.
 /// </summary>
 public partial class DraggableAddon : Addon<NComponent>
 {
@@ -10,7 +10,7 @@ public partial class DraggableAddon : Addon<NComponent>
     {
         Screen = 0,
 
-        /// <summary>Taken again at every start.</summary>
+        /// <summary>The bounds of the parent, which are read at the start of each drag.</summary>
         Parent = 1,
         Custom = 2,
     }
@@ -21,19 +21,19 @@ public partial class DraggableAddon : Addon<NComponent>
         Center = 1,
         BottomCenter = 2,
 
-        /// <summary>The point that was pressed stays under the pointer.</summary>
+        /// <summary>The pressed point of the copy stays below the pointer.</summary>
         ClickPosition = 3,
     }
 
-    /// <summary>Raised on the element under the pointer at the release.</summary>
+    /// <summary>Raised on the component below the pointer when the copy is dropped.</summary>
     public static readonly EventType DragDropped = EventManager.CreateEventType("Draggable object has been dropped.");
 
-    /// <summary>Raised on the element under the pointer, in every frame of a drag.</summary>
+    /// <summary>Raised on the component below the pointer in every frame of a drag.</summary>
     public static readonly EventType DragHover = EventManager.CreateEventType("Draggable object hover event.");
     public static readonly EventType DragEnter = EventManager.CreateEventType("DragEnter");
     public static readonly EventType DragExit = EventManager.CreateEventType("DragExit");
 
-    /// <summary>Raised on the dragged component itself, as its end is.</summary>
+    /// <summary>Raised on the dragged component, like the event for the end of the drag.</summary>
     public static readonly EventType DragStarted = EventManager.CreateEventType("Draggable object started drag");
     public static readonly EventType DragEnded = EventManager.CreateEventType("Draggable object finished drag");
 
@@ -44,7 +44,7 @@ public partial class DraggableAddon : Addon<NComponent>
     private Bounds draggingBounds = new(new Vector3(0.5f, 0.5f), new Vector3(1f, 1f));
     [Authored] private protected DraggingPivot pivotForDragging;
 
-    /// <summary>Ours until it is destroyed.</summary>
+    /// <summary>The copy. This addon must destroy it.</summary>
     private protected NComponent? draggedObject;
     [Authored] private float timeThreshold = 0.3f;
     [Authored] private float dragThreshold = 70f;
@@ -52,7 +52,7 @@ public partial class DraggableAddon : Addon<NComponent>
     private Vector2 mousePositionWhenDragStarted;
     private bool dragStarted;
 
-    /// <summary>This press belongs to somebody else.</summary>
+    /// <summary>True when the current press is used for another gesture.</summary>
     private bool inhibitDrag;
     [Authored] private BoundsLimit boundsType = BoundsLimit.Custom;
     [Authored] private bool useAnimations;
@@ -64,10 +64,10 @@ public partial class DraggableAddon : Addon<NComponent>
 
     public bool DraggingEnabled { get => draggingEnabled; set => draggingEnabled = value; }
 
-    /// <summary>Whether the copy glides in place of jumping.</summary>
+    /// <summary>Whether the copy moves with an animation.</summary>
     public bool UseAnimations { get => useAnimations; set => useAnimations = value; }
 
-    /// <summary>Seconds of rest before a drag may start; none without touch.</summary>
+    /// <summary>How long the finger must rest before a drag can begin, in seconds. It is 0 without a touch screen.</summary>
     public float TimeThreshold
     {
         get => GuiSettings.Instance.IgnoreDraggingTimeThreshold ? 0f : timeThreshold;
@@ -81,7 +81,7 @@ public partial class DraggableAddon : Addon<NComponent>
         set => disableOriginalObjectDuringDrag = value;
     }
 
-    /// <summary>Limits of the copy, as fractions of the screen, y upwards.</summary>
+    /// <summary>The area to which the copy is limited, in fractions of the screen with y pointing up.</summary>
     public Bounds DraggingBounds { get => draggingBounds; set => draggingBounds = value; }
     public virtual DraggingPivot PivotForDragging { get => pivotForDragging; set => pivotForDragging = value; }
 
@@ -106,10 +106,10 @@ public partial class DraggableAddon : Addon<NComponent>
     public bool DragHasStarted => dragStarted;
     public NComponent? LastHoveredNComponent => lastHoveredElement;
 
-    /// <summary>The pressed point, in the component's own coordinates.</summary>
+    /// <summary>The pressed point relative to the component.</summary>
     public Vector2 LocalTouchPositionWhenDragStarted { get; private set; }
 
-    /// <summary>Seconds since the press.</summary>
+    /// <summary>The time since the press in seconds.</summary>
     public float TimeSinceDragStarted => (float)Clock.RealTime - timeWhenDragStarted;
     public Vector3 DragDeltaSinceDragStarted => Pointer - mousePositionWhenDragStarted;
     public int LayerMask => 1 << (SceneObject.Layer & 31);
@@ -154,7 +154,7 @@ public partial class DraggableAddon : Addon<NComponent>
             dragStarted = false;
             NotifyHover(null);
         }
-        // Nobody else knows of the copy.
+        // The copy would not be destroyed by other code.
         if (draggedObject.Alive())
             draggedObject.SceneObject.Destroy();
         base.EngineDestroy();

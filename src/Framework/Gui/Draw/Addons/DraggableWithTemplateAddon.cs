@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Drags an instance of a template in place of a copy.</summary>
+/// <summary>Drags an instance of a template instead of a copy.</summary>
 public abstract class DraggableWithTemplateAddon : DraggableAddon
 {
     [Authored] private NComponent? draggingTemplate;
 
     public NComponent? DraggingTemplate { get => draggingTemplate; set => draggingTemplate = value; }
 
-    /// <summary>The pressed point means nothing on another component.</summary>
+    /// <summary>ClickPosition is not supported, because the template may have another size than the pressed component.</summary>
     public override DraggingPivot PivotForDragging
     {
         get
@@ -32,7 +32,7 @@ public abstract class DraggableWithTemplateAddon : DraggableAddon
     protected abstract void Fill();
 }
 
-/// <summary>Drags another cell with the same data.</summary>
+/// <summary>Drags another renderer that shows the same data.</summary>
 public class DraggableWithRendererTemplateAddon : DraggableWithTemplateAddon
 {
     protected override void Fill()

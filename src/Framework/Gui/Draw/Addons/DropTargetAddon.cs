@@ -1,15 +1,17 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Tells when a drop would land on the component beside it, and when one does.</summary>
+/// <summary>Raises events when something is dragged over its component and when it is dropped there.</summary>
 public class DropTargetAddon : Addon<NComponent>
 {
     public static readonly EventType DroppedOn = EventManager.CreateEventType("Draggable object dropped on DropTarget.");
     public static readonly EventType DragHoverTargetChanged = EventManager.CreateEventType("Drag hover target changed.");
 
-    /// <summary>The own component, while a drag is announced over it.</summary>
+    /// <summary>The component while something is dragged over it, otherwise null.</summary>
     private NComponent? lastDragHoveredNComponent;
 
-    /// <summary>Asked with the copy while it hovers, and with its source when it drops.</summary>
+    /// <summary>
+    /// Returns whether the component may be dropped. The argument is the copy during the drag, and the source at the drop.
+    /// </summary>
     protected virtual bool CanDropDraggableObject(NComponent? component) => true;
 
     protected override void EngineStart()
@@ -33,7 +35,7 @@ public class DropTargetAddon : Addon<NComponent>
 
     private void OnExit(EventArgs args)
     {
-        // What was announced also ends when the target would refuse by now.
+        // The event is also raised if the target would reject the component now.
         if (lastDragHoveredNComponent == null)
             return;
         lastDragHoveredNComponent = null;

@@ -2,13 +2,18 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Fades components in and out. A fade replaces one of the other direction, and refuses a second of its own.</summary>
+/// <summary>
+/// Fades components in and out. A fade replaces one in the opposite direction. A second fade in the same direction is ignored.
+/// </summary>
 public static class FadeAnimator
 {
-    /// <summary>What is known of a component that is gone goes with it.</summary>
+    /// <summary>The table doesn't keep its keys alive, so data of a destroyed component is removed with it.</summary>
     private static readonly ConditionalWeakTable<NComponent, AnimationData> AllAnimationsData = [];
 
-    /// <summary>False when no fade began: it runs already, or there is nothing to do and the callback has run.</summary>
+    /// <summary>
+    /// Fades the component in. Returns false when no fade was started, because one is already running or the component is
+    /// visible. In the second case the callback has already run.
+    /// </summary>
     public static bool FadeIn(NComponent? component, float duration, float delay = 0f, Action? callback = null) =>
         Fade(component, true, duration, delay, callback);
 
@@ -18,14 +23,14 @@ public static class FadeAnimator
     public static bool Fade(NComponent? component, bool fadeIn, float duration, float delay = 0f, Action? callback = null) =>
         Start(component, fadeIn, duration, delay, callback, null);
 
-    /// <summary>Starts with the next update.</summary>
+    /// <summary>Starts the fade at the next update.</summary>
     public static void FadeInDelayed(NComponent? component, float duration, float delay = 0f, Action? callback = null) =>
         MainThreadInvoker.InvokeOnNextUpdate(() => FadeIn(component, duration, delay, callback));
 
     public static void FadeOutDelayed(NComponent? component, float duration, float delay = 0f, Action? callback = null) =>
         MainThreadInvoker.InvokeOnNextUpdate(() => FadeOut(component, duration, delay, callback));
 
-    /// <summary>Without its callback.</summary>
+    /// <summary>Stops the fade without calling its callback.</summary>
     public static void StopFading(NComponent? component)
     {
         if (component is null || !AllAnimationsData.TryGetValue(component, out var data))
@@ -44,7 +49,10 @@ public static class FadeAnimator
     public static Func<float, float> EasingFunctionToUse(bool forFadeIn) =>
         forFadeIn ? EasingFunctions.EaseOutSine : EasingFunctions.EaseInSine;
 
-    /// <summary>Changes a value while the component is out of sight. False when it is there, or on its way.</summary>
+    /// <summary>
+    /// Fades the component out, changes a value and fades it in again. Returns false when the component already has the value or
+    /// will get it from a running fade.
+    /// </summary>
     public static bool FadeAndSet<T>(
         NComponent? component, T value, Func<T> getter, Action<T> setter, float fadeOutDuration, float fadeInDuration,
         Action? callback = null)
@@ -112,7 +120,7 @@ public static class FadeAnimator
     {
         public bool IsFadeIn { get; } = isFadeIn;
 
-        /// <summary>The value that the component shows when it has faded back in. It counts as long as this fade.</summary>
+        /// <summary>The value that the component gets before it fades in. It is only valid during this fade.</summary>
         public object? Scheduled { get; } = scheduled;
         public NAnimation? Animation { get; set; }
         public bool IsPlaying => Animation is { IsPlaying: true };

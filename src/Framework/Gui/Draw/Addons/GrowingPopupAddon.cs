@@ -1,15 +1,15 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The popup beside it comes a little smaller and grows past its size, as soon as it can be seen. It stays smaller on a screen
-/// that is too narrow for it.
+/// Animates a popup from a slightly smaller size when it becomes visible. On a screen that is too narrow, the popup stays
+/// smaller.
 /// </summary>
 public sealed class GrowingPopupAddon : Addon<PopupGroup>
 {
     private const float StartScale = 0.9f;
     private const float Duration = 0.2f;
 
-    /// <summary>The popup's content makes itself smaller on narrow screens.</summary>
+    /// <summary>Whether the popup's content adapts to narrow screens by itself.</summary>
     [Authored] private bool contentFitsScreen;
 
     protected override void EngineUpdate()

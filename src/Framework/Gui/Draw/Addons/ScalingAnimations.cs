@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Scales components around a point that stays in place; one animation for each.</summary>
+/// <summary>Scales components around a fixed point. Each component has at most one animation.</summary>
 public static class ScalingAnimations
 {
     private static readonly ConditionalWeakTable<NComponent, ScalingAnimation> AllAnimations = [];
@@ -28,11 +28,11 @@ public static class ScalingAnimations
             iterationDuration, duration, 0f,
             AnimationType.PingPong, callback);
 
-    /// <summary>The component's middle, from its top-left corner.</summary>
+    /// <summary>Returns the centre of the component, relative to its top left corner.</summary>
     public static Vector3 DefaultPivot(NComponent? component) =>
         component.Alive() ? new Vector3(component.Width, component.Height) * 0.5f : default;
 
-    /// <summary>Without its callback.</summary>
+    /// <summary>Stops the animation without calling its callback.</summary>
     public static void StopScaling(NComponent? component)
     {
         if (component is null || !AllAnimations.TryGetValue(component, out var running))
@@ -42,7 +42,7 @@ public static class ScalingAnimations
             running.Animation.Stop(skipCallback: true);
     }
 
-    /// <summary>None when the component grows to that scale already.</summary>
+    /// <summary>Returns null when an animation to the same scale is already running.</summary>
     public static NAnimation? Animate(
         NComponent? component, Vector3 pivot, Func<float, float> easing, float startScale, float endScale,
         float iterationDuration, float duration, float delay, AnimationType type, Action? callback)
@@ -55,7 +55,7 @@ public static class ScalingAnimations
             return null;
         }
         StopScaling(component);
-        // What has no size yet has all its points in one place.
+        // The size may still be zero.
         var (pivotX, pivotY) = (pivot.x / MathF.Max(component.Width, 1f), pivot.y / MathF.Max(component.Height, 1f));
         Scale(startScale);
         var data = new ScalingAnimation(endScale);
@@ -67,7 +67,7 @@ public static class ScalingAnimations
             callback.CallIfNotNull();
         });
 
-        // A layout may place the component meanwhile.
+        // Uses the component's pivot, because a layout may move the component during the animation.
         void Scale(float progress) => component.ScaleFromCenter(progress, pivotX, pivotY);
     }
 

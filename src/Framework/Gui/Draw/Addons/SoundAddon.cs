@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Sounds of one component: when it is clicked, pressed or hovered over.</summary>
+/// <summary>Plays sounds when its component is clicked, pressed or hovered over.</summary>
 public sealed class SoundAddon : Addon<NComponent>
 {
     [Authored] private string clickSound = "";

@@ -2,14 +2,14 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Textures of any size, packed. The atlas grows by doubling one edge at a time.</summary>
+/// <summary>Packs textures of any size. When the atlas is full, the shorter edge of its texture is doubled.</summary>
 public class AbsoluteAtlas : DynamicAtlas
 {
     private static readonly Vector2 DefaultInitialSize = new(64f, 64f);
 
     private readonly Vector2 initialSize;
 
-    /// <summary>Its bin is the texture.</summary>
+    /// <summary>Manages the free space of the texture.</summary>
     private TexturePacker packer;
 
     public AbsoluteAtlas(string atlasName, Vector2 maxSize)
@@ -28,12 +28,12 @@ public class AbsoluteAtlas : DynamicAtlas
 
     public override bool AddTextures(List<Texture> textures) => AddToFreeSpace(textures) || Repack(textures);
 
-    /// <summary>What all sprites and the new textures need, with their borders.</summary>
+    /// <summary>Returns the area of all sprites and the new textures, including their padding.</summary>
     public float MinimalAtlasTextureArea(List<Texture> newTextures) =>
         Sprites.Sum(sprite => (sprite.width + 2f * Padding) * (sprite.height + 2f * Padding))
         + newTextures.Sum(texture => (texture.Width + 2f * Padding) * (texture.Height + 2f * Padding));
 
-    /// <summary>False when the atlas may not become so large.</summary>
+    /// <summary>Returns false when the atlas would exceed its maximum size.</summary>
     public bool TryFindingMinimalAtlasTextureSize(List<Texture> newTextures, out Vector2 size)
     {
         size = initialSize;
@@ -88,7 +88,7 @@ public class AbsoluteAtlas : DynamicAtlas
         {
             var rects = Sprites.ConvertAll(sprite => Bordered(sprite.width, sprite.height));
             rects.AddRange(textures.ConvertAll(texture => Bordered(texture.Width, texture.Height)));
-            // The old one goes on describing the texture when this one fails.
+            // The old packer is kept until the new one has succeeded, because it describes the current texture.
             var attempt = new TexturePacker(size, false);
             if (attempt.Insert(rects, TexturePacker.FreeRectChoiceHeuristic.RectBestShortSideFit) is not { } places)
                 continue;

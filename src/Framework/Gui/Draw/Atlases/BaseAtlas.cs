@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The sprites of one texture, by name.</summary>
+/// <summary>A collection of sprites that share one texture. Sprites are found by name.</summary>
 public abstract partial class BaseAtlas : DataAsset
 {
     [Authored] private protected List<UISpriteData> mSprites = [];
@@ -11,13 +11,13 @@ public abstract partial class BaseAtlas : DataAsset
 
     public virtual List<UISpriteData> spriteList { get => mSprites; set => mSprites = value; }
 
-    /// <summary>The screen height for which the atlas was drawn.</summary>
+    /// <summary>The height of the screen for which the sprites were drawn.</summary>
     public virtual int AtlasResolutionHeight { get => atlasResolutionHeight; set => atlasResolutionHeight = value; }
 
-    /// <summary>What borders, tiles and margins are multiplied with on this screen.</summary>
+    /// <summary>The factor for borders, tiles and margins on this screen.</summary>
     public virtual float AtlasResolutionScale => DisplayChangeMonitor.ScreenHeight / (float)atlasResolutionHeight;
 
-    /// <summary>Made at the first look-up.</summary>
+    /// <summary>Created at the first access.</summary>
     private protected Dictionary<string, UISpriteData> Index
     {
         get
@@ -33,7 +33,7 @@ public abstract partial class BaseAtlas : DataAsset
 
     public virtual bool References(BaseAtlas? atlas) => ReferenceEquals(atlas, this);
 
-    /// <summary>The default sprite when there is none of that name.</summary>
+    /// <summary>Returns the default sprite when there is no sprite with this name.</summary>
     public virtual UISpriteData? GetSprite(string? name) =>
         !string.IsNullOrWhiteSpace(name) && Index.TryGetValue(name, out var sprite)
             ? sprite
@@ -73,7 +73,7 @@ public abstract partial class BaseAtlas : DataAsset
         sprite.name = newName;
     }
 
-    /// <summary>False for a name that is taken.</summary>
+    /// <summary>Returns false when the name is already used.</summary>
     public virtual bool AddSprite(UISpriteData? sprite)
     {
         if (sprite == null || !Index.TryAdd(sprite.name, sprite))

@@ -1,15 +1,19 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Drawing into the atlas: places are in pixels from the top left, with the sprite's border.</summary>
+/// <summary>
+/// Draws textures into the atlas. Positions are in pixels from the top left corner, and include the padding of the sprite.
+/// </summary>
 public abstract partial class DynamicAtlas
 {
-    /// <summary>The place of the sprite with this number, for this texture.</summary>
+    /// <summary>Returns the area for the texture of the sprite with this index.</summary>
     protected delegate Rect PlaceOf(int index, Texture texture);
 
     private readonly Vector3[] corners = new Vector3[4];
     private readonly Vector2[] texCoords = new Vector2[4];
 
-    /// <summary>Draws lost sprites again where they were, and counts one more user of each.</summary>
+    /// <summary>
+    /// Adds a reference to each texture's sprite. Sprites whose pixels were lost are drawn again in the same place.
+    /// </summary>
     public void OverwriteOldTextures(List<Texture> textures)
     {
         var target = AtlasTexture as RenderTarget;
@@ -32,7 +36,7 @@ public abstract partial class DynamicAtlas
         return target;
     }
 
-    /// <summary>Copies every sprite to its place in a new texture, which takes over.</summary>
+    /// <summary>Copies all sprites to their areas in a new texture, which replaces the old one.</summary>
     protected void DrawOldAtlas(RenderTarget target, PlaceOf placeOf)
     {
         var old = AtlasTexture;
@@ -53,8 +57,8 @@ public abstract partial class DynamicAtlas
     }
 
     /// <summary>Draws textures that have no sprite yet.</summary>
-    /// <param name="first">The number of the first place.</param>
-    /// <param name="fillUnused">Whether textures beyond the end take the places of sprites that nobody uses.</param>
+    /// <param name="first">The index of the first area.</param>
+    /// <param name="fillUnused">Whether textures for which there is no space replace unused sprites.</param>
     protected void DrawNewTextures(List<Texture> textures, PlaceOf placeOf, int first, bool fillUnused)
     {
         var target = (RenderTarget)AtlasTexture!;
@@ -96,14 +100,16 @@ public abstract partial class DynamicAtlas
     private static Rect Padded(UISpriteData sprite) => new(
         sprite.x - Padding, sprite.y - Padding, sprite.width + 2f * Padding, sprite.height + 2f * Padding);
 
-    /// <summary>With a border that repeats its edge.</summary>
+    /// <summary>Returns the area of the whole texture and a padding, which repeats the pixels of the edge.</summary>
     private static Rect WholeTexture(Texture texture)
     {
         var (x, y) = ((float)Padding / texture.Width, (float)Padding / texture.Height);
         return new Rect(-x, -y, 1f + 2f * x, 1f + 2f * y);
     }
 
-    /// <summary>One rectangle of a texture, given upwards from 0 to 1, into a place of the target.</summary>
+    /// <summary>
+    /// Draws a part of a texture into an area of the target. The part is in fractions of the texture, with y pointing up.
+    /// </summary>
     private void Draw(Texture texture, RenderTarget? target, Rect place, Rect part)
     {
         if (target == null)

@@ -1,18 +1,18 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Textures that arrive at run time, drawn into one, so that many of them show with one material. Users acquire a sprite for a
-/// texture and release it by name; what nobody uses stays until its place is needed.
+/// An atlas to which textures are added at run time, so that many of them can be drawn with one material. Users acquire a sprite
+/// for a texture and release it by name. Unused sprites stay until their space is needed.
 /// </summary>
 public abstract partial class DynamicAtlas : EventDispatcher
 {
-    /// <summary>Pixels around every sprite.</summary>
+    /// <summary>The number of pixels around each sprite.</summary>
     public const int Padding = 1;
 
-    /// <summary>The atlas has another texture.</summary>
+    /// <summary>Raised when the atlas has a new texture.</summary>
     public static readonly EventType TextureChanged = EventManager.CreateEventType("Dynamic atlas texture changed.");
 
-    /// <summary>Every sprite has to be drawn again: acquire its texture.</summary>
+    /// <summary>Raised when the pixels of all sprites were lost. Users must acquire their textures again.</summary>
     public static readonly EventType TextureLost = EventManager.CreateEventType("Dynamic atlas texture lost");
 
     protected static readonly NLogger logger = new("DynamicAtlas");
@@ -22,7 +22,7 @@ public abstract partial class DynamicAtlas : EventDispatcher
     private readonly string atlasName;
     private UIAtlas? uiAtlas;
 
-    /// <summary>Sprites with a count of 0.</summary>
+    /// <summary>The number of sprites without references.</summary>
     protected int numberOfUnused;
 
     protected DynamicAtlas(string atlasName, Vector2 maxSize)
@@ -34,7 +34,7 @@ public abstract partial class DynamicAtlas : EventDispatcher
     public string AtlasName => atlasName;
     public Vector2 MaxSize { get; set; }
 
-    /// <summary>Made on first use.</summary>
+    /// <summary>Created when it is first used.</summary>
     public UIAtlas UIAtlas
     {
         get
@@ -61,12 +61,12 @@ public abstract partial class DynamicAtlas : EventDispatcher
 
     private protected List<UISpriteData> Sprites => GetUIAtlas()?.spriteList ?? [];
 
-    /// <summary>Makes none.</summary>
+    /// <summary>Returns null if the atlas was not created yet.</summary>
     public UIAtlas? GetUIAtlas() => uiAtlas.OrNull();
 
     public bool ContainsTexture(string? name) => Find(name) != null;
 
-    /// <summary>False for a sprite that is not there, or was lost.</summary>
+    /// <summary>Returns false when there is no such sprite or its pixels were lost.</summary>
     public bool AcquireByName(string? name)
     {
         if (Find(name) is not { SpriteLost: false } sprite)
@@ -77,7 +77,9 @@ public abstract partial class DynamicAtlas : EventDispatcher
 
     public bool Acquire(Texture? texture) => Acquire([texture]);
 
-    /// <summary>Draws those that the atlas doesn't hold. The list keeps only these.</summary>
+    /// <summary>
+    /// Acquires sprites for the textures, and draws those that are missing in the atlas. Afterwards the list only contains these.
+    /// </summary>
     public bool Acquire(List<Texture?>? textures)
     {
         if (textures is not { Count: > 0 })
@@ -112,7 +114,7 @@ public abstract partial class DynamicAtlas : EventDispatcher
 
     public void OverwriteOldTexture(Texture texture) => OverwriteOldTextures([texture]);
 
-    /// <summary>Nobody uses anything.</summary>
+    /// <summary>Removes all references, so that every sprite is unused.</summary>
     public void Clear()
     {
         foreach (var data in Sprites)
@@ -136,10 +138,10 @@ public abstract partial class DynamicAtlas : EventDispatcher
         AtlasTexture = null;
     }
 
-    /// <summary>Finds places for textures that the atlas doesn't hold, and draws them.</summary>
+    /// <summary>Finds space for new textures and draws them.</summary>
     public abstract bool AddTextures(List<Texture> textures);
 
-    // The atlas would answer with its default sprite.
+    // The name is compared, because the atlas returns its default sprite for an unknown name.
     private protected DynamicSpriteData? Find(string? name) =>
         string.IsNullOrWhiteSpace(name) || GetUIAtlas()?.GetSprite(name) is not DynamicSpriteData sprite || sprite.name != name
             ? null

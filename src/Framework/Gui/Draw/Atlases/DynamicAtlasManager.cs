@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The run-time atlases by name.</summary>
+/// <summary>Provides the run-time atlases by name.</summary>
 public class DynamicAtlasManager : GenericSingleton<DynamicAtlasManager>
 {
     private readonly Dictionary<string, DynamicAtlas> atlasDictionary = [];
@@ -12,7 +12,7 @@ public class DynamicAtlasManager : GenericSingleton<DynamicAtlasManager>
     public DynamicAtlas? GetAtlasByName(string? name) =>
         string.IsNullOrWhiteSpace(name) ? null : atlasDictionary.GetValueOrDefault(name);
 
-    /// <summary>Room for so many textures, while the atlas is still empty.</summary>
+    /// <summary>Sets the size of an atlas that is still empty, so that the given number of textures fits.</summary>
     public void ChangeGridAtlasSize(string atlasName, int maximumNumberOfTextures, Vector2 textureSize, float maximumAtlasWidth)
     {
         if (GetAtlasByName(atlasName) is GridAtlas grid)

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A sprite of a run-time atlas, with the number of those who show it.</summary>
+/// <summary>A sprite of a run-time atlas, with the number of its users.</summary>
 public class DynamicSpriteData : UISpriteData
 {
     public int ReferenceCount;
 
-    /// <summary>The pixels went with the texture, and nobody has drawn them again.</summary>
+    /// <summary>True when the pixels were lost with the texture and were not drawn again.</summary>
     public bool SpriteLost;
 
     public bool IsUsed => ReferenceCount > 0;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Cells of one size, row by row.</summary>
+/// <summary>An atlas with cells of equal size.</summary>
 public class GridAtlas(string atlasName, Vector2 maxSize, Vector2 spriteSize, int initialCapacity)
     : DynamicAtlas(atlasName, maxSize)
 {
     public Vector2 SpriteSize { get; set; } = spriteSize;
 
-    /// <summary>(0, 0) when not even one sprite fits.</summary>
+    /// <summary>Returns (0, 0) when not even one sprite fits.</summary>
     public static Vector2 GetMinimumTextureSize(int spriteCount, Vector2 spriteSize, float maximumWidth)
     {
         var (width, height) = (spriteSize.x + 2f * Padding, spriteSize.y + 2f * Padding);
@@ -21,7 +21,7 @@ public class GridAtlas(string atlasName, Vector2 maxSize, Vector2 spriteSize, in
             : new Vector2(PowerOfTwo(spriteCount * width), PowerOfTwo(height));
     }
 
-    /// <summary>Only while there is no texture yet.</summary>
+    /// <summary>Has no effect after the texture was created.</summary>
     public void ChangeSize(Vector2 newMaxSize, Vector2 newSpriteSize)
     {
         if (IsEmpty)

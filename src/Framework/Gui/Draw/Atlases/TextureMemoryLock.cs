@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Counts who uses large textures, so that those that nobody needs can go.</summary>
+/// <summary>Counts the users of large textures, so that unused ones can be unloaded.</summary>
 public static class TextureMemoryLock
 {
     public static class Atlasses
@@ -42,7 +42,7 @@ public static class TextureMemoryLock
             counted.UnloadFromMemory();
         }
 
-        /// <summary>Until it is resumed, atlases without users stay.</summary>
+        /// <summary>Keeps atlases without users in memory until <see cref="ResumeAtlasUnloading"/> is called.</summary>
         public static void SuspendAtlasUnloading() => unloadingSuspended = true;
 
         public static void ResumeAtlasUnloading()
@@ -57,7 +57,9 @@ public static class TextureMemoryLock
             }
         }
 
-        /// <summary>Run-time atlases and those that always stay aren't counted.</summary>
+        /// <summary>
+        /// Returns the atlas whose users are counted. It is null for run-time atlases and those that are always kept in memory.
+        /// </summary>
         private static UIAtlas? Counted(UIAtlas? atlas)
         {
             if (atlas is { Type: UIAtlas.AtlasType.Reference })

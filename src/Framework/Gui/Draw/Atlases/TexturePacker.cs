@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Packs rectangles into a bin by keeping all maximal free rectangles. Sizes are whole numbers, y points down.
+/// Packs rectangles into an area with the maximal rectangles algorithm. Sizes are whole numbers, and y points down.
 /// </summary>
 public class TexturePacker
 {
@@ -16,7 +16,7 @@ public class TexturePacker
 
     private readonly List<Rect> usedRectangles = [];
 
-    /// <summary>They overlap.</summary>
+    /// <summary>The free rectangles may overlap.</summary>
     private readonly List<Rect> freeRectangles = [];
     private int binWidth;
     private int binHeight;
@@ -28,7 +28,7 @@ public class TexturePacker
 
     public (int Width, int Height) BinSize => (binWidth, binHeight);
 
-    /// <summary>The share of the bin that is taken.</summary>
+    /// <summary>The used fraction of the area.</summary>
     public float Occupancy
     {
         get
@@ -52,7 +52,7 @@ public class TexturePacker
 
     public Rect Insert(Vector2 size, FreeRectChoiceHeuristic heuristic) => Insert((int)size.x, (int)size.y, heuristic);
 
-    /// <summary>The empty rectangle when there is no room.</summary>
+    /// <summary>Returns an empty rectangle when there is no space.</summary>
     public Rect Insert(int width, int height, FreeRectChoiceHeuristic heuristic)
     {
         var best = FindBest(width, height, heuristic);
@@ -62,8 +62,8 @@ public class TexturePacker
     }
 
     /// <summary>
-    /// All of them, the best fit first; the places are in the order of the list, which is empty afterwards. None when one
-    /// finds no room.
+    /// Inserts all rectangles, beginning with the one that fits best, and clears the list. The result is in the order of the
+    /// list. It is null when one of them doesn't fit.
     /// </summary>
     public List<Rect>? Insert(List<Rect>? rects, FreeRectChoiceHeuristic heuristic)
     {
@@ -131,7 +131,7 @@ public class TexturePacker
         };
     }
 
-    /// <summary>How much of its edge touches the bin or others.</summary>
+    /// <summary>Returns the length of the edges that touch the border or other rectangles.</summary>
     private int ContactScore(Rect place)
     {
         var score = 0f;
@@ -181,7 +181,7 @@ public class TexturePacker
             freeRectangles.Add(new Rect(place.XMax, free.y, free.XMax - place.XMax, free.height));
     }
 
-    /// <summary>Drops free rectangles inside others; of two equal ones the first.</summary>
+    /// <summary>Removes free rectangles that lie inside others. Of two equal ones, the first is removed.</summary>
     private void Prune()
     {
         for (var i = 0; i < freeRectangles.Count; i++)
@@ -202,7 +202,7 @@ public class TexturePacker
     private static bool IsInside(Rect inner, Rect outer) =>
         inner.x >= outer.x && inner.y >= outer.y && inner.XMax <= outer.XMax && inner.YMax <= outer.YMax;
 
-    /// <summary>A place, and how well it fits: the lower, the better.</summary>
+    /// <summary>A possible position. Lower scores mean a better fit.</summary>
     private readonly record struct Candidate(Rect Place, int First, int Second)
     {
         public static readonly Candidate None = new(default, int.MaxValue, int.MaxValue);

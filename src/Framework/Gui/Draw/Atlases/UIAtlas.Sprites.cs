@@ -2,17 +2,17 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The sprites, and the older form of them that some atlases still have.</summary>
+/// <summary>The sprites, and an older format that some atlases still use.</summary>
 public partial class UIAtlas
 {
-    /// <summary>The unit of the old sprites' rectangles.</summary>
+    /// <summary>The unit of the rectangles in the older format.</summary>
     public enum Coordinates
     {
         Pixels = 0,
         TexCoords = 1,
     }
 
-    /// <summary>A sprite as older atlases describe it.</summary>
+    /// <summary>A sprite in the older format.</summary>
     public class Sprite
     {
         public string name = "";
@@ -113,11 +113,14 @@ public partial class UIAtlas
 
     public override bool AddSprite(UISpriteData? sprite) => Replacing?.AddSprite(sprite) ?? base.AddSprite(sprite);
 
-    /// <summary>Width by height; 0 when there is no such sprite.</summary>
+    /// <summary>Returns the ratio of width to height, or 0 when there is no such sprite.</summary>
     public float GetSpriteAspectRatio(string name) =>
         GetSprite(name) is { height: not 0 } sprite ? (float)sprite.width / sprite.height : 0f;
 
-    /// <summary>The names in order; with a text the one that equals it, or else those that hold all of its words.</summary>
+    /// <summary>
+    /// Returns the names of the sprites. With a search text, it returns the name that equals the text, or otherwise all names
+    /// that contain each of its words.
+    /// </summary>
     public List<string> GetListOfSprites(string? match = null)
     {
         var names = End.spriteList.Select(sprite => sprite.name).Where(name => !string.IsNullOrEmpty(name)).ToList();
@@ -131,7 +134,7 @@ public partial class UIAtlas
 
     public void SortAlphabetically() => mSprites.Sort((a, b) => string.CompareOrdinal(a.name, b.name));
 
-    /// <summary>Turns old sprites into new ones; false when there is nothing to do.</summary>
+    /// <summary>Converts sprites from the older format. Returns false when there are none.</summary>
     private bool Upgrade()
     {
         if (mSprites.Count > 0 || sprites.Count == 0)

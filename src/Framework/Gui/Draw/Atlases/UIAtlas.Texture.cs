@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Bringing the texture into memory and out of it, and the atlas as JSON.</summary>
+/// <summary>Loads and unloads the texture, and converts the atlas to and from JSON.</summary>
 public partial class UIAtlas
 {
     public void LoadToMemory()
@@ -43,7 +43,7 @@ public partial class UIAtlas
         mReplacement = null;
     }
 
-    /// <summary>Attaches a texture that was loaded.</summary>
+    /// <summary>Sets the texture after it was loaded.</summary>
     public void TextureAcquired(Texture? texture)
     {
         if (!texture.Alive())
@@ -63,7 +63,7 @@ public partial class UIAtlas
         writer.WriteEndObject();
     }
 
-    /// <summary>Changes nothing when the data is faulty.</summary>
+    /// <summary>Changes nothing when the data is invalid.</summary>
     public void ReadFromJson(JsonElement data)
     {
         var height = data.GetProperty("AtlasResolutionHeight").GetInt32();

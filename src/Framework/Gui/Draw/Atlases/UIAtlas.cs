@@ -1,8 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// An atlas with the material that draws it. A reference atlas stands for its replacement: it passes every question on.
-/// </summary>
+/// <summary>An atlas with its material. An atlas of the type Reference forwards all calls to its replacement.</summary>
 public partial class UIAtlas : BaseAtlas
 {
     public enum AtlasType
@@ -11,14 +9,14 @@ public partial class UIAtlas : BaseAtlas
         Reference = 1,
     }
 
-    /// <summary>Where the texture comes from.</summary>
+    /// <summary>Says where the texture comes from.</summary>
     public enum AtlasTextureSource
     {
-        /// <summary>Stored with the atlas.</summary>
+        /// <summary>The texture is stored with the atlas.</summary>
         Serialized = 0,
-        /// <summary>Loaded from a file and handed in.</summary>
+        /// <summary>The texture is loaded from a file by other code, which then sets it.</summary>
         BytesFile = 1,
-        /// <summary>Made at run time.</summary>
+        /// <summary>The texture is created at run time.</summary>
         TextureProvider = 2,
     }
 
@@ -32,7 +30,7 @@ public partial class UIAtlas : BaseAtlas
     [Authored] private bool keepInMemory;
     [Authored] private AtlasTextureSource textureSource;
 
-    /// <summary>The pictures that this atlas is made of when its sprites aren't listed.</summary>
+    /// <summary>The pictures from which the atlas is created when its sprites aren't listed.</summary>
     [Authored] private Sheet? sheet;
     private bool? mPMA;
 
@@ -85,7 +83,7 @@ public partial class UIAtlas : BaseAtlas
 
     public Texture? Texture => End.material.OrNull()?.MainTexture;
 
-    /// <summary>The size of the sprites' pixels in GUI units.</summary>
+    /// <summary>The size of a sprite's pixel in GUI units.</summary>
     public float pixelSize
     {
         get => End.mPixelSize;
@@ -100,7 +98,7 @@ public partial class UIAtlas : BaseAtlas
         }
     }
 
-    /// <summary>The atlas that answers in the end.</summary>
+    /// <summary>The atlas at the end of the chain of references.</summary>
     private UIAtlas End
     {
         get
@@ -112,14 +110,14 @@ public partial class UIAtlas : BaseAtlas
         }
     }
 
-    /// <summary>The atlas that this one stands for; none for a normal one.</summary>
+    /// <summary>The atlas to which this one refers, or null for a normal atlas.</summary>
     private UIAtlas? Replacing => type == AtlasType.Reference ? replacement : null;
 
-    /// <summary>Whether one of the two stands for the other, or they are the same.</summary>
+    /// <summary>Returns whether the two are the same atlas or one refers to the other.</summary>
     public static bool CheckIfRelated(UIAtlas? a, UIAtlas? b) =>
         a.Alive() && b.Alive() && (ReferenceEquals(a, b) || a.References(b) || b.References(a));
 
-    /// <summary>Every sprite that is drawn with this atlas fills its quads anew.</summary>
+    /// <summary>Updates the geometry of all sprites that use this atlas.</summary>
     public void MarkAsDirty()
     {
         foreach (var sprite in SceneObject.FindComponents<UISprite>())

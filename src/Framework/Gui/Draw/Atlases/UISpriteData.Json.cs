@@ -4,7 +4,7 @@ namespace Gloamcraft.Framework;
 
 public partial class UISpriteData
 {
-    /// <summary>Zeros are left out.</summary>
+    /// <summary>Writes the sprite without values that are zero.</summary>
     public void WriteToJson(Utf8JsonWriter writer)
     {
         writer.WriteStartObject();

@@ -1,18 +1,18 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>One sprite: its rectangle in the atlas texture in pixels from the top left, and its margins.</summary>
+/// <summary>A sprite: its rectangle in the atlas texture, in pixels from the top left corner, and its margins.</summary>
 public partial class UISpriteData
 {
     public string name = "Sprite";
     public int x, y, width, height;
 
-    /// <summary>Transparent margins that were cut away when the atlas was packed.</summary>
+    /// <summary>Transparent margins that were removed when the atlas was packed.</summary>
     public int trimmedLeft, trimmedRight, trimmedTop, trimmedBottom;
 
-    /// <summary>Borders that keep their size, measured on the untrimmed image.</summary>
+    /// <summary>Borders that are not stretched. They are measured on the untrimmed picture.</summary>
     public int borderLeft, borderRight, borderTop, borderBottom;
 
-    /// <summary>Margins, like a shadow, that are drawn outside the nominal rectangle.</summary>
+    /// <summary>Margins that are drawn outside the component's area, such as a shadow.</summary>
     public int expandToLeft, expandToRight, expandToTop, expandToBottom;
 
     public int WidthWithTrims => width + trimmedLeft + trimmedRight;
@@ -34,7 +34,7 @@ public partial class UISpriteData
     public void SetRect(Rect rect) => SetRect(
         Scalar.RoundToInt(rect.x), Scalar.RoundToInt(rect.y), Scalar.RoundToInt(rect.width), Scalar.RoundToInt(rect.height));
 
-    /// <summary>Leaves out a padding on every side.</summary>
+    /// <summary>Sets the rectangle without the padding on each side.</summary>
     public void SetRect(Rect rect, float padding) =>
         SetRect(new Rect(rect.x + padding, rect.y + padding, rect.width - padding * 2f, rect.height - padding * 2f));
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Draws ordinary renderers at render queues relative to a panel's depth.</summary>
+/// <summary>Draws renderers at render queues that depend on a panel's depth.</summary>
 public abstract class BaseDrawCall : SceneBehaviourExtender
 {
     private int renderQueue;
@@ -21,7 +21,7 @@ public abstract class BaseDrawCall : SceneBehaviourExtender
 
     public void SetPanelDepth(int panelDepth, int offset) => RenderQueue = panelDepth * UIPanel.MaxDrawCallsInPanel + offset;
 
-    /// <summary>Renderers that share a material go on sharing its copy.</summary>
+    /// <summary>Copies the materials. Renderers with the same material also share its copy.</summary>
     public void RebuildMaterial()
     {
         var copies = new Dictionary<Material, Material>();

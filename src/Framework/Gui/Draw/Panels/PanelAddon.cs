@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The panel of a group: draws it and what is below, up to the next group with a panel. What it clips in fact is what its
-/// group asks for, cut down by the panels around it.
+/// The panel of a group. It draws the group and its descendants, except for groups with their own panel. Its clipping area is the
+/// intersection of the area that the group sets and those of the panels around it.
 /// </summary>
 public class PanelAddon : UIPanel
 {
-    /// <summary>Far outside anything shown: nothing of the panel is drawn.</summary>
+    /// <summary>An area far outside the screen, so that nothing of the panel is drawn.</summary>
     public static readonly Vector4 NoClipping = new(50000f, 50000f, 1f, 1f);
 
     private static readonly HashSet<PanelAddon> ChangedPanels = [];
@@ -81,7 +81,10 @@ public class PanelAddon : UIPanel
     /// <summary>The panel that draws the group's parent.</summary>
     public PanelAddon? ParentPanel => MyComponent.Parent?.PanelThatDrawsMe;
 
-    /// <summary>Settles all changed panels, from the top-most ones downwards. Runs at the start of each frame's pass.</summary>
+    /// <summary>
+    /// Updates the clipping areas of all changed panels, beginning with the outermost ones. It runs once per frame before the
+    /// panels are drawn.
+    /// </summary>
     public static void ProcessChangedPanels()
     {
         while (ChangedPanels.Count > 0)
@@ -113,7 +116,7 @@ public class PanelAddon : UIPanel
         ClippingSize = new Vector4(bounds.Center.x, -bounds.Center.y, bounds.width, bounds.height);
     }
 
-    /// <summary>Whether the ray passes through what the panel shows.</summary>
+    /// <summary>Returns whether the ray hits the visible area of the panel.</summary>
     public bool RayIsInsideClipRange(Ray ray)
     {
         if (!HasActualClipping)
@@ -186,7 +189,7 @@ public class PanelAddon : UIPanel
             : clippingSize;
     }
 
-    /// <summary>The box around the parent's clip rectangle, in this panel's units.</summary>
+    /// <summary>Returns the bounding box of the parent's clipping area in this panel's coordinates.</summary>
     private Vector4 ConvertClippingToLocalSpace(PanelAddon parent)
     {
         var range = parent.ActualClippingSize;
@@ -211,7 +214,7 @@ public class PanelAddon : UIPanel
         var top = MathF.Min(a.y + a.w / 2f, b.y + b.w / 2f);
         var bottom = MathF.Max(a.y - a.w / 2f, b.y - b.w / 2f);
         var (width, height) = (right - left, top - bottom);
-        // Rectangles that only touch share nothing.
+        // Areas that only touch have no intersection.
         return width < 0f || height < 0f || Scalar.Approximately(width, 0f) || Scalar.Approximately(height, 0f)
             ? NoClipping
             : new Vector4((left + right) / 2f, (bottom + top) / 2f, width, height);

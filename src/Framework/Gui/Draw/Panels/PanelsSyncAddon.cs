@@ -1,7 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Makes two scrolling panels move as one: passes drags, presses, scrolls, moves and animation starts on, both ways.
+/// Synchronises two scrolling panels. Drags, presses, scrolling, movements and animation starts on one panel are repeated on the
+/// other.
 /// </summary>
 public class PanelsSyncAddon : Addon<NDraggableContentHolder>
 {
@@ -51,12 +52,12 @@ public class PanelsSyncAddon : Addon<NDraggableContentHolder>
     private NDraggableContentHolder OtherThan(EventArgs args) =>
         ReferenceEquals(args.CurrentTarget, MyComponent) ? otherPanel! : MyComponent;
 
-    /// <summary>The order of the four is that of the handlers after the first.</summary>
+    /// <summary>Repeats an event on the other panel. The index is that of the handler, not counting the first one.</summary>
     private void PassOn(int index, EventArgs args)
     {
         var (type, handler) = handlers[index + 1];
         var target = OtherThan(args);
-        // The own repetition must not come back.
+        // Unsubscribes during the call, so that the repeated event isn't sent back.
         target.Unsubscribe(type, handler);
         target.Dispatch(type, args);
         target.Subscribe(type, handler);

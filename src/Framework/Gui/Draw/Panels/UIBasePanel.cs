@@ -1,19 +1,20 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Gathers the widgets that it draws, and what changed of them. Widgets report; a pass once a frame does the work.
+/// Collects the widgets that it draws and their changes. Widgets report that they have changed, and the panel updates them once
+/// per frame.
 /// </summary>
 public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
 {
     [Authored] private protected bool generateNormals;
 
-    /// <summary>This frame's geometry update has run.</summary>
+    /// <summary>Whether the geometry was already updated in this frame.</summary>
     internal bool updatedThisFrame;
 
-    /// <summary>By ascending depth whenever <see cref="needToSort"/> is clear.</summary>
+    /// <summary>The widgets, sorted by ascending depth unless <see cref="needToSort"/> is true.</summary>
     public readonly BetterList<UIWidget> ChildWidgets = new();
 
-    /// <summary>The next geometry update rebuilds all draw calls.</summary>
+    /// <summary>Whether the next update rebuilds all draw calls.</summary>
     public bool rebuildPanel = true;
     public bool needToSort;
 
@@ -21,10 +22,10 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
     private readonly DoubleBufferedHashSet<UIWidget> changedLabels = new();
     private float lastAlpha;
 
-    /// <summary>Changed widgets are being processed right now.</summary>
+    /// <summary>True while changed widgets are updated.</summary>
     public bool UpdatingWidgetsInProgress { get; private protected set; }
 
-    /// <summary>The group's effective alpha. Writing it has no effect: the pass looks for itself.</summary>
+    /// <summary>The group's effective alpha. Setting it has no effect, because each update reads the group's value.</summary>
     public float Alpha
     {
         get => MyComponent.GlobalAlpha;
@@ -78,7 +79,7 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
     {
     }
 
-    /// <summary>True when there was anything to process.</summary>
+    /// <summary>Returns true when there were changed widgets.</summary>
     public bool UpdateChangedWidgets()
     {
         if (ChildWidgets.size == 0 || changedWidgets.Count + changedLabels.Count == 0)
@@ -107,7 +108,7 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
 
     protected override void EngineDisable() => UIPanelRefresher.Instance.Remove(this);
 
-    /// <summary>What changes while a widget is processed is processed in a further round.</summary>
+    /// <summary>Updates the changed widgets. Changes that occur meanwhile are handled in another round.</summary>
     private void ProcessChangedWidgets(DoubleBufferedHashSet<UIWidget> changed, in Matrix4x4 worldToLocal)
     {
         while (changed.Count > 0)
@@ -131,7 +132,9 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
         }
     }
 
-    /// <summary>A widget that fails is missing alone: half a geometry would spoil the whole draw call.</summary>
+    /// <summary>
+    /// Updates one widget. If that fails, its geometry is cleared, because incomplete geometry would affect the whole draw call.
+    /// </summary>
     private void UpdateGeometry(UIWidget widget, in Matrix4x4 worldToLocal)
     {
         try
@@ -145,7 +148,9 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
         }
     }
 
-    /// <summary>A new widget joins the draw call of a neighbour with the same material; false when there is none.</summary>
+    /// <summary>
+    /// Adds a new widget to the draw call of a neighbour with the same material. Returns false when there is none.
+    /// </summary>
     private bool FindDrawCall(UIWidget widget)
     {
         if (widget.DrawCall.Alive())

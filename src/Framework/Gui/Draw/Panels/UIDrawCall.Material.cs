@@ -1,13 +1,15 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The private copy of the material, and what the panel sets on it. Values are written only when they change.</summary>
+/// <summary>
+/// The draw call's own copy of the material, and the values that the panel sets. A value is only written when it changes.
+/// </summary>
 public partial class UIDrawCall
 {
     public const string ColorOverShaderKeyword = "COLOR_OVER_ON";
 
     private const float HardEdge = 1000f;
 
-    /// <summary>By clipping.</summary>
+    /// <summary>Indexed by the clipping mode.</summary>
     public static readonly string[] ClippingShaderKeywords =
         ["GUI_CLIP_OFF", "GUI_CLIP_OFF", "GUI_CLIP_ALPHA", "GUI_CLIP_SOFT", "GUI_CLIP_DISCARD"];
 
@@ -21,13 +23,13 @@ public partial class UIDrawCall
     private Vector2 lastClipSoft;
     private bool useGrayOut;
 
-    /// <summary>The one that the widgets use.</summary>
+    /// <summary>The material of the widgets.</summary>
     public Material? SharedMaterial => mSharedMat;
 
-    /// <summary>The copy.</summary>
+    /// <summary>The draw call's own copy of the material.</summary>
     public Material? Material => mMat;
 
-    /// <summary>The shader can draw without colour.</summary>
+    /// <summary>Whether the shader can draw in greyscale.</summary>
     public bool UseGrayout => useGrayOut;
     public bool isClipped => lastClipping != Clipping.None;
 
@@ -83,7 +85,7 @@ public partial class UIDrawCall
         WriteClippingKeyword();
     }
 
-    /// <summary>Centre and half size in the panel's units.</summary>
+    /// <summary>The centre and half the size of the clipping area, in the panel's units.</summary>
     public void UpdateClipRange(Vector4 range)
     {
         if (range.Equals(lastClipRange))
@@ -108,7 +110,7 @@ public partial class UIDrawCall
         WriteColorOver();
     }
 
-    /// <summary>A new copy knows nothing of what the last one was told.</summary>
+    /// <summary>Writes all current values to a new copy of the material.</summary>
     private void WriteValuesInForce()
     {
         if (lastClipping != Clipping.None)
@@ -132,7 +134,10 @@ public partial class UIDrawCall
         }
     }
 
-    /// <summary>The frame of the main texture carries the rectangle: inside it a point comes out between −1 and 1.</summary>
+    /// <summary>
+    /// Writes the clipping area as the scale and offset of the main texture. The shader gets coordinates between -1 and 1 inside
+    /// the area.
+    /// </summary>
     private void WriteClipRange()
     {
         if (!mMat.Alive())

@@ -5,7 +5,7 @@ public partial class UIDrawCall
     public static readonly SimplePool<UIDrawCall> UIDrawcallPool =
         new(InstantiateDrawCall, 0, DeactivateDrawCall, ActivateDrawCall);
 
-    /// <summary>One that has not been destroyed meanwhile.</summary>
+    /// <summary>Returns a draw call from the pool, and skips those that were destroyed.</summary>
     public static UIDrawCall Fetch()
     {
         while (UIDrawcallPool.Count > 0 && !UIDrawcallPool.CachedItems.Peek().Alive())
@@ -31,7 +31,10 @@ public partial class UIDrawCall
         UIDrawcallPool.Release(drawCall);
     }
 
-    /// <summary>A mesh only grows. Kept for ever, each would in time be as large as the largest that any screen has.</summary>
+    /// <summary>
+    /// Destroys the unused draw calls. Their meshes never shrink, so each would eventually need as much memory as the largest
+    /// screen.
+    /// </summary>
     public static void DestroyIdle()
     {
         while (UIDrawcallPool.CachedItems.TryPop(out var idle))
@@ -52,7 +55,7 @@ public partial class UIDrawCall
         drawCall.isDirty = true;
     }
 
-    /// <summary>Back to the state of a new one.</summary>
+    /// <summary>Resets the draw call to its initial state.</summary>
     private static void DeactivateDrawCall(UIDrawCall drawCall)
     {
         drawCall.SceneObject.Active = false;

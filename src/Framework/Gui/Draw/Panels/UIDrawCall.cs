@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The mesh of a run of widgets that share one material, drawn with a private copy of that material. A panel borrows it
-/// from the pool of all draw calls.
+/// A mesh of several widgets with the same material. It is drawn with its own copy of the material. Panels take draw calls from a
+/// common pool.
 /// </summary>
 public partial class UIDrawCall : SceneBehaviourExtender
 {
@@ -12,7 +12,7 @@ public partial class UIDrawCall : SceneBehaviourExtender
         AlphaClip = 2,
     }
 
-    /// <summary>Where the queues of the GUI begin.</summary>
+    /// <summary>The first render queue of the GUI.</summary>
     internal const int FirstRenderQueue = 3000;
 
     private Material? mSharedMat;
@@ -38,7 +38,7 @@ public partial class UIDrawCall : SceneBehaviourExtender
         }
     }
 
-    /// <summary>The panel's depth times 150, and the index in the panel.</summary>
+    /// <summary>The panel's depth times 150, plus the index of the draw call in the panel.</summary>
     public int renderQueue
     {
         get => mRenderQueue;
@@ -56,12 +56,12 @@ public partial class UIDrawCall : SceneBehaviourExtender
     public Mesh? CurrentMesh { get => mRen.SharedMesh; set => mRen.SharedMesh = value; }
     public int NumberOfWidgets => widgets.Count;
 
-    /// <summary>Two for each quad.</summary>
+    /// <summary>The number of triangles. Each quad has two.</summary>
     public int triangles => meshBuffer.PeekMesh().OrNull()?.VertexCount / 2 ?? 0;
 
     public void SetDirty() => isDirty = true;
 
-    /// <summary>Only for a widget's own setter.</summary>
+    /// <summary>Only the widget's own property may call this.</summary>
     public void AddWidget(UIWidget? widget)
     {
         if (!widget.Alive())
@@ -82,7 +82,9 @@ public partial class UIDrawCall : SceneBehaviourExtender
             widgets.RemoveAt(index);
     }
 
-    /// <summary>Gathers all widgets, in order of their depths. Those that show nothing any more leave.</summary>
+    /// <summary>
+    /// Collects the geometry of all widgets in the order of their depths. Widgets without geometry are removed.
+    /// </summary>
     public void WidgetGeometryToBuffers()
     {
         if (needToSort)
@@ -129,7 +131,10 @@ public partial class UIDrawCall : SceneBehaviourExtender
         CurrentMesh = mesh;
     }
 
-    /// <summary>Meshes are built in the panel's space, and draw calls have no parent.</summary>
+    /// <summary>
+    /// Sets the transformation to that of the panel, because the mesh uses the panel's coordinates and the draw call has no
+    /// parent.
+    /// </summary>
     internal void Place(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         cachedTransform.LocalRotation = rotation;

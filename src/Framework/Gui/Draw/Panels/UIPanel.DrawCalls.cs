@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Runs of widgets with one material become draw calls.</summary>
+/// <summary>Groups widgets with the same material into draw calls.</summary>
 public partial class UIPanel
 {
     public override void UpdateGeometry()
     {
-        // Changed widgets look for neighbours, so their places must be right before.
+        // The widgets must be sorted first, because a changed widget searches for a neighbour with the same material.
         SortIfNeeded();
         UpdateChangedWidgets();
         SortIfNeeded();
@@ -125,7 +125,7 @@ public partial class UIPanel
         needToSort = false;
     }
 
-    /// <summary>False when the draw call has gone, for it has nothing to show any more.</summary>
+    /// <summary>Updates the mesh. Returns false when the draw call was removed because it had no geometry left.</summary>
     private static bool Refill(UIDrawCall drawCall)
     {
         try

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A panel that batches its widgets into draw calls, clipped to a rectangle.</summary>
+/// <summary>A panel that groups its widgets into draw calls and clips them to a rectangle.</summary>
 public partial class UIPanel : UIBasePanel
 {
-    /// <summary>The render queues of one step of depth.</summary>
+    /// <summary>The number of render queues for each value of the depth.</summary>
     public const int MaxDrawCallsInPanel = 150;
 
     public static readonly EventType DepthChanged = EventManager.CreateEventType("Panel depth changed");
 
-    /// <summary>In drawing order.</summary>
+    /// <summary>Sorted by drawing order.</summary>
     public readonly BetterList<UIDrawCall> GeneratedDrawCalls = new();
 
     private protected UIDrawCall.Clipping mActualClipping;
@@ -17,10 +17,10 @@ public partial class UIPanel : UIBasePanel
     [Authored] private protected int mDepth;
     private Vector2 mMin, mMax;
 
-    /// <summary>The highest depth whose render queues exist.</summary>
+    /// <summary>The highest depth that has valid render queues.</summary>
     public static int MaxDepth => (int)MathF.Ceiling((32768f - UIDrawCall.FirstRenderQueue) / MaxDrawCallsInPanel) - 1;
 
-    /// <summary>Orders panels against each other.</summary>
+    /// <summary>Determines the order of panels.</summary>
     public int depth
     {
         get => mDepth;
@@ -43,7 +43,7 @@ public partial class UIPanel : UIBasePanel
     public bool DepthCanOverflow => mDepth > MaxDepth;
     public int drawCallCount => GeneratedDrawCalls.size;
 
-    /// <summary>The clipping in force.</summary>
+    /// <summary>The clipping mode that is used for drawing.</summary>
     public virtual UIDrawCall.Clipping ActualClippingType
     {
         get => mActualClipping;
@@ -54,12 +54,12 @@ public partial class UIPanel : UIBasePanel
             mActualClipping = value;
             for (var i = 0; i < GeneratedDrawCalls.size; i++)
                 GeneratedDrawCalls.buffer![i].UpdateClippingKeyword(value);
-            // Without clipping the draw calls knew no rectangle.
+            // Draw calls don't get the clipping area while there is no clipping.
             HandOutClipRange();
         }
     }
 
-    /// <summary>Centre, width and height in the panel's units.</summary>
+    /// <summary>The centre, width and height of the clipping area in the panel's units.</summary>
     public virtual Vector4 ActualClippingSize
     {
         get => mClipRange;
@@ -74,7 +74,7 @@ public partial class UIPanel : UIBasePanel
 
     public virtual Vector4 ClippingSize { get => ActualClippingSize; set => ActualClippingSize = value; }
 
-    /// <summary>Width of the soft edge.</summary>
+    /// <summary>The width of the area's soft edge.</summary>
     public Vector2 ClippingSoftness
     {
         get => mClipSoftness;
@@ -88,7 +88,7 @@ public partial class UIPanel : UIBasePanel
         }
     }
 
-    /// <summary>Centre and half size, for the shaders.</summary>
+    /// <summary>The centre and half the size of the clipping area, as the shaders need them.</summary>
     public Vector4 DrawCallClipping
     {
         get
@@ -100,12 +100,12 @@ public partial class UIPanel : UIBasePanel
         }
     }
 
-    /// <summary>A size of 0 stands for the screen's.</summary>
+    /// <summary>A size of 0 means the size of the screen.</summary>
     private Vector2 HalfClippingSize => new(
         (mClipRange.z == 0f ? DisplayChangeMonitor.ScreenWidth : mClipRange.z) / 2f,
         (mClipRange.w == 0f ? DisplayChangeMonitor.ScreenHeight : mClipRange.w) / 2f);
 
-    /// <summary>Whether the clipping leaves the point visible; its border counts.</summary>
+    /// <summary>Returns whether the point is inside the clipping area or on its edge.</summary>
     public bool IsVisible(Vector3 worldPosition)
     {
         if (ActualClippingType == UIDrawCall.Clipping.None)

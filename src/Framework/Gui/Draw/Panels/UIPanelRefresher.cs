@@ -1,8 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// Brings every enabled panel's geometry and draw calls up to date, once a frame, after everything else has moved.
-/// </summary>
+/// <summary>Updates the geometry and draw calls of all enabled panels once per frame, after everything else has moved.</summary>
 public class UIPanelRefresher : GenericSingleton<UIPanelRefresher>
 {
     private const int Order = 400;
@@ -38,7 +36,7 @@ public class UIPanelRefresher : GenericSingleton<UIPanelRefresher>
 
         while (UpdateGeometries())
         {
-            // A panel that was enabled during a round is updated in the next one.
+            // Panels that are enabled during one round are updated in the next.
         }
 
         for (var i = 0; i < allPanels.Count; i++)
@@ -48,7 +46,7 @@ public class UIPanelRefresher : GenericSingleton<UIPanelRefresher>
         }
     }
 
-    /// <summary>Each panel once a frame; true when there was one.</summary>
+    /// <summary>Updates each panel once per frame. Returns true when there was a panel to update.</summary>
     private bool UpdateGeometries()
     {
         var updated = false;

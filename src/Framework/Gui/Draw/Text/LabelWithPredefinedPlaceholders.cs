@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A label that shows small pictures where certain strings stand in its text.</summary>
+/// <summary>A label that replaces certain strings in its text by small pictures.</summary>
 public abstract class LabelWithPredefinedPlaceholders : UILabel
 {
     private const string PlaceholderName = "placeholder{0}";
 
-    /// <summary>One for each entry of the label's placeholder list.</summary>
+    /// <summary>The sprites, one for each entry of the label's placeholder list.</summary>
     private readonly List<NSprite> instantiatedPlaceholderSprites = [];
 
     public abstract UIAtlas? PlaceholdersAtlas { get; }
@@ -21,7 +21,9 @@ public abstract class LabelWithPredefinedPlaceholders : UILabel
         }
     }
 
-    /// <summary>Sprites are used again; those that the text has no place for go.</summary>
+    /// <summary>
+    /// Prepares sprites for the text's placeholders. Existing sprites are reused, and surplus ones are removed.
+    /// </summary>
     public void SetPlaceholders(string? text)
     {
         UsesPlaceholders = true;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A fixed string of label texts that is drawn as a small picture.</summary>
+/// <summary>A string that labels replace by a small picture.</summary>
 public sealed class PlaceholderSettings(
     string placeholder, string spriteName, string disabledSpriteName, float aspectRatio, float heightMultiplier,
     float relativeHorizontalPadding)
@@ -15,13 +15,13 @@ public sealed class PlaceholderSettings(
     public string SpriteName { get; } = spriteName;
     public string DisabledSpriteName { get; } = disabledSpriteName;
 
-    /// <summary>Width of the gap by its height.</summary>
+    /// <summary>The width of the gap in the text, divided by its height.</summary>
     public float AspectRatio { get; } = aspectRatio;
 
-    /// <summary>Height of the gap by the font size.</summary>
+    /// <summary>The height of the gap, divided by the font size.</summary>
     public float HeightMultiplier { get; } = heightMultiplier;
 
-    /// <summary>Margin at each side by the font size.</summary>
+    /// <summary>The margin on each side, divided by the font size.</summary>
     public float RelativeHorizontalPadding { get; } = relativeHorizontalPadding;
 
     public bool ChangesSpriteWhenDisabled => SpriteName != DisabledSpriteName;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Steps a sprite through a list of pictures. Callers treat it like any other tween.</summary>
+/// <summary>Animates a sprite by showing a list of pictures. It can be used like other animations.</summary>
 public class SpriteNameAnimation : NAnimation
 {
     private readonly Action<int> setter;
@@ -10,7 +10,7 @@ public class SpriteNameAnimation : NAnimation
     private SynchronizerAnimation<int>? synchronizerAnimation;
     private NAnimation? animation;
 
-    /// <param name="spriteNames">Null when the class finds them itself.</param>
+    /// <param name="spriteNames">Null when a subclass provides the names.</param>
     public SpriteNameAnimation(UISprite? sprite, List<string>? spriteNames)
     {
         MySprite = sprite;
@@ -20,7 +20,7 @@ public class SpriteNameAnimation : NAnimation
 
     public UISprite? MySprite { get; set; }
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>The number of pictures per second.</summary>
     public float FrameRate
     {
         get => frameRate;
@@ -39,7 +39,7 @@ public class SpriteNameAnimation : NAnimation
         set => FrameRate = 1f / value;
     }
 
-    /// <summary>The number of pictures unless it was set.</summary>
+    /// <summary>The number of pictures, unless another number was set.</summary>
     public int FramesCountTotal
     {
         get => framesCountTotal > 0 ? framesCountTotal : SpriteNamesCount;
@@ -52,7 +52,7 @@ public class SpriteNameAnimation : NAnimation
         }
     }
 
-    /// <summary>A timeline that several animations share.</summary>
+    /// <summary>An animation that several sprites share to stay synchronised.</summary>
     public SynchronizerAnimation<int>? SynchronizerAnimation
     {
         get => synchronizerAnimation;
@@ -65,7 +65,7 @@ public class SpriteNameAnimation : NAnimation
         }
     }
 
-    // These count from the next start on.
+    // Changes to these properties take effect at the next start.
     public AnimationType AnimationType { get; set; } = AnimationType.Loop;
     public float AnimationStartTime { get; set; }
     public int FirstFrameOffset { get; set; }
@@ -97,7 +97,7 @@ public class SpriteNameAnimation : NAnimation
                 setter, EasingFunctions.Linear, 0, count - 1, count / frameRate, 0f, AnimationStartTime, AnimationType, callback);
     }
 
-    /// <summary>Finds the pictures when nobody gave them.</summary>
+    /// <summary>Returns the names of the pictures when the constructor got none.</summary>
     protected virtual List<string>? InitializeSpriteNames() => null;
 
     private void RestartIfPlaying()

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Finds its pictures by one of their names: all in the atlas that differ in the number at the end.</summary>
+/// <summary>
+/// Finds the pictures by the name of one of them. It uses all sprites of the atlas whose names differ only in the number at the
+/// end.
+/// </summary>
 public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, bool createPingPongSprites)
     : SpriteNameAnimation(sprite, null)
 {
@@ -30,7 +33,7 @@ public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, boo
         if (!int.TryParse(
             spriteNameTemplate.AsSpan(prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var own))
         {
-            // Nothing to count: one picture that stands still.
+            // The name has no number, so there is only one picture.
             return [spriteNameTemplate];
         }
 

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Glyphs, sizes and placeholders.</summary>
+/// <summary>Measures characters, texts and placeholders.</summary>
 public partial class UIFont
 {
     private static GlyphInfo mChar;
 
-    /// <summary>Lifts the first line so that 'j' ends where the line does.</summary>
+    /// <summary>Moves the first line up so that the lower end of a 'j' is at the end of the line.</summary>
     private int mDynamicFontOffset;
 
-    /// <summary>Makes the glyphs of a text, and looks up where the lines of this size lie.</summary>
+    /// <summary>Creates the glyphs of a text and reads the line metrics of this font size.</summary>
     public void Request(string? text, int fontSize, FontStyle fontStyle)
     {
         var font = Actual;
@@ -22,7 +22,7 @@ public partial class UIFont
         }
     }
 
-    /// <summary>In pixels, without tags and line wrapping.</summary>
+    /// <summary>Returns the size in pixels, without tags and line wrapping.</summary>
     public Vector2 CalculatePrintedSize(
         string? text, int fontSize, FontStyle fontStyle, bool encoding, List<UIFontPlaceholderProperties>? placeholders,
         int spacingX = 0, int spacingY = 0)
@@ -43,7 +43,7 @@ public partial class UIFont
         }
     }
 
-    /// <summary>Where each character of a line begins, and behind them where the line ends.</summary>
+    /// <summary>Adds the position of each character of a line, followed by the position of the line's end.</summary>
     public void MeasureCharacters(string text, int fontSize, FontStyle fontStyle, int spacingX, List<float> edges)
     {
         var font = Actual;
@@ -54,7 +54,7 @@ public partial class UIFont
             edges.Add(x += font.TryMeasure(text, ref i, fontSize, fontStyle, null) ? spacingX + mChar.Advance : 0);
     }
 
-    /// <summary>Cuts the text where its last line gets wider than allowed.</summary>
+    /// <summary>Cuts off the text where its last line becomes wider than allowed.</summary>
     public string ClipLastLineToWidth(
         string text, int fontSize, FontStyle fontStyle, int width, bool encoding, List<UIFontPlaceholderProperties>? placeholders,
         int spacingX = 0)
@@ -76,7 +76,10 @@ public partial class UIFont
     public int GetThreeDotsWidth(int fontSize, FontStyle fontStyle) =>
         dynamicFont is { } font && font.Glyph('.', fontSize, fontStyle, out var dot) ? 3 * dot.Advance : 0;
 
-    /// <summary>The index in a token such as {0}, -1 when there is none; {} is 0.</summary>
+    /// <summary>
+    /// Returns the index in a placeholder such as {0}, where {} means 0. Returns -1 when the text at this position isn't a
+    /// placeholder.
+    /// </summary>
     public static int CheckIfItIsPlaceholder(string text, int index, out int numberOfCharacters)
     {
         numberOfCharacters = 0;
@@ -92,13 +95,16 @@ public partial class UIFont
             }
             if (!char.IsAsciiDigit(text[i]))
                 return -1;
-            // Anybody can type a number that is too long. It is none of ours.
+            // A player can type a number that is too large for an integer.
             value = Math.Min(value * 10 + text[i] - '0', int.MaxValue);
         }
         return -1;
     }
 
-    /// <summary>The length of the token at the index and an empty glyph as wide as its gap; 0 when it is ordinary text.</summary>
+    /// <summary>
+    /// Returns the length of the placeholder at the index, and an empty glyph with the width of its gap. Returns 0 when there is
+    /// no placeholder.
+    /// </summary>
     public static int FindPlaceholder(
         string text, int fontSize, int index, List<UIFontPlaceholderProperties>? placeholders, ref GlyphInfo glyph,
         out int placeholderIndex)
@@ -148,7 +154,7 @@ public partial class UIFont
         return new Vector2(Math.Max(width, x), y + lineHeight);
     }
 
-    /// <summary>Leaves the glyph in the shared record, and the index on the last character of a placeholder.</summary>
+    /// <summary>Stores the glyph in the shared field. After a placeholder, the index is that of its last character.</summary>
     private bool TryMeasure(
         string text, ref int i, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders)
     {

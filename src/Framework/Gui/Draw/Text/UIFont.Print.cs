@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Turns texts into quads.</summary>
+/// <summary>Converts texts to quads.</summary>
 public partial class UIFont
 {
-    /// <summary>While a tagged text is printed, the last one is in force.</summary>
+    /// <summary>The colours of nested tags while a text is printed. The last one is used.</summary>
     private readonly List<Color> mColors = [];
     private readonly List<UIFontPlaceholderProperties> placeholdersOfLine = [];
 
-    /// <summary>Appends four vertices for each character.</summary>
+    /// <summary>Adds four vertices for each character.</summary>
     public void Print(
         string? text, int fontSize, FontStyle fontStyle, Color color, Color32 colorOver, BetterList<Vector3> verts,
         BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> colorsOver, bool encoding, Alignment alignment,
@@ -37,7 +37,7 @@ public partial class UIFont
         }
     }
 
-    /// <summary>Moves a line into its place, from the given vertex on, and returns by how much.</summary>
+    /// <summary>Moves the vertices of a line horizontally, beginning with the given index, and returns the distance.</summary>
     public static float Align(BetterList<Vector3> verts, int indexOffset, Alignment alignment, int textWidth, int lineWidth)
     {
         var shift = alignment switch
@@ -116,7 +116,7 @@ public partial class UIFont
             FinishLine(quads.Verts, lineStart, alignment, x, lineWidth);
     }
 
-    /// <summary>Returns the margin after the gap.</summary>
+    /// <summary>Stores the position of the gap and returns the margin after it.</summary>
     private int PlacePlaceholder(UIFontPlaceholderProperties placeholder, int fontSize, FontStyle fontStyle, ref int x, int y)
     {
         placeholder.Width = mChar.Advance;

@@ -7,9 +7,9 @@ public partial class UIFont
 {
     private static readonly StringBuilder Wrapped = new();
 
-    /// <summary>False when the text did not fit; what did is in <paramref name="finalText"/>.</summary>
-    /// <param name="maxLines">0 for no limit.</param>
-    /// <param name="isFontShrinking">Rather show the text smaller than break a word.</param>
+    /// <summary>Returns false when the text doesn't fit. <paramref name="finalText"/> then contains the part that fits.</summary>
+    /// <param name="maxLines">0 means that there is no limit.</param>
+    /// <param name="isFontShrinking">Whether to report that the text doesn't fit instead of breaking a word.</param>
     public bool WrapText(
         string text, int fontSize, FontStyle fontStyle, out string finalText, int width, int height, int maxLines, bool encoding,
         bool isFontShrinking, List<UIFontPlaceholderProperties>? placeholders, bool allowVerticalTextOverflow,
@@ -32,7 +32,8 @@ public partial class UIFont
             font.RequestGlyphs(text, fontSize, fontStyle);
             var wrapping = new Wrapping(font, text, fontSize, fontStyle, width, lines, maxLines == 1, placeholders, spacingX);
             var fits = wrapping.Run(encoding, isFontShrinking);
-            // Most texts need no break, and one that moves is fitted again in every frame.
+            // Returns the same string if nothing has changed. This saves an allocation per frame for labels that are being
+            // animated.
             finalText = (Wrapped.Equals(text.AsSpan()) ? text : Wrapped.ToString()).FixRightToLeftWordOrderPerLine()!;
             return fits;
         }
@@ -44,21 +45,21 @@ public partial class UIFont
         }
     }
 
-    /// <summary>One walk over a text.</summary>
+    /// <summary>The state of one pass over a text.</summary>
     private struct Wrapping(
         UIFont font, string text, int fontSize, FontStyle fontStyle, int width, int lastLine, bool isSingleLine,
         List<UIFontPlaceholderProperties>? placeholders, int spacingX)
     {
         private readonly bool isRightToLeft = text.HasRightToLeftCharacters();
 
-        /// <summary>From here on, characters aren't in the output yet.</summary>
+        /// <summary>The first character that was not written to the output.</summary>
         private int start;
         private int remainingWidth;
         private int line = 1;
         private char previous;
         private bool hasWordOnLine;
 
-        /// <summary>True when the whole text fitted.</summary>
+        /// <summary>Returns true when the whole text fits.</summary>
         public bool Run(bool encoding, bool isFontShrinking)
         {
             Wrapped.Clear();
@@ -124,7 +125,9 @@ public partial class UIFont
             line++;
         }
 
-        /// <summary>A blank ends a word, and goes with it unless it is one without width.</summary>
+        /// <summary>
+        /// Writes the word before a white-space character. A space is written too, but a space without width isn't.
+        /// </summary>
         private void EndWord(char character, int i)
         {
             if (start >= i || !IsBlank(character) || IsBlank(previous))
@@ -136,7 +139,7 @@ public partial class UIFont
             hasWordOnLine = true;
         }
 
-        /// <summary>The last blank of a line becomes its end.</summary>
+        /// <summary>Ends the line. A white-space character at its end is replaced by the line break.</summary>
         private static void EndLine()
         {
             var last = Wrapped.Length - 1;

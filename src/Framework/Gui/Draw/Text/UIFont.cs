@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Measures, wraps and prints texts with a dynamic font, in whole pixels. It can stand for other fonts in other languages;
-/// then they do the work.
+/// Measures, wraps and prints texts with a dynamic font in whole pixels. It can use other fonts for some languages, to which it
+/// then forwards all calls.
 /// </summary>
 public partial class UIFont : SceneBehaviourEventDispatcher
 {
@@ -21,12 +21,12 @@ public partial class UIFont : SceneBehaviourEventDispatcher
     [Authored] private Font? mDynamicFont;
     private bool? mPMA;
 
-    /// <summary>Fonts of single languages, in order of preference.</summary>
+    /// <summary>Fonts for single languages, sorted by priority.</summary>
     public IReadOnlyList<UIFontStrategy> FontStrategies => fontStrategies;
 
     public bool isValid => mDynamicFont.Alive();
 
-    /// <summary>What the current language is written with instead; null for this font itself.</summary>
+    /// <summary>The font that replaces this one in the current language, or null.</summary>
     public UIFont? ReplacementFont
     {
         get
@@ -44,7 +44,7 @@ public partial class UIFont : SceneBehaviourEventDispatcher
         }
     }
 
-    /// <summary>The font at the end of all replacements.</summary>
+    /// <summary>The last font in the chain of replacements.</summary>
     private UIFont Actual
     {
         get
@@ -56,7 +56,7 @@ public partial class UIFont : SceneBehaviourEventDispatcher
         }
     }
 
-    /// <summary>Used where no strategy fits. The font itself counts as none.</summary>
+    /// <summary>Used when no strategy matches. Assigning the font itself sets it to null.</summary>
     public UIFont? DefaultFont
     {
         get => defaultFont;
@@ -81,7 +81,7 @@ public partial class UIFont : SceneBehaviourEventDispatcher
         set => Actual.SetDynamicFont(value);
     }
 
-    /// <summary>A material of one's own draws with the dynamic font's texture.</summary>
+    /// <summary>The material. A custom material gets the texture of the dynamic font.</summary>
     public Material? material
     {
         get => Actual.GetMaterial();
@@ -94,10 +94,10 @@ public partial class UIFont : SceneBehaviourEventDispatcher
 
     public Texture? dynamicTexture => dynamicFont?.Material.MainTexture;
 
-    /// <summary>Follows the player's language from now on.</summary>
+    /// <summary>Updates the font whenever the player's language changes.</summary>
     public void InitFont() => NLocalization.Instance.Subscribe(NLocalization.LanguageChanged, OnLanguageChanged);
 
-    /// <summary>All labels in this font, or in a related one, are laid out anew.</summary>
+    /// <summary>Updates the layout of all labels that use this font or a related one.</summary>
     public void MarkAsDirty()
     {
         if (ReplacementFont is { } replacement && !ReferenceEquals(replacement, this))
@@ -125,7 +125,7 @@ public partial class UIFont : SceneBehaviourEventDispatcher
             || b.References(a);
     }
 
-    /// <summary>Takes the place of the last one for the same language.</summary>
+    /// <summary>Replaces an earlier strategy for the same language.</summary>
     public void AddFontStrategy(UIFontStrategy strategy)
     {
         var index = fontStrategies.FindLastIndex(known => known.LanguageInfoCode == strategy.LanguageInfoCode);
@@ -137,7 +137,7 @@ public partial class UIFont : SceneBehaviourEventDispatcher
 
     public bool HasFontStrategy(string code) => fontStrategies.Exists(strategy => strategy.LanguageInfoCode == code);
 
-    /// <summary>The font that can write the text, or most of it.</summary>
+    /// <summary>Returns the font that contains the most characters of the text.</summary>
     public UIFont? GetFontByText(string text, int fontSize, FontStyle fontStyle)
     {
         var best = ReplacementFont;
@@ -151,7 +151,7 @@ public partial class UIFont : SceneBehaviourEventDispatcher
         IsBetter(defaultFont);
         return best;
 
-        // True when nothing better can come.
+        // Returns true when no other font can be better.
         bool IsBetter(UIFont? candidate)
         {
             AllGlyphsExistInFont(candidate, text, fontSize, fontStyle, out var missing);
@@ -162,7 +162,7 @@ public partial class UIFont : SceneBehaviourEventDispatcher
         }
     }
 
-    /// <summary>Characters without a picture count as missing; blanks and placeholders don't.</summary>
+    /// <summary>Counts the characters for which the font has no glyph. White space and placeholders are ignored.</summary>
     public static bool AllGlyphsExistInFont(UIFont? font, string text, int fontSize, FontStyle fontStyle, out int missing)
     {
         missing = int.MaxValue;

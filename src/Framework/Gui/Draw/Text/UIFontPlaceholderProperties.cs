@@ -1,21 +1,23 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A gap in a text that another component fills.</summary>
+/// <summary>A gap in a text that is filled by another component.</summary>
 public class UIFontPlaceholderProperties
 {
     public string Placeholder;
 
-    /// <summary>Shown in the gap.</summary>
+    /// <summary>The component that is shown in the gap.</summary>
     public NComponent? Content;
 
-    /// <summary>Width by height.</summary>
+    /// <summary>The width divided by the height.</summary>
     public float DesiredRatio = 1f;
 
-    /// <summary>Height, and the margin on each side, by font size.</summary>
+    /// <summary>
+    /// The height divided by the font size. The next field is the margin on each side, divided by the font size.
+    /// </summary>
     public float HeightMultiplier = 1f;
     public float RelativeHorizontalPadding;
 
-    /// <summary>The gap as it was printed, in label space from its top left.</summary>
+    /// <summary>The position and size of the printed gap, relative to the label's top left corner.</summary>
     [NonSerialized] public float X, Y, Width, Height;
     [NonSerialized] public bool ContentVisible;
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Another font for one language.</summary>
+/// <summary>Uses another font for one language.</summary>
 public class UIFontStrategy
 {
     [Authored] private UIFont? uiFont;
@@ -18,7 +18,7 @@ public class UIFontStrategy
         set => uiFont = value;
     }
 
-    /// <summary>The code of the language table.</summary>
+    /// <summary>The code from the table of languages.</summary>
     public string LanguageInfoCode
     {
         get => languageInfoCode;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Prints the processed text, with its effect, and puts components into its gaps.</summary>
+/// <summary>Prints the processed text with its effect, and places components in its gaps.</summary>
 public partial class UILabel
 {
-    /// <summary>From the label's top to its text.</summary>
+    /// <summary>The distance from the top of the label to its text.</summary>
     public float TextVerticalOffset
     {
         get
@@ -60,7 +60,7 @@ public partial class UILabel
         }
     }
 
-    /// <summary>A shadow is a copy below the text, an outline is four.</summary>
+    /// <summary>A shadow is one copy behind the text, and an outline is four.</summary>
     private void AddEffect(
         BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, int start)
     {
@@ -77,7 +77,8 @@ public partial class UILabel
     }
 
     /// <summary>
-    /// The vertices become the effect. Their copies, which the range points to afterwards, are the text above it.
+    /// Changes the existing vertices to the effect, and adds copies of them for the text in front. The range then refers to the
+    /// copies.
     /// </summary>
     private void ApplyShadow(
         BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Finds the size and the lines with which a text fits.</summary>
+/// <summary>Finds the font size and the line breaks with which a text fits.</summary>
 public partial class UILabel
 {
     private const float ArabicLineSpacing = 1.2f, ThaiLineSpacing = 1.15f;
 
-    /// <summary>A squeeze that gains less than this isn't worth another round.</summary>
+    /// <summary>If the compression would change by less than this, the text isn't processed again.</summary>
     private const float SmallestSqueeze = 0.0001f;
 
     private bool mShouldBeProcessed = true;
@@ -17,10 +17,10 @@ public partial class UILabel
     private float horizontalScale = 1f;
     private int printFontSize;
 
-    /// <summary>The text must be processed again.</summary>
+    /// <summary>Whether the text must be processed again.</summary>
     public bool HasChanged { get => mShouldBeProcessed; set => mShouldBeProcessed = value; }
 
-    /// <summary>Wrapped, cut and converted: what is printed.</summary>
+    /// <summary>The text as it is printed, after wrapping, shortening and conversion.</summary>
     public string ProcessedText
     {
         get
@@ -52,13 +52,13 @@ public partial class UILabel
         }
     }
 
-    /// <summary>The relative size that the text is shown at.</summary>
+    /// <summary>The relative font size with which the text is printed.</summary>
     public int PrintFontSize { get => printFontSize; private set => printFontSize = value; }
 
-    /// <summary>Imposed from outside after fitting.</summary>
+    /// <summary>A font size that replaces the calculated one.</summary>
     public int? ForcedFontSize { get; set; }
 
-    /// <summary>Where the last fitting ended, before any forced size.</summary>
+    /// <summary>The calculated font size, without regard to <see cref="ForcedFontSize"/>.</summary>
     public int MaxPossiblePrintFontSize { get; set; }
     public bool LastTextDidNotFit { get; set; }
 
@@ -68,7 +68,7 @@ public partial class UILabel
             ProcessText();
     }
 
-    /// <summary>Makes the label as large as its text, where it is smaller.</summary>
+    /// <summary>Enlarges the label to the size of its text.</summary>
     public void AssumeNaturalSize()
     {
         if (!uiFont.Alive())
@@ -147,7 +147,10 @@ public partial class UILabel
         horizontalScale = squeeze * verticalScale;
     }
 
-    /// <summary>Makes the letters narrower, down to the limit of the font settings.</summary>
+    /// <summary>
+    /// Compresses the letters horizontally, down to the limit in the font settings. Returns whether the text must be processed
+    /// again.
+    /// </summary>
     private bool TrySqueeze(string text, Box box, ref float squeeze)
     {
         var settings = FontSettings.Instance;
@@ -214,7 +217,7 @@ public partial class UILabel
 
     private Vector2 Scaled(Vector2 size) => new(size.x * horizontalScale, size.y * verticalScale);
 
-    /// <summary>Arabic letters are joined: room between them would tear the words apart.</summary>
+    /// <summary>Arabic letters are joined, so extra space between them would separate them.</summary>
     private int HorizontalSpacing(string text, int size) =>
         LanguageUtil.IsArabicLanguageActive && text.HasRightToLeftCharacters() ? 0 : (int)((letterSpacing - 1f) * size);
 
@@ -253,7 +256,7 @@ public partial class UILabel
 
     private void TakeTextSize(bool fitWidth, bool fitHeight)
     {
-        // Past the setters: they would ask for another round.
+        // The fields are set directly, because the properties would make the label process its text again.
         if (fitWidth)
             mWidth = (int)mSize.x;
         if (fitHeight)
@@ -271,7 +274,7 @@ public partial class UILabel
         component.Parent.OrNull()?.ForceResize();
     }
 
-    /// <summary>The room for a text in actual pixels; 0 for no limit.</summary>
+    /// <summary>The available size in actual pixels. 0 means that there is no limit.</summary>
     private readonly record struct Box(int Width, int Height)
     {
         public int EquivalentWidth(float scale) => Equivalent(Width, scale);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>What can be said about a label. Every setter only notes that the text must be processed again.</summary>
+/// <summary>The properties of a label. Setting one only marks the text for processing.</summary>
 public partial class UILabel
 {
     [Authored] private int originalFontSize;
@@ -52,10 +52,10 @@ public partial class UILabel
         }
     }
 
-    /// <summary>As last assigned.</summary>
+    /// <summary>The text as it was assigned.</summary>
     public string? OriginalText => originalText ?? mText;
 
-    /// <summary>The relative size. Arabic letters need a little less.</summary>
+    /// <summary>The relative font size. It is slightly smaller for Arabic text.</summary>
     public int FontSize
     {
         get
@@ -79,8 +79,8 @@ public partial class UILabel
     public bool FontSizeShrinkingAllowed { get => fontSizeShrinkingAllowed; set => Change(ref fontSizeShrinkingAllowed, value); }
 
     /// <summary>
-    /// A text that would need a smaller size is cut, or breaks its words where its lines have no limit:
-    /// nobody could read it. 0 for none.
+    /// The smallest readable font size, or 0. If a text needs a smaller one, it is cut off, or its words are broken when the
+    /// number of lines is not limited.
     /// </summary>
     public int SmallestFontSize { get => smallestFontSize; set => Change(ref smallestFontSize, value); }
     public bool HorizontalCompressionAllowed
@@ -105,11 +105,11 @@ public partial class UILabel
         set => ChangeClearly(ref labelHeightToFontSizeModifier, value);
     }
 
-    /// <summary>Multiples of the font size, 1 at least.</summary>
+    /// <summary>A factor of the font size, which is at least 1.</summary>
     public float LetterSpacing { get => letterSpacing; set => ChangeClearly(ref letterSpacing, MathF.Max(value, 1f)); }
     public float LineSpacing { get => lineSpacing; set => ChangeClearly(ref lineSpacing, MathF.Max(value, 1f)); }
 
-    /// <summary>In actual pixels, for labels as wide as their text; 0 for no limit.</summary>
+    /// <summary>The maximum width in actual pixels of a label that adapts to its text. 0 means that there is no limit.</summary>
     public float MaxWidth
     {
         get => maxWidth;
@@ -122,7 +122,7 @@ public partial class UILabel
         }
     }
 
-    /// <summary>0 for no limit.</summary>
+    /// <summary>0 means that there is no limit.</summary>
     public int MaxLineCount
     {
         get => mMaxLineCount;
@@ -147,7 +147,7 @@ public partial class UILabel
         }
     }
 
-    /// <summary>Such a text is masked, has one line and no tags.</summary>
+    /// <summary>A password is masked, has only one line and can't contain tags.</summary>
     public bool Password
     {
         get => mPassword;
@@ -162,7 +162,7 @@ public partial class UILabel
         }
     }
 
-    /// <summary>Whether colour and bold tags in the text are read.</summary>
+    /// <summary>Whether tags for colours and bold text are interpreted.</summary>
     public bool SupportEncoding
     {
         get => mEncoding;
@@ -196,10 +196,13 @@ public partial class UILabel
         set => placeholders = value ?? [];
     }
 
-    /// <summary>Shown in place of a text that does not fit.</summary>
+    /// <summary>The component that is shown instead of a text that doesn't fit.</summary>
     public NComponent? ReplacementComponent { get => replacementComponent; set => replacementComponent = value; }
 
-    /// <summary>Each name becomes the token of its index; equal names take their places in turn.</summary>
+    /// <summary>
+    /// Replaces each placeholder's name by its index in braces. If several placeholders have the same name, they are used in
+    /// turn.
+    /// </summary>
     private string FormatPlaceholdersText(string text)
     {
         for (var i = 0; i < placeholders.Count; i++)

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Draws a text. It is laid out at one base size and scaled to what fits: wrapped, squeezed, shown smaller, cut with dots, or
-/// replaced. That work waits until somebody needs its result.
+/// Draws a text. If the text doesn't fit, it can be wrapped, compressed, printed smaller, shortened or replaced. This is
+/// calculated when the result is first needed.
 /// </summary>
 public partial class UILabel : UIWidget
 {
@@ -30,7 +30,7 @@ public partial class UILabel : UIWidget
 
     private static readonly EventArgs EmptyArgs = new(null, false, false);
 
-    /// <summary>A size of former templates. It is turned into the relative size once.</summary>
+    /// <summary>The font size in old templates. It is converted to the relative size once.</summary>
     [Authored] private Dimension fontSize = new(float.NegativeInfinity);
     [Authored] private string fontName = "Base Font";
     private UIFont? uiFont;
@@ -60,7 +60,7 @@ public partial class UILabel : UIWidget
         }
     }
 
-    /// <summary>Under this name the font settings know the font.</summary>
+    /// <summary>The name under which the font settings find the font.</summary>
     public string FontName
     {
         get => fontName;
@@ -86,7 +86,7 @@ public partial class UILabel : UIWidget
     public bool IsPremultipliedAlpha =>
         mPremultiply ??= uiFont.OrNull()?.material?.Shader.Name.Contains("Premultiplied") ?? false;
 
-    /// <summary>What fills the gaps comes and goes with the label.</summary>
+    /// <summary>Also shows or hides the components in the text's gaps.</summary>
     public override bool IsVisible
     {
         get => base.IsVisible;

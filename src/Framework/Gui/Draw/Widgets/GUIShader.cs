@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The shaders that the drawing layer looks up by name.</summary>
+/// <summary>The shaders that are used for drawing the GUI.</summary>
 public sealed class GUIShader(string name)
 {
     public static readonly GUIShader VorhalePremultipliedUnified = new("Vorhale/GUI/Premultiplied Unified");

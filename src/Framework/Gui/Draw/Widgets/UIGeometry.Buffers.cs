@@ -1,7 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The buffers in which a draw call gathers its widgets. There is one set: draw calls are built one after the other.
+/// The buffers in which a draw call collects the geometry of its widgets. All draw calls share them, because they are built one
+/// after the other.
 /// </summary>
 public sealed partial class UIGeometry
 {
@@ -15,12 +16,12 @@ public sealed partial class UIGeometry
     internal static readonly VaryingUV2List uv2Buffer = new();
     internal static readonly VaryingUV3List uv3Buffer = new();
 
-    /// <summary>The corners of all quads so far. Every mesh uses the beginning of it.</summary>
+    /// <summary>The vertex indices of quads. All meshes use the beginning of this list.</summary>
     internal static readonly VaryingIntList mIndices = new();
 
     public static bool BuffersNotEmpty => vertBuffer.size > 0;
 
-    /// <summary>Appends this widget's transformed vertices.</summary>
+    /// <summary>Adds the transformed vertices of this widget to the buffers.</summary>
     public void GeometryToBuffers()
     {
         mRtpVerts.CopyTo(vertBuffer);
@@ -34,7 +35,7 @@ public sealed partial class UIGeometry
         tanBuffer.AddRange(mRtpTan, mRtpVerts.size);
     }
 
-    /// <summary>Moves the buffers into a mesh. A mesh that keeps its vertex count keeps its triangles.</summary>
+    /// <summary>Copies the buffers to the mesh. The triangles are kept if the number of vertices is the same.</summary>
     public static void BuffersToMesh(Mesh mesh)
     {
         try
@@ -49,7 +50,7 @@ public sealed partial class UIGeometry
         }
         finally
         {
-            // Left full, they would spoil every later draw call.
+            // Remaining data would be added to all later draw calls.
             ClearBuffers();
         }
     }

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The vertex data of one widget, four vertices a quad: as its fill made it, and moved into its panel's space.</summary>
+/// <summary>
+/// The vertices of a widget, four per quad. They are stored in the coordinates of the widget and in those of its panel.
+/// </summary>
 public sealed partial class UIGeometry
 {
     public readonly BetterList<Vector3> verts = new();
@@ -15,7 +17,7 @@ public sealed partial class UIGeometry
 
     public bool hasVertices => verts.size > 0;
 
-    /// <summary>False when the fill added vertices after the last transform.</summary>
+    /// <summary>False when vertices were added after the last transformation.</summary>
     public bool hasTransformed => mRtpVerts.size > 0 && mRtpVerts.size == verts.size;
 
     public void Clear()
@@ -49,7 +51,7 @@ public sealed partial class UIGeometry
         mRtpNormal = matrix.Direction(Vector3.Back).Normalized;
     }
 
-    /// <summary>Gives every vertex the number of its widget in the second texture channel.</summary>
+    /// <summary>Stores the widget's index in the second texture channel of each vertex.</summary>
     public void WriteIndexToUV2(int index)
     {
         uvs2.Clear();

@@ -1,10 +1,10 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The quads: what all fills share, and the plain and mirrored ones.</summary>
+/// <summary>Creates the quads of simple and mirrored images, and provides what all types of images need.</summary>
 public abstract partial class UIImageWidget
 {
     /// <summary>
-    /// The rectangle always hangs from its top left corner; <see cref="UIWidget.pivot"/> places the content in it.
+    /// The rectangle always begins at the top left corner. <see cref="UIWidget.pivot"/> only aligns the content inside it.
     /// </summary>
     public override Vector2 pivotOffset => new(0f, 1f);
 
@@ -13,7 +13,7 @@ public abstract partial class UIImageWidget
     public float ExpandToTop => Expansion(mSprite!.expandToTop) - mSprite!.trimmedTop;
     public float ExpandToBottom => Expansion(mSprite!.expandToBottom) - mSprite!.trimmedBottom;
 
-    /// <summary>What the side borders of a sliced sprite need.</summary>
+    /// <summary>The width of the left and right borders of a sliced sprite.</summary>
     public float InnerHorizontalBordersSum => SpriteType != Type.Sliced || mSprite is not { } sprite ? 0f : ResolutionScale
         * (MathF.Max(sprite.BorderLeftInActualPixelsAfterTrimming - ExpandToLeft, 0f)
             + MathF.Max(sprite.BorderRightInActualPixelsAfterTrimming - ExpandToRight, 0f));
@@ -23,7 +23,8 @@ public abstract partial class UIImageWidget
             + MathF.Max(sprite.BorderTopInActualPixelsAfterTrimming - ExpandToTop, 0f));
 
     /// <summary>
-    /// The quad of the simple fill: left, bottom, right, top. The content covers the widget's rectangle, margins stick out.
+    /// The left, bottom, right and top edges of a simple image. The content covers the widget's rectangle, and margins extend
+    /// beyond it.
     /// </summary>
     public virtual Vector4 DrawingDimensions
     {
@@ -70,7 +71,7 @@ public abstract partial class UIImageWidget
         cols.AddRange(UsePremultipliedAlpha ? VelkTools.ApplyPMA(mColor) : mColor, verts.size - cols.size);
     }
 
-    /// <summary>The sprite's rectangle in the texture, with and without its borders.</summary>
+    /// <summary>Calculates the sprite's rectangles in the texture, with and without its borders.</summary>
     public virtual void CalculateUV()
     {
         if (mainTexture is not { } texture || mSprite is not { } sprite)
@@ -106,7 +107,7 @@ public abstract partial class UIImageWidget
         AddUVCoordinates(uvs, new Vector2(mOuterUV.XMin, mOuterUV.YMin), new Vector2(mOuterUV.XMax, mOuterUV.YMax));
     }
 
-    /// <summary>The sprite on the left half, its mirror image on the right one.</summary>
+    /// <summary>Draws the sprite in the left half and its mirror image in the right half.</summary>
     private void SymmetricalFill(BetterList<Vector3> verts, BetterList<Vector2> uvs)
     {
         SimpleFill(verts, uvs, true, 2f);
@@ -143,14 +144,14 @@ public abstract partial class UIImageWidget
             inner.x + place.x + width + right * scale, inner.w - place.y + top * scale);
     }
 
-    /// <summary>From the container's top left corner, right and down.</summary>
+    /// <summary>Returns the position of the content relative to the container's top left corner, with y pointing down.</summary>
     private Vector2 ContentPosition(float containerWidth, float containerHeight, float contentWidth, float contentHeight)
     {
         var fractions = mPivot.ToVector2();
         return new Vector2((containerWidth - contentWidth) * fractions.x, (containerHeight - contentHeight) * fractions.y);
     }
 
-    /// <summary>The order of the corners on which the triangles depend: from the bottom left, clockwise.</summary>
+    /// <summary>Adds the corners clockwise, beginning at the bottom left. The triangles depend on this order.</summary>
     private static void AddQuad(BetterList<Vector3> verts, float left, float bottom, float right, float top)
     {
         verts.Add(new Vector3(left, bottom));

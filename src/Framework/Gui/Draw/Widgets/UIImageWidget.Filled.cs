@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The sprite up to an amount: from a side, or around a corner or the middle.</summary>
+/// <summary>Draws a part of the sprite, either from one side or around a corner or the centre.</summary>
 public abstract partial class UIImageWidget
 {
     private const float SmallestAmount = 0.001f;
@@ -49,7 +49,10 @@ public abstract partial class UIImageWidget
     private (float, float) CutSide(float from, float to) =>
         mInvert ? (to - (to - from) * mFillAmount, to) : (from, from + (to - from) * mFillAmount);
 
-    /// <summary>The whole, a half or a quarter, clockwise from the bottom left; false when nothing of it is seen.</summary>
+    /// <summary>
+    /// Prepares the whole image, or one of its halves or quarters, clockwise from the bottom left. Returns false when nothing of
+    /// it is visible.
+    /// </summary>
     private bool CutPart(int parts, int part, Vector4 area, Vector4 texture)
     {
         if (parts == 1)
@@ -110,7 +113,7 @@ public abstract partial class UIImageWidget
         return true;
     }
 
-    /// <summary>Moves the corners so that the quad ends at a line from its corner at the angle.</summary>
+    /// <summary>Moves the corners of a quad so that it ends at a line from one corner with the given angle.</summary>
     private static void RadialCut(Vector2[] p, float cos, float sin, bool flip, int corner)
     {
         var i1 = VelkMath.RepeatIndex(corner + 1, 4);

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Nine cells: corners keep their size, edges stretch one way, the middle both ways.</summary>
+/// <summary>
+/// Draws a sprite in nine parts. The corners keep their size, the edges stretch in one direction and the middle in both.
+/// </summary>
 public abstract partial class UIImageWidget
 {
     private static readonly Vector2[] V = new Vector2[4];
@@ -21,7 +23,7 @@ public abstract partial class UIImageWidget
         var (width, height, offset) = (mWidth, mHeight, Vector2.Zero);
         if (mFillStrategyIfTooSmall == FillStrategyIfTooSmall.LeaveLarger)
         {
-            // Away from the pivot's side.
+            // The image grows away from the side of the pivot.
             (width, height) = (MathF.Max(neededWidth, mWidth), MathF.Max(neededHeight, mHeight));
             var fractions = mPivot.ToVector2();
             offset = new Vector2((mWidth - width) * fractions.x, (height - mHeight) * fractions.y);
@@ -47,7 +49,7 @@ public abstract partial class UIImageWidget
         AddCells(verts, uvs, mFillCenter);
     }
 
-    /// <summary>The whole sprite at one scale, but for what lies within its borders.</summary>
+    /// <summary>Draws the whole sprite with one scale, but without the area inside its borders.</summary>
     private void HollowFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, Vector4 area)
     {
         var (outer, inner) = (mOuterUV, mInnerUV);
@@ -79,13 +81,13 @@ public abstract partial class UIImageWidget
 
     private readonly record struct Side(float Expansion, float Border);
 
-    /// <summary>The four edges on one axis, in units of the drawn size.</summary>
+    /// <summary>Calculates the four edges on one axis as fractions of the size.</summary>
     private void PlaceEdges(
         Span<float> edges, Side low, Side high, float size, float offset, float spriteSize, float needed, bool shrink)
     {
         var (scale, pixel) = (ResolutionScale, PixelScale);
         var (lowBorder, highBorder) = (low.Border * scale * pixel, high.Border * scale * pixel);
-        // A margin wider than the border reaches into the cell that stretches.
+        // A margin that is wider than the border extends into the stretched part.
         edges[0] = low.Expansion > low.Border
             ? (offset - lowBorder - (size - scale * (high.Border - high.Expansion)) * (low.Expansion - low.Border)
                 / (spriteSize - low.Expansion - MathF.Max(high.Border, high.Expansion))) / size
@@ -107,7 +109,7 @@ public abstract partial class UIImageWidget
         edges[2] = edges[3] - highBorder / size;
     }
 
-    /// <summary>Sliced sprites are mirrored by their positions.</summary>
+    /// <summary>Mirrors a sliced sprite by its positions instead of its texture coordinates.</summary>
     private void FlipPositions()
     {
         if (!flipHorizontal && !flipVertical)

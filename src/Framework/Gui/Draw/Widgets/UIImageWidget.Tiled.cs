@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The sprite repeated; the last tile of a row or column is cut.</summary>
+/// <summary>Repeats the sprite. The last tile of each row and column is cut off.</summary>
 public abstract partial class UIImageWidget
 {
     private const float SmallestTile = 0.01f;

@@ -1,8 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// Draws one rectangle of a texture: plain, with borders that keep their size, tiled, up to an amount, or mirrored.
-/// </summary>
+/// <summary>Draws a rectangle of a texture. It can be sliced, tiled, mirrored or drawn only in part.</summary>
 public abstract partial class UIImageWidget : UIWidget
 {
     public enum Type
@@ -57,7 +55,7 @@ public abstract partial class UIImageWidget : UIWidget
     [Authored] private TiledType mTiledType;
     [Authored] private bool expandSprite = true;
 
-    /// <summary>A frame: of the plain sprite, nothing is drawn within its borders, for there is nothing.</summary>
+    /// <summary>Whether the area inside the sprite's borders is empty and therefore not drawn.</summary>
     [Authored] private bool isHollow;
 
     private protected UISpriteData? mSprite;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Two meshes in turn, so that the one being drawn isn't the one being filled.</summary>
+/// <summary>Alternates between two meshes, so that the mesh that is being drawn isn't changed.</summary>
 public sealed class UIMeshBuffer
 {
     private Mesh? mesh0;
@@ -13,7 +13,7 @@ public sealed class UIMeshBuffer
         return even ? GetMesh(ref mesh0) : GetMesh(ref mesh1);
     }
 
-    /// <summary>The mesh that was handed out last.</summary>
+    /// <summary>The mesh that was returned last.</summary>
     public Mesh? PeekMesh() => even ? mesh0 : mesh1;
 
     public void Clear()

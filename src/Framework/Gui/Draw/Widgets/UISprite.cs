@@ -7,7 +7,7 @@ public partial class UISprite : UIImageWidget
     [Authored] private string? atlasName;
     [Authored] private string? mSpriteName = GuiSettings.Instance.DefaultSpriteName;
 
-    /// <summary><see cref="UIImageWidget.mSprite"/> belongs to the name.</summary>
+    /// <summary>Whether <see cref="UIImageWidget.mSprite"/> matches the current name.</summary>
     private bool mSpriteSet;
     private SpriteNameAnimation? spriteNameAnimation;
 
@@ -37,7 +37,7 @@ public partial class UISprite : UIImageWidget
         }
     }
 
-    /// <summary>Setting it looks the atlas up in the atlas settings.</summary>
+    /// <summary>Setting the name loads the atlas from the atlas settings.</summary>
     public string? AtlasName
     {
         get => atlasName;
@@ -65,7 +65,9 @@ public partial class UISprite : UIImageWidget
         }
     }
 
-    /// <summary>What steps this sprite through its names. Another one stops it, and so does the sprite's end.</summary>
+    /// <summary>
+    /// The animation that changes the sprite's name. It is stopped when another one is set and when the sprite is destroyed.
+    /// </summary>
     public SpriteNameAnimation? SpriteNameAnimation
     {
         get => spriteNameAnimation;
@@ -85,7 +87,7 @@ public partial class UISprite : UIImageWidget
         atlasName = value.OrNull()?.Name;
     }
 
-    /// <summary>Forgets the sprite found last, without marking anything.</summary>
+    /// <summary>Clears the cached sprite without marking the widget as changed.</summary>
     public void ResetSpriteData()
     {
         mSpriteSet = false;

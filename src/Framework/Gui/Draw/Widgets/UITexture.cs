@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Draws a rectangle of one texture, with a material of its own, which it makes itself when none is given.</summary>
+/// <summary>Draws a rectangle of a texture with its own material, which is created when none is set.</summary>
 public partial class UITexture : UIImageWidget
 {
     private static readonly int GrayFactorID = ShaderProperty.Id("_GrayFactor");
@@ -69,7 +69,7 @@ public partial class UITexture : UIImageWidget
             }
             else
             {
-                // Nothing was drawn so far: now there may be something to draw.
+                // Nothing was drawn so far, and this may have changed.
                 MarkAsChanged(true);
             }
         }
@@ -109,7 +109,7 @@ public partial class UITexture : UIImageWidget
         }
     }
 
-    /// <summary>The part that is drawn, in texture coordinates.</summary>
+    /// <summary>The visible part of the texture in texture coordinates.</summary>
     public Rect uvRect
     {
         get => mRect;
@@ -122,7 +122,7 @@ public partial class UITexture : UIImageWidget
         }
     }
 
-    /// <summary>0 draws normally.</summary>
+    /// <summary>0 means normal colours.</summary>
     public float GrayOutFactor
     {
         get => grayOutFactor;
@@ -139,12 +139,12 @@ public partial class UITexture : UIImageWidget
 
     public bool HasDynamicMaterial => mDynamicMat.Alive();
 
-    /// <summary>A kind of picture may insist on a shader.</summary>
+    /// <summary>Subclasses can require a certain shader.</summary>
     public virtual Shader? HardcodedShader => null;
 
     public override bool UsePremultipliedAlpha => mPMA ??= material?.Shader.Name.Contains("Premultiplied") == true;
 
-    /// <summary>It can change its draw call's material without asking anybody.</summary>
+    /// <summary>Whether the draw call contains only this widget, so that its material can be changed directly.</summary>
     private bool IsAlone => drawCall.Alive() && drawCall.NumberOfWidgets == 1;
 
     public override UISpriteData? GetSpriteData() => textureData.Alive() ? textureData.SpriteData : spriteData;
@@ -191,7 +191,7 @@ public partial class UITexture : UIImageWidget
 
     private void InitTexture()
     {
-        // The template's material is shared with everybody else.
+        // The template's material is shared by all instances, so it is copied.
         if (mMaterial.Alive() && NApplication.IsPlaying)
             mMaterial = new Material(mMaterial);
         else if (mTexture.Alive())

@@ -1,15 +1,16 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Where a widget's rectangle lies.</summary>
+/// <summary>The corners of the widget's rectangle.</summary>
 public abstract partial class UIWidget
 {
     private static readonly Vector3[] MCorners = new Vector3[4];
 
-    /// <summary>As a fraction of the rectangle from its left and its bottom.</summary>
+    /// <summary>A fraction of the rectangle, measured from its bottom left corner.</summary>
     public virtual Vector2 pivotOffset => VelkMath.GetPivotOffset(mPivot);
 
     /// <summary>
-    /// From the bottom left, clockwise. The array is shared by all widgets: copy the corners before asking another one.
+    /// The corners clockwise from the bottom left. All widgets share this array, so its content must be copied before the
+    /// property of another widget is read.
     /// </summary>
     public virtual Vector3[] localCorners
     {
@@ -48,7 +49,9 @@ public abstract partial class UIWidget
 
     public Bounds CalculateBounds() => CalculateBounds(null);
 
-    /// <summary>In the parent's space, or without one in the widget's own.</summary>
+    /// <summary>
+    /// Returns the bounds in the coordinates of the given parent, or in those of the widget when there is none.
+    /// </summary>
     public Bounds CalculateBounds(Transform? relativeParent)
     {
         var corners = relativeParent.Alive() ? worldCorners : localCorners;

@@ -4,10 +4,12 @@ public abstract partial class UIWidget
 {
     private static UIWidget[] sortScratch = new UIWidget[64];
 
-    /// <summary>Ascending depth.</summary>
+    /// <summary>Sorts by ascending depth.</summary>
     public static int DepthSort(UIWidget left, UIWidget right) => left.mDepth - right.mDepth;
 
-    /// <summary>Ascending depth; widgets of one depth keep their order, so that nothing flickers.</summary>
+    /// <summary>
+    /// Sorts by ascending depth. The sort is stable, because widgets with the same depth would flicker if their order changed.
+    /// </summary>
     internal static void SortByDepth(Span<UIWidget> widgets)
     {
         var sorted = true;

@@ -1,15 +1,15 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The drawable half of a component, on the same scene object. The component pushes size, alpha, visibility and panel into
-/// it; the widget turns them into quads and tells its panel when something changed.
+/// The visible part of a component, on the same scene object. The component sets its size, alpha, visibility and panel. The
+/// widget creates quads from them and notifies its panel of changes.
 /// </summary>
 public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
 {
-    /// <summary>At or below it a widget isn't drawn.</summary>
+    /// <summary>Widgets with this alpha or less aren't drawn.</summary>
     public const float AlphaThreshold = 0.001f;
 
-    /// <summary>At or below it a component counts as transparent.</summary>
+    /// <summary>Components with this alpha or less count as transparent.</summary>
     public const float PseudoInvisibilityInTermsOfAlpha = 0.002f;
 
     [Authored] private protected Color mColor = Color.White;
@@ -63,7 +63,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         }
     }
 
-    /// <summary>The second colour of the colour-over shader feature.</summary>
+    /// <summary>The second colour of shaders with a colour overlay.</summary>
     public Color32 ColorOver
     {
         get => colorOver;
@@ -76,7 +76,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         }
     }
 
-    /// <summary>Given as the effective alpha, kept relative to the panel's.</summary>
+    /// <summary>Is set to the effective alpha, and stored relative to that of the panel.</summary>
     public float Alpha
     {
         get => mColor.a;
@@ -103,7 +103,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         }
     }
 
-    /// <summary>Order inside the panel; higher draws later.</summary>
+    /// <summary>The order within the panel. Widgets with a higher depth are drawn later.</summary>
     public int depth
     {
         get => mDepth;
@@ -117,7 +117,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         }
     }
 
-    /// <summary>Setting it moves the widget from one panel's list to the other's.</summary>
+    /// <summary>Setting it moves the widget to the list of the new panel.</summary>
     public virtual UIBasePanel? Panel
     {
         get => panel;
@@ -165,7 +165,9 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
 
     public void SetColorAndPreserveAlpha(Color color) => Color = color.WithAlpha(mColor.a);
 
-    /// <summary>Tells the panel; whether the quads must be built again is remembered until they are.</summary>
+    /// <summary>
+    /// Notifies the panel that the widget has changed. A change of the geometry is remembered until the quads were updated.
+    /// </summary>
     public virtual void MarkAsChanged(bool geometryChanged)
     {
         if (panel.Alive())
@@ -173,7 +175,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         geometryDirty |= geometryChanged;
     }
 
-    /// <summary>The draw call must be built again, or, without one, the panel.</summary>
+    /// <summary>Marks the draw call for an update, or the panel when there is no draw call.</summary>
     public void SetDirty()
     {
         if (drawCall.Alive())
@@ -191,7 +193,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         panel = null;
     }
 
-    /// <summary>Fills the quads when they are outdated, and brings them into the panel's space.</summary>
+    /// <summary>Updates the quads if necessary, and transforms them into the coordinates of the panel.</summary>
     public void UpdateGeometry(in Matrix4x4 worldToLocal, bool generateNormals)
     {
         if (!IsVisible || !VisibleByAlpha)
@@ -211,7 +213,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
             Geometry.ApplyTransform(worldToLocal, generateNormals, Transform);
     }
 
-    /// <summary>Fills positions, texture coordinates, colours, and the second and third texture channel.</summary>
+    /// <summary>Adds positions, texture coordinates, colours, and the second and third texture channels.</summary>
     public abstract void OnFill(
         BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,
         BetterList<Vector2> uvs3);
@@ -248,7 +250,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        // Otherwise the panel's list would keep it until the next full rebuild.
+        // Otherwise the widget would stay in the panel's list until the next complete rebuild.
         panel.OrNull()?.RemoveWidget(this);
         RemoveFromPanel();
         GeometryPool.Push(Geometry);
@@ -279,7 +281,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         MarkAsChanged(true);
     }
 
-    /// <summary>For a field that the geometry depends on.</summary>
+    /// <summary>Sets a field that affects the geometry.</summary>
     private protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Edges of a rectangle as fractions of the screen, from its left and its top.</summary>
+/// <summary>The edges of a rectangle as fractions of the screen, measured from the top left corner.</summary>
 public struct Offset(float top, float bottom, float left, float right)
 {
     public float Top = top;
@@ -11,7 +11,7 @@ public struct Offset(float top, float bottom, float left, float right)
 
 public static class OffsetUtil
 {
-    /// <summary>The whole screen.</summary>
+    /// <summary>Covers the whole screen.</summary>
     public static Offset DefaultOffsets => new(0f, 1f, 0f, 1f);
 
     public static float HorizontalToPercent(float pixels) => pixels / Screen.Width;
@@ -23,7 +23,7 @@ public static class OffsetUtil
     public static float VerticalToPixels(float percent) => Screen.Height * percent;
 }
 
-/// <summary>Four handles that frame a rectangle of the screen.</summary>
+/// <summary>Four draggable handles that define a rectangle on the screen.</summary>
 public class ButtonController : AddonEventDispatcher<NGroup>
 {
     public static readonly EventType OnOffsetChanged = EventManager.CreateEventType();
@@ -106,7 +106,7 @@ public class ButtonController : AddonEventDispatcher<NGroup>
     }
 }
 
-/// <summary>A texture of which only a rectangle shows.</summary>
+/// <summary>Shows a rectangular part of a texture.</summary>
 public class TextureController : Addon<NGroup>
 {
     [Authored] private UITexture? uiTexture;
@@ -119,7 +119,7 @@ public class TextureController : Addon<NGroup>
             (right - left) * Screen.Width, (bottom - top) * Screen.Height);
 }
 
-/// <summary>Shows of a texture what the handles frame.</summary>
+/// <summary>Shows the part of a texture that the handles define.</summary>
 public class KaleidoscopeController : Addon<NRoot>
 {
     [Authored] private ButtonController? buttonController;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The header of a drop-down control. Its item is a localization key.</summary>
+/// <summary>The header of a drop-down menu. Its item is a localization key.</summary>
 public class NDropDownButtonRenderer : NRenderer
 {
-    /// <summary>Shown while the list is open.</summary>
+    /// <summary>Visible while the list is open.</summary>
     [Authored] private NComponent? activeSprite;
     [Authored] private NComponent? inactiveSprite;
 

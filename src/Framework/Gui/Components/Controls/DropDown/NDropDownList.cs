@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A list that shows and hides itself in place, below its header.</summary>
+/// <summary>A list that opens and closes below its header.</summary>
 public class NDropDownList : NList
 {
     private static readonly NLogger Logger = new("NDropDownList");

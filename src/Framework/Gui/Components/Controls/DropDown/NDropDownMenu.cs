@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows the chosen item in a header. A click on it opens a list on the popup layer.</summary>
+/// <summary>Shows the selected item in a header. A click on the header opens the list on the popup layer.</summary>
 public class NDropDownMenu : NGroup
 {
-    /// <summary>The popup keeps its own depth.</summary>
+    /// <summary>Means that the popup keeps its own depth.</summary>
     public const float IgnoreZValue = -1000f;
 
     public static readonly DimensionVector2 DefaultListRendererSize = new(new Dimension(100f, 8f), new Dimension(50f, 4f));
@@ -23,7 +23,7 @@ public class NDropDownMenu : NGroup
     [Authored] private NComponent? listHeader;
     private bool droppedDown;
 
-    /// <summary>Read once for its sizes, then destroyed.</summary>
+    /// <summary>A template from which only the sizes are read. It is destroyed after that.</summary>
     [Authored] private NScrollableList? list;
     [Authored] private int currentSelectionIndex;
     [Authored] private float zPositionOfPopupForDropDown = IgnoreZValue;
@@ -34,7 +34,7 @@ public class NDropDownMenu : NGroup
 
     public NRenderer? ExpandButtonRenderer { get => expandButtonRenderer.OrNull(); set => expandButtonRenderer = value; }
 
-    /// <summary>What can be clicked.</summary>
+    /// <summary>The part of the menu that opens the list when it is clicked.</summary>
     public NComponent? ListHeader => listHeader.OrNull();
 
     public bool DroppedDown
@@ -49,7 +49,7 @@ public class NDropDownMenu : NGroup
         }
     }
 
-    /// <summary>Brought into the range of the items. Listeners hear of every assignment.</summary>
+    /// <summary>The value is limited to the range of the items. Every assignment raises an event.</summary>
     public int CurrentlySelectedDataIndex
     {
         get => currentSelectionIndex;
@@ -67,7 +67,7 @@ public class NDropDownMenu : NGroup
     public NRenderer? ListRendererTemplate { get => listRendererTemplate; set => listRendererTemplate = value; }
     public IList? DataProvider { get; set; }
 
-    /// <summary>In pixels, like the gap.</summary>
+    /// <summary>In pixels.</summary>
     public Vector2 DesiredListRendererSize
     {
         get => desiredListRendererSize.Vector2;
@@ -76,7 +76,7 @@ public class NDropDownMenu : NGroup
 
     public Vector2 ListRendererGap { get => listRendererGap.Vector2; set => listRendererGap.SetValue(value); }
 
-    /// <summary>In a browser alone; 0 means all.</summary>
+    /// <summary>Only used in a browser. 0 means all.</summary>
     public int NumberOfRenderersVisibleOnWeb
     {
         get => numberOfRenderersVisibleOnWeb;

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The open list of a drop-down menu: below the header, above it, or in the middle when neither fits.</summary>
+/// <summary>
+/// The open list of a drop-down menu. It is placed below the header, above it when there is no room below, or in the middle when
+/// neither fits.
+/// </summary>
 public class NPopupForDropDown : NGroup
 {
     private const float OpenAnimationDuration = 0.3f;
@@ -13,7 +16,7 @@ public class NPopupForDropDown : NGroup
     [Authored] private NScrollableList? scrollableList;
     [Authored] private NScrollBar? scrollBar;
 
-    /// <summary>Lies unseen over the menu's header: a click on it closes the popup.</summary>
+    /// <summary>An invisible group over the menu's header. A click on it closes the popup.</summary>
     [Authored] private NGroup? dropDownButtonCover;
 
     public NScrollableList ScrollableList => scrollableList!;
@@ -70,12 +73,15 @@ public class NPopupForDropDown : NGroup
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        // However it was closed, the next tap on the header opens it again.
+        // Must be reset whichever way the popup was closed, so that the next click on the header opens it again.
         if (DropDownMenu.Alive())
             DropDownMenu.DroppedDown = false;
     }
 
-    /// <summary>Where the popup's own space begins on the screen: its holder keeps a margin.</summary>
+    /// <summary>
+    /// The origin of the popup's coordinates on the screen. It differs from the corner of the screen, because the popup's parent
+    /// has a margin.
+    /// </summary>
     private Vector2 Origin => Transform.ScreenPosition();
 
     private void Place()

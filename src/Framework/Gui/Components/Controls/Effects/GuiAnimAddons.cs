@@ -1,8 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>
-/// Lets an authored animation drive its component: what the animation wrote into the value is applied in the same frame.
-/// </summary>
+/// <summary>Applies a value that an animation changes to the component in the same frame.</summary>
 public abstract class GuiAnimBaseAddon : Addon<NComponent>
 {
     [Authored] protected Vector3 value;
@@ -21,7 +19,9 @@ public class GuiAnimPosition : GuiAnimBaseAddon
     protected override void Apply() => MyComponent.MoveTo(value);
 }
 
-/// <summary>Moves between where the component was and an end given by offsets, or by another component.</summary>
+/// <summary>
+/// Moves the component from its start position to an end position, which is given by offsets or by another component.
+/// </summary>
 public class GuiAnimRefPosition : GuiAnimBaseAddon
 {
     [Authored] private NComponent? referentComponent;
@@ -31,7 +31,7 @@ public class GuiAnimRefPosition : GuiAnimBaseAddon
     private float startX = float.NegativeInfinity;
     private float startY = float.NegativeInfinity;
 
-    /// <summary>The next movement begins where the component is then.</summary>
+    /// <summary>Makes the next animation begin at the component's position at that time.</summary>
     public void ResetStartValues() => startX = startY = float.NegativeInfinity;
 
     protected override void Apply()
@@ -51,7 +51,7 @@ public class GuiAnimRefPosition : GuiAnimBaseAddon
     }
 }
 
-/// <summary>Shows a fraction of the component's panel, from the pivot on.</summary>
+/// <summary>Clips the component's panel to a fraction of its size, measured from the pivot.</summary>
 public class GuiAnimRelClipping : GuiAnimBaseAddon
 {
     [Authored] private Pivot pivot;
@@ -83,7 +83,7 @@ public class GuiAnimRelClipping : GuiAnimBaseAddon
     }
 }
 
-/// <summary>In degrees, about the pivot.</summary>
+/// <summary>Rotates the component around its pivot. The angle is in degrees.</summary>
 public class GuiAnimRotation : GuiAnimBaseAddon
 {
     [Authored] private Pivot pivot;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Fades its component in and out once, by time or by frames, and destroys it.</summary>
+/// <summary>Fades its component in and out once and then destroys it. The duration is a time or a number of frames.</summary>
 public class ScreenFlash : Addon<NComponent>
 {
     private float maxAlpha;

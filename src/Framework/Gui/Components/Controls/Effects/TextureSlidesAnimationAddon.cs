@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows textures or numbered sprites one after the other.</summary>
+/// <summary>Shows a sequence of textures or of sprites with numbered names.</summary>
 public class TextureSlidesAnimationAddon : Addon<NComponent>
 {
     public enum PlayMode
@@ -19,18 +19,18 @@ public class TextureSlidesAnimationAddon : Addon<NComponent>
     [Authored] private bool hideOnComplete;
     private float currentFrameTime;
 
-    /// <summary>The first one belongs to the start frame.</summary>
+    /// <summary>The first texture belongs to the start frame.</summary>
     [Authored] private List<Texture> allTextures = [];
     [Authored] private string spriteNameBase = "";
 
-    /// <summary>Digits of the number in a sprite's name.</summary>
+    /// <summary>The number of digits at the end of a sprite's name.</summary>
     [Authored] private int numberOfNumeratorPlaces;
     private bool isTexture;
     private bool isSprite;
     private Texture? currentTexture;
     private readonly Dictionary<int, string> spriteNames = [];
 
-    /// <summary>After the last frame of an animation that runs once.</summary>
+    /// <summary>Called after the last frame, unless the animation loops.</summary>
     public Action? OnComplete { get; set; }
 
     protected override void EngineStart()
@@ -54,7 +54,7 @@ public class TextureSlidesAnimationAddon : Addon<NComponent>
             MyComponent.Sprite!.SpriteName = SpriteNameOf(currentFrame);
     }
 
-    /// <summary>False when the animation is over.</summary>
+    /// <summary>Returns false when the animation is over.</summary>
     private bool Advance()
     {
         currentFrameTime += 1f / fps;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Moves the GUI camera along its axis for as long as its object lives.</summary>
+/// <summary>Moves the GUI camera along its axis while this component exists.</summary>
 public class UICameraFOVController : SceneBehaviourProxy
 {
     private Camera? camera2D;

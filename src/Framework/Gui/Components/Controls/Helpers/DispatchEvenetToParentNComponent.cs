@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Turns the beginning and the end of a machine's state into events of the component above it.</summary>
+/// <summary>Raises events on its parent component when a state of an animation state machine begins and ends.</summary>
 public class DispatchEvenetToParentNComponent : StateBehaviour
 {
     public static readonly EventType StateEnteredEvent = EventManager.CreateEventType();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Tells when its effective visibility, enabled state or alpha changes.</summary>
+/// <summary>A group that raises events when its effective visibility, enabled state or alpha changes.</summary>
 public class EventNGroup : NGroup
 {
     private NDelegate<bool>? onVisibilityChanged;

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Shows fatal errors of development builds. One popup at a time: an error in every frame must not open one in every frame.
+/// Shows fatal errors in development builds. Only one popup is open at a time, because an error may repeat in every frame.
 /// </summary>
 public static class FatalErrorPopupOpener
 {
@@ -16,7 +16,7 @@ public static class FatalErrorPopupOpener
             NLog.AddFatalErrorHandler(OnFatalError);
     }
 
-    /// <summary>Comes from any thread.</summary>
+    /// <summary>May be called on any thread.</summary>
     internal static void OnFatalError(string message, string stackTrace, string? tag, object? context)
     {
         if (GuiSettings.Instance.DisableFatalErrorPopupOpener || System.Threading.Interlocked.Exchange(ref isShowing, 1) == 1)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Lets a component know when something outside the toolkit moved it.</summary>
+/// <summary>Notifies a component when code outside the GUI toolkit has moved it.</summary>
 public class MarkComponentAsChangedOnTransformChanged : SceneBehaviourProxy
 {
     [Authored] private NComponent? componentToInvalidate;

@@ -25,7 +25,8 @@ public struct Bounds2D(float x, float y, float width, float height)
 }
 
 /// <summary>
-/// Anchor points of a component, in its own space, in its GUI root's and in the world's. In the first two y points down.
+/// Calculates anchor points of a component in its own coordinates, in those of the GUI root and in world coordinates. In the
+/// first two, y points down.
 /// </summary>
 public static class NComponentPositioningHelper
 {

@@ -1,10 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Brings panel depths into one run without holes.</summary>
+/// <summary>Renumbers panel depths without gaps.</summary>
 public static class UIGroomingCommands
 {
     /// <summary>
-    /// From the depth above the parent's panel on, unless another start is given. Gives the first depth behind the run.
+    /// Renumbers the panels of a group and returns the next free depth. The first depth follows that of the parent's panel,
+    /// unless another start is given.
     /// </summary>
     public static int CompressPanelDepths(NGroup? rootGroup, int startOffset = -1)
     {
@@ -25,7 +26,7 @@ public static class UIGroomingCommands
         return start;
     }
 
-    /// <summary>All renderers share one run, each in its own order.</summary>
+    /// <summary>Renumbers the panels of each renderer separately, so that all renderers use the same range of depths.</summary>
     public static void ListCompressPanelDepths(NBaseList list)
     {
         if (list.Renderers.Count == 0)

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// A wheel of values. On touch devices the picked one is the middle of three rows; with a mouse it is the only row, between a
-/// button that goes on and one that goes back.
+/// A wheel for selecting a value. On touch devices the selected value is in the middle of three rows. With a mouse there is only
+/// one row, between two buttons for the next and the previous value.
 /// </summary>
 public class NListPicker : NGroup
 {
@@ -19,10 +19,10 @@ public class NListPicker : NGroup
 
     public static readonly EventType SelectionChangedEvent = EventManager.CreateEventType("SelectionChangedEvent");
 
-    /// <summary>Stands before the first and after the last item, so that both can be in the middle.</summary>
+    /// <summary>Is placed before the first and after the last item, so that these two can be scrolled to the middle.</summary>
     public static readonly DummyPickerData DummyData = new();
 
-    /// <summary>The list is to scroll to the selected item.</summary>
+    /// <summary>Whether the list should scroll to the selected item.</summary>
     private bool shouldFocusOnSelectedIndex;
     [Authored] private NScrollableList? pickerList;
     [Authored] private NGroup? increaseButton;
@@ -33,7 +33,7 @@ public class NListPicker : NGroup
 
     public NScrollableList PickerList => pickerList!;
 
-    /// <summary>Raises no selection event.</summary>
+    /// <summary>Setting the items raises no selection event.</summary>
     public IList? DataProvider
     {
         get => dataProvider;
@@ -55,7 +55,7 @@ public class NListPicker : NGroup
         }
     }
 
-    /// <summary>An unknown item selects the first one.</summary>
+    /// <summary>Setting an unknown item selects the first one.</summary>
     public object? SelectedItem
     {
         get
@@ -206,7 +206,7 @@ public class NListPicker : NGroup
     private void UnsubscribeFromListMovement() =>
         PickerList.MainPanel.Unsubscribe(NDraggableContentHolder.OnDraggableContentMoved, OnPickerListMoved);
 
-    /// <summary>What the picker moves itself must not come back as a choice of the player.</summary>
+    /// <summary>Runs an action whose changes to the selection don't count as the player's choice.</summary>
     private void WithoutListening(Action action)
     {
         UnsubscribeFromListMovement();
@@ -223,7 +223,7 @@ public class NListPicker : NGroup
         SelectedIndex = PickerList.MainPanel.FindClosestVerticalSnapPointIndex(-PickerList.CurrentContentOffset);
     }
 
-    /// <summary>Never the same sound twice in a row.</summary>
+    /// <summary>Plays a random sound, but never the same one twice in a row.</summary>
     private void PlaySound()
     {
         if (GuiAudioSettings.Instance.TimeChangeSounds is not { Count: > 0 } sounds)
@@ -235,7 +235,7 @@ public class NListPicker : NGroup
     public class DummyPickerData;
 }
 
-/// <summary>A row of a picker's wheel.</summary>
+/// <summary>A row of the wheel.</summary>
 public class NListPickerRenderer : NRenderer
 {
     [Authored] private NLabel? valueLabel;

@@ -5,8 +5,7 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Picks one of the available time slots by hour and minute, and says whether the choice is one of them.
-/// Times are in milliseconds.
+/// Selects a time slot by hour and minute, and says whether the selected time is available. Times are in milliseconds.
 /// </summary>
 public class NTimePicker : NGroup
 {
@@ -18,7 +17,7 @@ public class NTimePicker : NGroup
 
     public static readonly EventType ValidationEvent = EventManager.CreateEventType("TimePickerValidationEvent");
 
-    /// <summary>Of every hour that the slots cover whole.</summary>
+    /// <summary>The minutes of an hour that is completely covered by the slots.</summary>
     private static readonly List<int> MinutesInHourData = Enumerable.Range(0, 60).ToList();
 
     private readonly Dictionary<long, List<int>> hoursDictionary = [];
@@ -45,7 +44,7 @@ public class NTimePicker : NGroup
         }
     }
 
-    /// <summary>The hour's start.</summary>
+    /// <summary>The start of the selected hour.</summary>
     public long SelectedHour
     {
         get => (HoursPicker.SelectedItem as NTimePickerData)?.Timestamp ?? 0;
@@ -104,12 +103,12 @@ public class NTimePicker : NGroup
     private NListPicker AddPicker(string name)
     {
         var picker = GuiUtil.InstantiateShare<NListPicker>(this, name);
-        // A picker names itself.
+        // The new picker has set its own name, so it is replaced.
         picker.Name = name;
         return picker;
     }
 
-    /// <summary>Every minute from the first slot to the last; this moment when there is none.</summary>
+    /// <summary>Returns every minute from the first slot to the last, or the current time if there are no slots.</summary>
     private List<long> GenerateTimeslots()
     {
         if (HasNoSlots)
@@ -120,7 +119,7 @@ public class NTimePicker : NGroup
         return slots;
     }
 
-    /// <summary>The first and the last hour offer only the minutes that the slots cover.</summary>
+    /// <summary>Groups the slots by hour. The first and the last hour may contain fewer minutes.</summary>
     private void PopulateInternalDataStructures(List<long> slots)
     {
         hoursDictionary.Clear();
@@ -173,7 +172,7 @@ public class NTimePicker : NGroup
     }
 }
 
-/// <summary>An hour, or the row that says that there is none.</summary>
+/// <summary>An hour, or an entry that says that there are no slots.</summary>
 public class NTimePickerData(
     long timestamp, NTimePickerData.TimestampFieldToDisplayType timestampFieldToDisplay, bool showNoAvailableTimeslots)
 {
@@ -196,7 +195,7 @@ public class NTimePickerData(
     };
 }
 
-/// <summary>A row of hours or minutes.</summary>
+/// <summary>A row with an hour or minute.</summary>
 public class NTimePickerRenderer : NListPickerRenderer
 {
     protected override string FormatData() =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A value between a button that lowers and one that raises it. Holding a button doesn't repeat.</summary>
+/// <summary>A value between two buttons that decrease and increase it. Holding a button doesn't repeat the step.</summary>
 public abstract class NIncrementer : NGroup
 {
     public const string StepperName = "Stepper";
@@ -34,7 +34,7 @@ public abstract class NIncrementer : NGroup
         }
     }
 
-    /// <summary>Turns the value into its text; none stands for its plain digits.</summary>
+    /// <summary>Converts the value to text. If it is null, the plain number is shown.</summary>
     public Func<float, string>? ValueLocalizationMethod
     {
         get => valueLocalizationMethod;
@@ -86,7 +86,7 @@ public abstract class NIncrementer : NGroup
     private protected void RefreshValueLabel()
     {
         var label = ValueLabel ?? throw new InvalidOperationException("Value label of stepper mustn't be null");
-        // A function follows changes of the language.
+        // The label calls the function again when the language changes.
         if (label is NLocalizedLabel localized && valueLocalizationMethod is { } method)
         {
             localized.LocalizationMethod = () => method(currentValue);

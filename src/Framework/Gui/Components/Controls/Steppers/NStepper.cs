@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Steps a number between two limits.</summary>
+/// <summary>Changes a number step by step between two limits.</summary>
 public class NStepper : NIncrementer
 {
     [Authored] private float increment = 1f;
@@ -23,7 +23,7 @@ public class NStepper : NIncrementer
 
     public float Increment { get => increment; set => increment = value; }
 
-    /// <summary>Ignored when it lies below the minimum.</summary>
+    /// <summary>A value below the minimum is ignored.</summary>
     public float MaxValue
     {
         get => maxValue;
@@ -36,7 +36,7 @@ public class NStepper : NIncrementer
         }
     }
 
-    /// <summary>Ignored when it lies above the maximum.</summary>
+    /// <summary>A value above the maximum is ignored.</summary>
     public float MinValue
     {
         get => minValue;

@@ -1,19 +1,19 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Steps through texts or localization keys, round and round if wished.</summary>
+/// <summary>Steps through texts or localization keys. It can continue at the first one after the last.</summary>
 public class StringStepper : NGroup
 {
     [Authored] private NComponent? increaseButton;
     [Authored] private NComponent? decreaseButton;
     [Authored] private NLabel? valueLabel;
 
-    /// <summary>After the last one comes the first.</summary>
+    /// <summary>Whether the first text follows the last one.</summary>
     [Authored] private bool looping;
     [Authored] private bool valuesAreLocalizationKeys;
     private List<string>? data;
     private int currentIndex;
 
-    /// <summary>With the old and the new index.</summary>
+    /// <summary>Raised with the old and the new index.</summary>
     public event Action<int, int>? OnValueChanged;
     public event Action? OnIncrease;
     public event Action? OnDecrease;

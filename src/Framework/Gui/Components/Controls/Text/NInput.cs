@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public static class NInput
 {
-    /// <summary>Of the pointer, real or simulated; from the bottom left, as cameras count.</summary>
+    /// <summary>The position of the real or simulated pointer, measured from the bottom left corner.</summary>
     public static Vector3 MousePosition => InputEventManager.TouchToScreenSpace(
         InputEventManager.Instance is { SimulationInProgress: true } simulated
             ? simulated.CurrentPosition

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A long text as a list of its lines, of which only the visible ones are drawn.</summary>
+/// <summary>Shows a long text as a list of lines, of which only the visible ones are drawn.</summary>
 public class NLongTextArea : NScrollableList
 {
-    /// <summary>Lines are broken as if the letters were a little larger, so that none runs out of its renderer.</summary>
+    /// <summary>Lines are broken as if the letters were larger by this factor, so that no line exceeds its renderer.</summary>
     private const float WrappingReserve = 1.2f;
 
     [Authored] private Color color = Color.White;
@@ -13,7 +13,7 @@ public class NLongTextArea : NScrollableList
     [Authored] private Pivot pivot = Pivot.Left;
     [Authored] private string? text;
 
-    /// <summary>For which the lines were broken.</summary>
+    /// <summary>The width for which the text was broken into lines.</summary>
     private int brokenWidth;
 
     public string? Text
@@ -42,13 +42,13 @@ public class NLongTextArea : NScrollableList
 
     public int FontSizeInActualPixels => FontSettings.Instance.SizeInActualPixelsForRelativeFontSize(originalFontSize);
 
-    /// <summary>This and the next three count for lines made afterwards.</summary>
+    /// <summary>Changes to this property and the next three affect only lines that are created later.</summary>
     public string FontName { get => fontName; set => fontName = value; }
     public FontStyle FontStyle { get => fontStyle; set => fontStyle = value; }
     public Color Color { get => color; set => color = value; }
     public Pivot Pivot { get => pivot; set => pivot = value; }
 
-    /// <summary>In whole pixels.</summary>
+    /// <summary>In pixels.</summary>
     protected virtual int LineWidth => (int)MainPanel.ContentWidth;
 
     protected virtual string[] GetDataProviderFromText()
@@ -67,7 +67,7 @@ public class NLongTextArea : NScrollableList
         UpdateLineHeight();
     }
 
-    /// <summary>Lines that are too long for a narrower area would lose their last words.</summary>
+    /// <summary>Breaks the lines again when the width has changed, because lines that are too long would be cut off.</summary>
     protected override void SizeChanged()
     {
         base.SizeChanged();
@@ -85,7 +85,7 @@ public class NLongTextArea : NScrollableList
         ReturnRenderersToPool = true;
     }
 
-    /// <summary>The template's own font size stays.</summary>
+    /// <summary>Sets everything but the font size, which the template defines.</summary>
     protected override NRenderer? CreateRenderer()
     {
         var template = NResources.Load<SceneObject>(SkinSettings.Instance.TextLineRenderePath)?.GetComponent<NRenderer>();
@@ -104,7 +104,7 @@ public class NLongTextArea : NScrollableList
     private void UpdateLineHeight() => DesiredRendererSize = new Vector2(DesiredRendererSize.x, FontSizeInActualPixels);
 }
 
-/// <summary>One line of a long text.</summary>
+/// <summary>A line of a long text.</summary>
 public class NTextLineRenderer : NRenderer
 {
     public int OriginalFontSize { set => Line.OriginalFontSize = value; }

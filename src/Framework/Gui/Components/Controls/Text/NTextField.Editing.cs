@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>What of the text is seen, the caret and the selection in it, and the pointer that moves them.</summary>
+/// <summary>The visible part of the text, the caret, the selection, and the pointer that changes them.</summary>
 public partial class NTextField
 {
     private const string SelectionName = "Selection";
@@ -23,7 +23,10 @@ public partial class NTextField
     private int LetterGap => (int)((MainLabelWidget!.LetterSpacing - 1f) * MainLabelWidget.FontSizeInActualPixles);
     private int LineGap => (int)((MainLabelWidget!.LineSpacing - 1f) * MainLabelWidget.FontSizeInActualPixles);
 
-    /// <summary>Whoever begins with a press means that place, in the text as it was seen until then.</summary>
+    /// <summary>
+    /// Places the caret where the player has pressed. The position refers to the text as it was displayed before the editing
+    /// began.
+    /// </summary>
     private void BeginEditing()
     {
         blinkStart = Clock.GameTime;
@@ -46,13 +49,16 @@ public partial class NTextField
         RefreshDisplay();
     }
 
-    /// <summary>What doesn't fit is cut from the display alone. While the player writes, the caret stays in sight.</summary>
+    /// <summary>
+    /// Updates the displayed text. A text that is too long is cut only on the screen. The caret stays visible while the player
+    /// types.
+    /// </summary>
     private void RefreshDisplay()
     {
         lines.Clear();
         if (MainLabelWidget is not { } label)
             return;
-        // What is measured is what will be seen.
+        // Measures the text as it will be displayed, which is masked for a password.
         var whole = label.Password ? text.ToPasswordString(showLastCharacter: false) : text;
         label.Text = whole;
         if (string.IsNullOrEmpty(whole) || label.Font is not { isValid: true } font || MainLabel!.Width < 1f)
@@ -82,7 +88,7 @@ public partial class NTextField
         var caret = Math.Min(Editor?.Caret ?? whole.Length, whole.Length);
         bool Fits(int from, int to) => edges[to] - edges[from] <= MainLabel!.Width;
 
-        // As much as there is room for, and not more of the beginning gone than the caret asks for.
+        // Shows as many characters as fit, and hides the beginning of the text only as far as the caret needs it.
         var (first, start) = (Math.Min(firstShown, caret), 0);
         while (start < caret && (start < first && !Fits(start, whole.Length) || !Fits(start, caret)))
             start += StringInfo.GetNextTextElementLength(whole, start);
@@ -93,7 +99,10 @@ public partial class NTextField
         return whole[start..end];
     }
 
-    /// <summary>A press moves the caret, a pull selects; two presses take a word, and three all.</summary>
+    /// <summary>
+    /// Moves the caret to a press and selects text during a drag. A double click selects a word and a triple click selects
+    /// everything.
+    /// </summary>
     private void FollowPointer()
     {
         var isPress = Input.WentDown(0);
@@ -133,7 +142,7 @@ public partial class NTextField
     private float LeftOf(int line) =>
         MainLabel!.X + (MainLabel.Width - (lines.Count > 0 ? lines.WidthOf(line) : 0f)) * MainLabelWidget!.pivot.ToVector2().x;
 
-    /// <summary>For the keys that go up and down.</summary>
+    /// <summary>Returns the caret's index after an up or down key.</summary>
     private int PlaceInLine(int direction)
     {
         var caret = Editor!.Caret;

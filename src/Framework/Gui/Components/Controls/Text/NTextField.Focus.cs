@@ -1,12 +1,12 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The focus, and the keyboard that comes and goes with it.</summary>
+/// <summary>The focus, and the keyboard that is opened and closed with it.</summary>
 public partial class NTextField
 {
-    /// <summary>After the text was submitted with the Enter key, and not merely by leaving the field.</summary>
+    /// <summary>Raised when the text was submitted with the Enter key, but not when the field has lost the focus.</summary>
     public event Action? Entered;
 
-    /// <summary>As if it had been pressed: a press anywhere else takes the focus away again.</summary>
+    /// <summary>Focuses the field as a press on it does, so that a press elsewhere removes the focus again.</summary>
     public void TakeFocus()
     {
         CameraEventManager?.FocusedObject = Background;
@@ -83,7 +83,7 @@ public partial class NTextField
             return;
         CloseKeyboard();
         InFocus = false;
-        // A field that submits only on request, such as a chat's, must not take Escape for that.
+        // A field that submits only on request, such as that of a chat, must not submit when the player presses Escape.
         if (keyboard.WasCanceled && !submitTextOnFocusLost)
             DispatchInputCancelledEvent();
         else

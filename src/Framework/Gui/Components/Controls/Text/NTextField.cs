@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The layout of the on-screen keyboard that a field asks for.</summary>
+/// <summary>The layout of the on-screen keyboard.</summary>
 public enum TouchKeyboardTypes
 {
     Default = 0,
@@ -16,8 +16,7 @@ public enum TouchKeyboardTypes
 }
 
 /// <summary>
-/// A single line of text that the player edits. While the field has the focus the one open keyboard belongs to it; each frame
-/// its text is filtered and taken over.
+/// A text field for one line. While it has the focus, it owns the keyboard, and reads and filters the typed text in each frame.
 /// </summary>
 public partial class NTextField : NGroup
 {
@@ -48,7 +47,9 @@ public partial class NTextField : NGroup
     [Authored] private bool showKeyboardOnRelease;
     private readonly StringBuilder newTextStringBuilder = new();
 
-    /// <summary>Cut to the longest length. Listeners hear of every assignment, also of the same text.</summary>
+    /// <summary>
+    /// The text, shortened to the maximum length. Every assignment raises an event, even if the text is the same.
+    /// </summary>
     public string? Text
     {
         get => text;
@@ -62,11 +63,11 @@ public partial class NTextField : NGroup
 
     public NComponent? Cursor { get => cursorSprite.OrNull(); set => cursorSprite = value; }
 
-    /// <summary>Which typed characters are kept.</summary>
+    /// <summary>Says which typed characters are accepted.</summary>
     public StringValidator.InputFilter InputFilter { get => inputFilter; set => inputFilter = value; }
     public bool SubmitTextOnFocusLost { get => submitTextOnFocusLost; set => submitTextOnFocusLost = value; }
 
-    /// <summary>An invalid text is submitted too, marked as such.</summary>
+    /// <summary>Checks the text. An invalid text is submitted too, but the event says that it is invalid.</summary>
     public Func<string, bool>? ValidationMethod { get => validationMethod; set => validationMethod = value; }
 
     public bool InFocus
@@ -81,15 +82,15 @@ public partial class NTextField : NGroup
         }
     }
 
-    /// <summary>0 means any number.</summary>
+    /// <summary>0 means that there is no limit.</summary>
     public int MaximumNumberOfCharacters { get => maximumNumberOfCharacters; set => maximumNumberOfCharacters = value; }
     public TouchKeyboardTypes TouchKeyboardType { get => touchKeyboardType; set => touchKeyboardType = value; }
     public bool HideKeyboardInput { get => hideKeyboardInput; set => hideKeyboardInput = value; }
 
-    /// <summary>The keyboard opens with the present text.</summary>
+    /// <summary>Whether the keyboard opens with the current text.</summary>
     public bool AddTextInKeyboardInput { get => addTextInKeyboardInput; set => addTextInKeyboardInput = value; }
 
-    /// <summary>The field takes the focus with the click, not with the press.</summary>
+    /// <summary>Whether the field gets the focus when the pointer is released instead of when it is pressed.</summary>
     public bool ShowKeyboardOnRelease { get => showKeyboardOnRelease; set => showKeyboardOnRelease = value; }
     public bool InputIsValid => validationMethod?.Invoke(text ?? "") ?? true;
     public UILabel? MainLabelWidget => MainLabel?.Label;
@@ -98,7 +99,7 @@ public partial class NTextField : NGroup
     public static OnScreenKeyboardType GetSystemTouchType(TouchKeyboardTypes type) =>
         Enum.IsDefined(type) ? (OnScreenKeyboardType)type : OnScreenKeyboardType.Default;
 
-    /// <summary>Without any event.</summary>
+    /// <summary>Closes the keyboard without raising an event.</summary>
     public void ForceHideKeyboard() => CloseKeyboard();
 
     public void DispatchInputCancelledEvent() => Dispatch(TextInputEvents.OnTextInputCancelled, new EventArgs(this, true, true));
@@ -142,7 +143,7 @@ public partial class NTextField : NGroup
     protected override void OnStart()
     {
         base.OnStart();
-        // What players write is never read as markup.
+        // The player's text must not be interpreted as markup.
         if (MainLabelWidget is { } label)
             label.SupportEncoding = false;
         RefreshDisplay();
@@ -159,7 +160,7 @@ public partial class NTextField : NGroup
             return;
         FollowPointer();
         TakeKeyboardInput();
-        // The keyboard may have ended the input.
+        // The keyboard may have closed in the meantime.
         if (inFocus)
             ShowEditing();
     }
@@ -176,7 +177,7 @@ public partial class NTextField : NGroup
         var length = maximumNumberOfCharacters;
         if (length <= 0 || value == null || value.Length <= length)
             return value;
-        // Half a surrogate pair would reach others as garbage.
+        // A text must not end with half of a surrogate pair, because other programs can't decode it.
         return value[..(char.IsHighSurrogate(value[length - 1]) ? length - 1 : length)];
     }
 

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows a hint while it is empty and unfocused, and another background while it has the focus.</summary>
+/// <summary>
+/// A text field that shows a hint while it is empty and has no focus, and another background while it has the focus.
+/// </summary>
 public class NTextFieldWithHint : NTextField
 {
     public const string HintLabelName = "HintLabel";

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Keeps a default text in the empty field beside it.</summary>
+/// <summary>Puts a default text into the text field on the same object when it is empty.</summary>
 public class TextFieldWithDefaultValue : SceneBehaviourProxy
 {
     [Authored] private string defaultValue = "";
@@ -8,7 +8,7 @@ public class TextFieldWithDefaultValue : SceneBehaviourProxy
     public NTextField? TextField { get; private set; }
     public string Trimmed => (TextField?.Text ?? "").Trim();
 
-    /// <summary>The player wrote something of his own.</summary>
+    /// <summary>Whether the player has entered a text other than the default.</summary>
     public bool IsSet => Trimmed is { Length: > 0 } written && written != defaultValue;
 
     public void ResetToDefault()

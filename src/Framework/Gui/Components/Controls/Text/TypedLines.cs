@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Which characters of a typed text each line of its label shows, and where in the line they stand.</summary>
+/// <summary>Maps the characters of a text to lines of its label and to positions in these lines.</summary>
 internal sealed class TypedLines
 {
     private readonly List<Line> lines = [];
@@ -17,7 +17,9 @@ internal sealed class TypedLines
 
     public void Clear() => lines.Clear();
 
-    /// <summary>The text from that place on, as it was broken into lines. A break may have taken the place of blanks.</summary>
+    /// <summary>
+    /// Reads how the label has broken the text into lines, beginning at the given index. A line break may have replaced spaces.
+    /// </summary>
     public void Read(string text, int start, string shown, UILabel label, int letterGap)
     {
         Clear();
@@ -36,12 +38,14 @@ internal sealed class TypedLines
 
     public float WidthOf(int line) => lines[line].Width;
 
-    /// <summary>The line in which the character stands, or would.</summary>
+    /// <summary>Returns the line that contains the character, or that would contain it.</summary>
     public int LineOf(int index) => Math.Max(lines.FindLastIndex(line => line.Start <= index), 0);
 
     public float PlaceOf(int index, int line) => lines[line].PlaceOf(Math.Clamp(index, lines[line].Start, lines[line].End));
 
-    /// <summary>The place between two characters that is nearest; behind marks, which take no room.</summary>
+    /// <summary>
+    /// Returns the nearest index at which the caret can be placed. It lies after combining marks, which have no width.
+    /// </summary>
     public int IndexAt(int line, float x)
     {
         var nearest = lines[line].Start;
@@ -53,7 +57,7 @@ internal sealed class TypedLines
         return nearest;
     }
 
-    /// <summary>From where to where a line is selected; null when nothing of it is.</summary>
+    /// <summary>Returns the selected part of a line, or null when nothing in the line is selected.</summary>
     public (float From, float To)? Selected(int line, int start, int end)
     {
         if (start >= lines[line].End || end <= lines[line].Start)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Draws widgets into a mesh of its own, at a queue inside the range of the panel around it.</summary>
+/// <summary>Draws widgets into its own mesh, at a render queue inside the range of the surrounding panel.</summary>
 public class EmbeddedDrawCall : UIBasePanel
 {
     private static readonly int AlphaProperty = ShaderProperty.Id("_Alpha");
@@ -10,7 +10,7 @@ public class EmbeddedDrawCall : UIBasePanel
     [Authored] private int orderInDrawCall;
     private readonly UIMeshBuffer meshBuffer = new();
 
-    /// <summary>The own copy of the source.</summary>
+    /// <summary>A copy of the source material.</summary>
     public Material? Material { get; private set; }
 
     public override void UpdateGeometry()
@@ -36,10 +36,10 @@ public class EmbeddedDrawCall : UIBasePanel
 
     public override void UpdateAlpha(float alpha) => Material?.SetFloat(AlphaProperty, alpha);
 
-    /// <param name="index">The widget's place among all of them, by depth.</param>
+    /// <param name="index">The index of the widget among all widgets, sorted by depth.</param>
     protected virtual void WriteGeometryToBuffers(UIWidget widget, int index) => widget.Geometry.GeometryToBuffers();
 
-    /// <summary>After every change of the mesh.</summary>
+    /// <summary>Called after every change of the mesh.</summary>
     protected virtual void UpdateMaterial()
     {
     }

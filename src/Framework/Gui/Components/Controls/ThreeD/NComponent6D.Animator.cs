@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 public partial class NComponent6D
 {
-    /// <summary>The first one of the 3D object.</summary>
+    /// <summary>The first animator of the 3D object.</summary>
     public StateMachine? Animator { get; private set; }
 
     private void FindAnimator() => Animator = Object3dRoot?.GetComponentInChildren<StateMachine>(true);

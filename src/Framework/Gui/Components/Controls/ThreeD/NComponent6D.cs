@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Shows a 3D object inside the GUI: in the middle of the group, scaled to its size, drawn between the panels around it, and
-/// fading and hiding with it.
+/// Shows a 3D object inside the GUI. The object is centred in the group, scaled to its size, and drawn between the surrounding
+/// panels. It fades and hides with the group.
 /// </summary>
 public partial class NComponent6D : NGroup
 {
@@ -14,7 +14,7 @@ public partial class NComponent6D : NGroup
     private static readonly Color LampColor = new(0.92f, 0.84f, 0.72f);
     private static readonly NLogger Logger = new(nameof(NComponent6D));
 
-    /// <summary>By the render queue of their materials.</summary>
+    /// <summary>The renderers of the 3D object, sorted by the render queue of their materials.</summary>
     private Renderer[] renderers = [];
     [Authored] private SceneObject? object3dRoot;
 
@@ -59,7 +59,7 @@ public partial class NComponent6D : NGroup
         }
     }
 
-    /// <summary>The 3D object is no part of the GUI's tree, and must be told.</summary>
+    /// <summary>The layer. The 3D object isn't part of the GUI's tree, so its layer must be set separately.</summary>
     public override int Layer
     {
         set
@@ -69,7 +69,7 @@ public partial class NComponent6D : NGroup
         }
     }
 
-    /// <summary>Replaces the content. None when there is no such template.</summary>
+    /// <summary>Replaces the 3D object. Returns null when the template doesn't exist.</summary>
     public SceneObject? InstantiateTemplate(string path)
     {
         if (HasContent)
@@ -77,9 +77,9 @@ public partial class NComponent6D : NGroup
         SceneObject.RemoveComponents<EditorScalingParams>();
         if (NResources.Load<SceneObject>(path) is not { } template)
             return Object3dRoot = null;
-        // Templates are made for a screen that is two units high.
+        // Templates are designed for a screen that is two units high.
         var scale = template.Transform.LocalScale / (GuiSettings.Instance.MadeForHeight * 0.5f);
-        // A root takes that scale only when it starts, which may be yet to come.
+        // The root may not have started yet, and its scale is needed now.
         GetComponentInParents<NRoot>(true)?.UpdateLocalScale();
         var own = Transform.Scale;
         var instance = NTools.InstantiateTemplate(SceneObject, template);
@@ -121,7 +121,7 @@ public partial class NComponent6D : NGroup
 
     public void ClearRenderers() => renderers = [];
 
-    /// <summary>Into the range of the panel that draws the group.</summary>
+    /// <summary>Moves the object into the render queues of the panel that draws the group.</summary>
     public void UpdateRenderQueues()
     {
         if (!Object3dRoot.Alive())
@@ -145,7 +145,7 @@ public partial class NComponent6D : NGroup
 
     public void SaveCurrentSize(Vector3 scale) => SaveSize(Width, Height, scale);
 
-    /// <summary>From now on the object has this scale at this size.</summary>
+    /// <summary>Stores that the object has the given scale when the group has the given size.</summary>
     public void SaveSize(float width, float height, Vector3 scale)
     {
         var saved = SceneObject.AddComponentIfDoesntExist<EditorScalingParams>();
@@ -185,7 +185,7 @@ public partial class NComponent6D : NGroup
             return;
         }
 
-        // The order of equals stays.
+        // The sort is stable, so renderers with equal queues keep their order.
         renderers = root.GetComponentsInChildren<Renderer>(true)
             .OrderBy(renderer => renderer.SharedMaterial.OrNull()?.RenderQueue ?? int.MinValue).ToArray();
         UpdateRenderQueues();
@@ -195,7 +195,7 @@ public partial class NComponent6D : NGroup
     }
 
     /// <summary>
-    /// The GUI has a lamp of its own: the lights of the world belong to whatever scene is behind it, or to none.
+    /// Lights the object with a fixed lamp, because the lights of the scene behind the GUI may differ or be missing.
     /// </summary>
     private void ApplyLight()
     {
@@ -236,7 +236,7 @@ public partial class NComponent6D : NGroup
     }
 }
 
-/// <summary>Decides the render queue of the renderer beside it.</summary>
+/// <summary>Sets the render queue of the renderer on the same object.</summary>
 public interface NComponent6DRenderer
 {
     int ModifyRendererQueue(Renderer renderer, int defaultQueue, NComponent6D group);

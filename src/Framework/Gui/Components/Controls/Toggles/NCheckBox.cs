@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A square that holds a check sign, and a label. A click switches the sign.</summary>
+/// <summary>A check box with a label. A click toggles the check sign.</summary>
 public class NCheckBox : NGroup
 {
     public enum CheckBoxClickMode
@@ -9,7 +9,7 @@ public class NCheckBox : NGroup
         SignOnly = 1,
         SignAndLabel = 2,
 
-        /// <summary>The screen decides what can be clicked.</summary>
+        /// <summary>The owner of the check box decides what can be clicked.</summary>
         Custom = 3,
     }
 
@@ -66,7 +66,7 @@ public class NCheckBox : NGroup
     protected override void OnAwake()
     {
         base.OnAwake();
-        // Clicks on the parts bubble up to here.
+        // The events of all parts bubble up to this component.
         Subscribe(MouseEvents.OnClick, OnClick);
     }
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>An on/off switch whose knob slides between the two ends of a track, with a text for each state.</summary>
+/// <summary>A switch whose knob slides between the two ends of a track. Each state has its own text.</summary>
 public class ToggleButton : NGroup
 {
     public static readonly EventType ToggleButtonStateChanged = EventManager.CreateEventType("ToggleButtonStateChanged");
@@ -36,14 +36,14 @@ public class ToggleButton : NGroup
         }
     }
 
-    /// <summary>Without event and sound.</summary>
+    /// <summary>Sets the state without an event or a sound.</summary>
     public void ManualButtonToggle(bool on)
     {
         buttonTurnOn = on;
         ChangeButtonState();
     }
 
-    /// <summary>The colours show with the next change.</summary>
+    /// <summary>Sets the colours, which become visible when the state changes next.</summary>
     public void Initialize(Color onColor, Color offColor) => (toggleTextOn, toggleTextOff) = (onColor, offColor);
 
     public void ChangeButtonState()

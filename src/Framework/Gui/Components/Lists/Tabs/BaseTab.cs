@@ -7,7 +7,7 @@ public class BaseTab : NGroup
     [Authored] private bool useAlternativeKeyIfStringDontFit;
     private bool tabActive;
 
-    /// <summary>Of the tab's button: a key or a text, as its label wants it.</summary>
+    /// <summary>The localization key or text of the tab's button.</summary>
     public string? Title { get => tabTitle; set => tabTitle = value; }
     public bool UseAlternativeStringIfKeyDontFit
     {
@@ -27,7 +27,7 @@ public class BaseTab : NGroup
         }
     }
 
-    /// <summary>A value of the screen's own enumeration. Tabs that are looked up by kind override it.</summary>
+    /// <summary>A value of an enumeration that the screen defines. Tabs that are found by their type must override it.</summary>
     public virtual Enum TabType => throw new NotImplementedException();
 
     public virtual void Subscribe()

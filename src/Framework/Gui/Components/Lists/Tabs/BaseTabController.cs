@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows exactly one of its tabs, and a button for each.</summary>
+/// <summary>Shows one of several tabs, and a button for each.</summary>
 public class BaseTabController : SceneBehaviourProxyEventDispatcher
 {
     public static readonly EventType TabChanged = EventManager.CreateEventType("Tab Changed");
@@ -33,10 +33,10 @@ public class BaseTabController : SceneBehaviourProxyEventDispatcher
     public NBaseList? ButtonList => buttonList.OrNull();
     public TabButtonRenderer.ColorScheme ActiveTabColor { get => activeTabColor; set => activeTabColor = value; }
 
-    /// <summary>0 leaves the buttons as wide as they are.</summary>
+    /// <summary>0 keeps the width of the buttons.</summary>
     public Dimension TabWidth { get => tabWidth; set => tabWidth = value; }
 
-    /// <summary>0 leaves the labels alone.</summary>
+    /// <summary>0 keeps the font size of the labels.</summary>
     public int TabLabelFontSize { get => tabLabelFontSize; set => tabLabelFontSize = value; }
     public int CurrentTabIndex { get; set; }
 
@@ -52,7 +52,7 @@ public class BaseTabController : SceneBehaviourProxyEventDispatcher
         contentGroup!.ForceResize();
     }
 
-    /// <summary>Nothing changes when no tab is of that kind.</summary>
+    /// <summary>Shows the tab of the given type, if there is one.</summary>
     public virtual void SetCurrentlyShowingTab(Enum tabType)
     {
         if (FindTabByType(tabType) is { } tab)
@@ -123,7 +123,7 @@ public class BaseTabController : SceneBehaviourProxyEventDispatcher
     {
         if (tabs is not { Count: > 0 })
             throw new InvalidOperationException("Tab navigation controller is not setup properly!");
-        // What follows is no change made by the user.
+        // The following changes of the selection are not made by the user.
         buttonList!.Unsubscribe(NBaseList.SelectionChanged, OnTabSelectionChanged);
         RetireTabs(old);
         if (currentlyShowing == null || !tabs.Contains(currentlyShowing))
@@ -143,7 +143,7 @@ public class BaseTabController : SceneBehaviourProxyEventDispatcher
         SafeSubscribe(buttonList, NBaseList.SelectionChanged, OnTabSelectionChanged);
     }
 
-    /// <summary>A tab that left the list must not stay under the new ones.</summary>
+    /// <summary>Hides tabs that are no longer in the list.</summary>
     private void RetireTabs(List<BaseTab>? old)
     {
         foreach (var tab in old ?? [])

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>How the contents of a tabbed window move.</summary>
+/// <summary>Moves the contents of a window with tabs.</summary>
 public abstract class NavigationStrategy : SceneBehaviourProxy
 {
     public abstract void NavigateTo(int tab);
 
     public virtual Vector3 TabOffset(int tab) => Vector3.Zero;
 
-    /// <summary>The list is the strategy's own and valid until the next call.</summary>
+    /// <summary>Returns the visible tabs. The list is reused by the next call.</summary>
     public abstract List<TabInfo> GetVisibleTabs();
 
     public virtual void InstantNavigateTo(int tab) => NavigateTo(tab);
@@ -36,17 +36,17 @@ public abstract class NavigationStrategy : SceneBehaviourProxy
     {
         public int TabIndex { get; set; } = tabIndex;
 
-        /// <summary>The share of the tab's width that is in view.</summary>
+        /// <summary>The visible fraction of the tab's width.</summary>
         public float Visibility { get; set; } = visibility;
     }
 }
 
-/// <summary>The contents lie side by side in a scrolling viewport, which glides from one to the other.</summary>
+/// <summary>Places the contents side by side in a scrollable viewport, and scrolls to the selected one.</summary>
 public class AnimatedNavigationStrategy : NavigationStrategy
 {
     private const float MaxAnimationDuration = 0.6f;
 
-    /// <summary>Seconds for a pixel.</summary>
+    /// <summary>The duration of the animation in seconds per pixel.</summary>
     private const float AnimationFrequency = 0.002f;
 
     [Authored] private NDraggableContentHolder? draggablePanel;
@@ -71,7 +71,7 @@ public class AnimatedNavigationStrategy : NavigationStrategy
         return new Vector3(content.X, content.Y, content.Z);
     }
 
-    /// <summary>The last tabs don't scroll past the end.</summary>
+    /// <summary>Scrolls to a tab, but not beyond the end of the contents.</summary>
     public override void NavigateTo(int tab)
     {
         var panel = draggablePanel!;
@@ -110,7 +110,7 @@ public class AnimatedNavigationStrategy : NavigationStrategy
         return visibleTabs;
     }
 
-    /// <summary>A drag has no momentum: the controller decides where the contents come to rest.</summary>
+    /// <summary>Disables the momentum of drags, because the controller decides where the contents stop.</summary>
     protected override void OnStart()
     {
         base.OnStart();
@@ -122,7 +122,7 @@ public class AnimatedNavigationStrategy : NavigationStrategy
         panel.AnimateContentMovement(
             distance, MathF.Min(distance.Length * AnimationFrequency, MaxAnimationDuration), EasingFunctions.EaseOutQuartic);
 
-    /// <summary>Negative when nothing is in view.</summary>
+    /// <summary>Returns the visible width, or a negative number when nothing is visible.</summary>
     private float VisiblePart(float left, float width)
     {
         var (right, panel) = (left + width, draggablePanel!.Width);
@@ -132,7 +132,7 @@ public class AnimatedNavigationStrategy : NavigationStrategy
     }
 }
 
-/// <summary>Jumps from one tab to the other.</summary>
+/// <summary>Switches tabs without an animation.</summary>
 public class InstantNavigationStrategy : AnimatedNavigationStrategy
 {
     protected override void AnimateContentSwitch(NDraggableContentHolder panel, Vector3 distance) =>

@@ -1,13 +1,17 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The user drags the contents; on release the tab that is shown well enough takes over, or the next after a flick.
+/// Lets the user drag the contents. After the release, it selects the tab of which enough is visible, or the next one after a
+/// quick swipe.
 /// </summary>
 public class SlidingNavigationController : WindowNavigationController
 {
     private const float MinTimeToSnap = 0.4f;
 
-    /// <summary>Raised while the user drags. Its name is that of the base's event; it is another one all the same.</summary>
+    /// <summary>
+    /// Raised while the user drags the contents. It is a separate event, although it has the same name as the event of the base
+    /// class.
+    /// </summary>
     public static readonly EventType UserMovedContent = EventManager.CreateEventType("Tab changed");
 
     [Authored] private NDraggableContentHolder? draggablePanel;
@@ -69,7 +73,7 @@ public class SlidingNavigationController : WindowNavigationController
         {
             return;
         }
-        // Positive when earlier tabs came into view.
+        // Positive when the contents were moved towards earlier tabs.
         var movement = Vector3.Dot(offset, draggablePanel!.MovementScale);
         if (Scalar.Approximately(movement, 0f))
         {

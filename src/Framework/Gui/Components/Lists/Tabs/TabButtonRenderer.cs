@@ -31,7 +31,7 @@ public class TabButtonRenderer : NRenderer
         }
     }
 
-    /// <summary>0 leaves it alone.</summary>
+    /// <summary>0 keeps the current width.</summary>
     public void SetWidth(float width)
     {
         if (width <= 0f || !tabButton.Alive())

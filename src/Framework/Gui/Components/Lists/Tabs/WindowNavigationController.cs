@@ -3,8 +3,8 @@ using System.Collections;
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Keeps the current tab of a window, the selection of its row of buttons and the place of its contents in step. A strategy
-/// moves the contents.
+/// Synchronises a window's current tab with the selection in its row of buttons and with its contents. A strategy moves the
+/// contents.
 /// </summary>
 public class WindowNavigationController : SceneBehaviourProxyEventDispatcher
 {
@@ -14,7 +14,7 @@ public class WindowNavigationController : SceneBehaviourProxyEventDispatcher
     [Authored] private NavigationStrategy? navigationStrategy;
     [Authored] private int startingTabIndex;
 
-    /// <summary>The scene's navigation instruction doesn't choose the starting tab.</summary>
+    /// <summary>Whether the scene's navigation instruction is ignored when the first tab is selected.</summary>
     [Authored] private bool shouldIgnoreNavigationInstruction;
     private int currentTab = -1;
 
@@ -22,7 +22,7 @@ public class WindowNavigationController : SceneBehaviourProxyEventDispatcher
     public NavigationStrategy? NavigationStrategy { get => navigationStrategy.OrNull(); set => navigationStrategy = value; }
     public int StartingTabIndex { get => startingTabIndex; set => startingTabIndex = value; }
 
-    /// <summary>-1 before the first one.</summary>
+    /// <summary>The value is -1 before the first tab was selected.</summary>
     public int CurrentTab
     {
         get => currentTab;
@@ -47,7 +47,7 @@ public class WindowNavigationController : SceneBehaviourProxyEventDispatcher
             list.VisibleAndEnabled = show;
     }
 
-    /// <summary>Fills the row of buttons. The first tab shows with a following update, when the contents are laid out.</summary>
+    /// <summary>Creates the buttons. The first tab is shown in a later update, after the layout of the contents.</summary>
     public void SetupNavigation(IList tabs)
     {
         if (NavigationList is { } list)
@@ -114,7 +114,7 @@ public class WindowNavigationController : SceneBehaviourProxyEventDispatcher
         CurrentTab = startingTabIndex;
     }
 
-    // The selection made by a change of tab comes back here with the same index, which changes nothing.
+    // Selecting a tab raises this event again with the same index, which changes nothing.
     private void HandleSelectionChanged(EventArgs args) => CurrentTab = ((NBaseList.SelectionChangedEventArgs)args).NewIndex;
 
     private void HandleExternalTabChange(EventArgs args)

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A hint's background with an arrow between two pieces, whose lengths say where the arrow stands.</summary>
+/// <summary>
+/// The background of a hint. It has an arrow between two parts, whose lengths determine the position of the arrow.
+/// </summary>
 public class HintComponent : NGroup
 {
     [Authored] private NComponent? firstHalf;

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The hints of screens.</summary>
+/// <summary>Shows the hints of all screens.</summary>
 public class HintOverlay : PointingOverlay
 {
     public static readonly EventType HintClicked = EventManager.CreateEventType("HintClicked");
 
     private static HintOverlay? instance;
 
-    /// <summary>Made from the skin's template, again when it went with its scene.</summary>
+    /// <summary>Created from the skin's template when it is needed, and again after a scene load has destroyed it.</summary>
     public static HintOverlay Instance =>
         instance.Alive() ? instance : instance = Create<HintOverlay>(SkinSettings.Instance.HintOverlayPath, "HintOverlayPath");
 

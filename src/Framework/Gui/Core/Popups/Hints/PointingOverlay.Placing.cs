@@ -1,10 +1,13 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>On which side the box has room, and how it stays on the screen while its arrow stays on the target.</summary>
+/// <summary>
+/// Selects the side of the target on which the hint fits, and keeps the hint on the screen while its arrow points at the target.
+/// </summary>
 public abstract partial class PointingOverlay
 {
     /// <summary>
-    /// The first preferred side with room for the content and its arrow; to the left of the area when there is none.
+    /// Returns the first preferred direction for which the content and its arrow fit on the screen. If there is none, the hint is
+    /// placed to the left of the area.
     /// </summary>
     public ArrowDirection GetValidDirection(Rect area, float width, float height, IEnumerable<ArrowDirection> preferred)
     {
@@ -57,7 +60,7 @@ public abstract partial class PointingOverlay
 
     private delegate ref NLayoutSize LengthOf(NRelativeSettings settings);
 
-    /// <summary>Pulls the box back along its side, and moves its arrow the other way.</summary>
+    /// <summary>Moves the hint back onto the screen along one axis, and moves its arrow in the opposite direction.</summary>
     private static float KeepOnScreen(float place, float length, float available, HintComponent? background, LengthOf lengthOf)
     {
         var arrow = HintArrowsidePadding.ActualValue;

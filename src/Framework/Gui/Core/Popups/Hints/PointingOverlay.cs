@@ -1,15 +1,15 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Shows one hint at a time above everything: a text or a cell in a box whose arrow points at a component or a place. It goes
-/// after a while, with a click elsewhere, with a drag, and when popups come or go.
+/// Shows one hint at a time above everything else. The hint is a text or a renderer in a box whose arrow points at a component or
+/// a position. It disappears after a time, after a click elsewhere or a drag, and when a popup opens or closes.
 /// </summary>
 public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
 {
-    /// <summary>The usual limit of a text's width, in scaled pixels.</summary>
+    /// <summary>The default for the maximum width of a text, in scaled pixels.</summary>
     public const float LabelDefaultMaxWidth = 300f;
 
-    /// <summary>Texts that would be higher than this, for their width, get more room.</summary>
+    /// <summary>A text gets more width when its height exceeds its width by this factor.</summary>
     public const float LabelMaxRatio = 1.2f;
 
     public static readonly EventType HintHidingStartedEvent = EventManager.CreateEventType("HintHidingStartedEvent");
@@ -29,12 +29,12 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
     [Authored] private HintComponent? hintBackgroundArrowDown;
     private ITimerInfo? hintTimer;
 
-    /// <summary>What the hint points at; none for places and general hints.</summary>
+    /// <summary>The component at which the hint points. It is null for positions and for general hints.</summary>
     private protected NComponent? currentComponent;
     private NRenderer? shownHintRenderer;
     private bool initialized;
 
-    /// <summary>Again at the same component, it hides the hint.</summary>
+    /// <summary>Shows a hint at the component, or hides it if it is already shown there.</summary>
     public void ShowHintAtNComponent(
         NComponent component, string text, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified,
         float duration = 0f, Pivot labelPivot = Pivot.Left, float textMaxWidth = LabelDefaultMaxWidth,
@@ -49,7 +49,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         currentComponent = component;
     }
 
-    /// <summary>The area is in pixels, from the top left of the screen.</summary>
+    /// <summary>The area is in pixels, measured from the top left corner of the screen.</summary>
     public void ShowHintAtArea(
         string text, float x, float y, float width, float height, bool animate = true,
         ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f, Pivot labelPivot = Pivot.Left,
@@ -61,7 +61,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         Appear(animate, duration);
     }
 
-    /// <summary>A cell in place of a text; none when the template holds no renderer.</summary>
+    /// <summary>Shows a renderer instead of a text. Returns null when the template has no renderer.</summary>
     public NRenderer? ShowHintWithRendererAtNComponent(
         string rendererTemplatePath, NComponent component, object? data, bool animate = true,
         ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f,
@@ -95,7 +95,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         return renderer;
     }
 
-    /// <summary>In the middle of the screen, without an arrow.</summary>
+    /// <summary>Shows a hint in the middle of the screen, without an arrow.</summary>
     public void ShowGeneralHint(string text, bool animate = true)
     {
         ForgetLastHint();
@@ -109,8 +109,8 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         Appear(animate, 0f);
     }
 
-    /// <param name="animate">Whether it fades.</param>
-    /// <param name="playSound">Changes nothing here.</param>
+    /// <param name="animate">Whether the hint fades out.</param>
+    /// <param name="playSound">Not used.</param>
     public virtual void HideHint(bool animate = true, bool playSound = true)
     {
         Dispatch(HintHidingStartedEvent, new EventArgs(this, false, false));
@@ -159,7 +159,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         ScalingAnimations.StopScaling(hintGroup);
     }
 
-    /// <summary>A root of its own, from the skin's template.</summary>
+    /// <summary>Creates the overlay with its own root from the skin's template.</summary>
     private protected static T Create<T>(string? path, string setting)
         where T : PointingOverlay
     {
@@ -168,7 +168,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         var root = GuiUtil.InstantiateNComponent(null, NResources.Load<SceneObject>(path)?.GetComponent<NRoot>()) as NRoot;
         if (root.OrNull()?.GetComponent<T>() is not { } overlay)
             throw new InvalidOperationException($"There is no {typeof(T).Name} at {path}.");
-        // One pointer for all: a camera of its own would tell of clicks that hit nothing of its own.
+        // Uses the common GUI layer. A separate camera would report clicks on other layers as clicks that hit nothing.
         root!.Layer = GuiSettings.Instance.GuiLayer;
         root.UpdateLocalScale();
         root.ForceScreenChange();
@@ -180,7 +180,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
     private void OnAnyClick(EventArgs args)
     {
         var clicked = args.OriginalTarget as NComponent;
-        // A press may have destroyed what it was on.
+        // The clicked component may have been destroyed by the click.
         if (!clicked.Alive() || !ReferenceEquals(clicked, currentComponent) && !clicked.IsChildOf(hintGroup))
             HideHint();
     }
@@ -193,7 +193,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         return true;
     }
 
-    /// <summary>The end of the hint before must not take the next one along.</summary>
+    /// <summary>Cancels the animations and the timer of the previous hint, so that they don't hide the next one.</summary>
     private void ForgetLastHint()
     {
         InitIfNeeded();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows the tooltip of the component under a resting pointer.</summary>
+/// <summary>Shows the tooltip of a component after the pointer has rested on it.</summary>
 public class TooltipOverlay : PointingOverlay
 {
     private static TooltipOverlay? instance;
@@ -10,7 +10,7 @@ public class TooltipOverlay : PointingOverlay
             ? instance
             : instance = Create<TooltipOverlay>(SkinSettings.Instance.TooltipOverlayPath, "TooltipOverlayPath");
 
-    /// <summary>Null until somebody has shown a tooltip.</summary>
+    /// <summary>Null until a tooltip was shown.</summary>
     public static TooltipOverlay? PeekInstance => instance.OrNull();
 
     public void ShowTooltip(NComponent source)

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The component whose tooltip is being timed.</summary>
+/// <summary>The component below the pointer, and the time since which it is there.</summary>
 public struct TooltipSourceContext
 {
     private NComponent? component;
 
-    /// <summary>Another component starts the clock anew.</summary>
+    /// <summary>Setting another component restarts the time.</summary>
     public NComponent? Component
     {
         readonly get => component;

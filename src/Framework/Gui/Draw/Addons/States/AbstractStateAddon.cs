@@ -2,8 +2,8 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Gives the UI state of the component beside it a look.</summary>
-/// <typeparam name="T">What is changed.</typeparam>
+/// <summary>Changes the appearance of a component according to its UI state.</summary>
+/// <typeparam name="T">The type of the object that is changed.</typeparam>
 public abstract class AbstractStateAddon<T> : Addon<NComponent>
     where T : EngineObject
 {
@@ -12,10 +12,10 @@ public abstract class AbstractStateAddon<T> : Addon<NComponent>
 
     public abstract T? Target { get; set; }
 
-    /// <summary>Shows the state.</summary>
+    /// <summary>Applies the appearance of the state.</summary>
     public abstract void UpdateState(UIState state);
 
-    /// <summary>Shows this state from now on, whatever the component does.</summary>
+    /// <summary>Shows the given state permanently, independent of the component's state.</summary>
     public void ActLikeInState(UIState state)
     {
         (fakeState, stateToFake) = (true, state);
@@ -81,7 +81,7 @@ public abstract class AbstractStateAddon<T> : Addon<NComponent>
             OnStartEditMode();
     }
 
-    /// <summary>Stores a state's value; one that is in sight shows at once.</summary>
+    /// <summary>Sets the value for one state, and applies it if the component is in that state.</summary>
     protected void SetValue<V>(ref V field, V value, UIState state)
     {
         if (EqualityComparer<V>.Default.Equals(field, value))
@@ -102,7 +102,7 @@ public abstract class AbstractStateAddon<T> : Addon<NComponent>
     protected void ShowCurrentState() => UpdateState(MyComponent.CurrentUIState);
 }
 
-/// <summary>A change of state may take its time. Each stops the one before where it stands.</summary>
+/// <summary>Can animate the change to another state. A new change stops the current animation.</summary>
 public abstract class AbstractAnimatedStateAddon<T> : AbstractStateAddon<T>
     where T : EngineObject
 {
@@ -118,7 +118,7 @@ public abstract class AbstractAnimatedStateAddon<T> : AbstractStateAddon<T>
 
     public virtual void StopAnimation() => NAnimator.StopAndClearAnimation(ref currentAnimation, skipCallback: true);
 
-    /// <summary>From 0 to 1, or 1 at once.</summary>
+    /// <summary>Calls the action with values from 0 to 1, or only with 1 if there is no animation.</summary>
     protected void Change(Action<float> apply)
     {
         StopAnimation();

@@ -2,7 +2,7 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>An alpha for each state; dragging changes nothing.</summary>
+/// <summary>Sets an alpha for each state except the dragged ones.</summary>
 public abstract class AbstractAlphaStateAddon : AbstractAnimatedStateAddon<NComponent>
 {
     [Authored] private float normalAlpha = 1f;

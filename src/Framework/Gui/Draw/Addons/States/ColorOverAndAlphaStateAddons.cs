@@ -2,7 +2,7 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A colour over the widget, and an alpha, for each state.</summary>
+/// <summary>Sets a colour overlay and an alpha for each state.</summary>
 public abstract class AbstractColorOverAndAlphaStateAddon : AbstractAnimatedStateAddon<NComponent>
 {
     [Authored] private Color normalColor = new Color32(255, 255, 255, 0);

@@ -2,7 +2,9 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A scale for each state, around the middle. As it comes, a pressed component shrinks a little.</summary>
+/// <summary>
+/// Scales the component around its centre in each state. By default, a pressed component becomes slightly smaller.
+/// </summary>
 public class CustomScaleStateAddon : AbstractAnimatedStateAddon<NComponent>
 {
     [Authored] private bool scaleFromCenter = true;
@@ -14,7 +16,7 @@ public class CustomScaleStateAddon : AbstractAnimatedStateAddon<NComponent>
     [Authored] private Vector3 draggedOverScale = Vector3.One;
     [Authored] private NComponent? target;
 
-    /// <summary>Where the target rests at its normal size.</summary>
+    /// <summary>Whether the position of the unscaled component is stored in the next two fields.</summary>
     private bool setOriginalPosition;
     private float originalX;
     private float originalY;
@@ -33,14 +35,16 @@ public class CustomScaleStateAddon : AbstractAnimatedStateAddon<NComponent>
 
     public override NComponent? Target { get => target.OrNull(); set => target = value; }
 
-    /// <summary>The target rests here from now on.</summary>
+    /// <summary>Stores the current position as that of the unscaled component.</summary>
     public void UpdateOrigianlPosition()
     {
         if (Target is { } scaled)
             (originalX, originalY) = (scaled.X, scaled.Y);
     }
 
-    /// <summary>A layout moved the target: the next change of state looks where it rests.</summary>
+    /// <summary>
+    /// Must be called when a layout has moved the component. The position is read again at the next change of state.
+    /// </summary>
     public void InvalidatePosition() => setOriginalPosition = false;
 
     public override void UpdateState(UIState state)

@@ -2,7 +2,7 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows a component in some states only.</summary>
+/// <summary>Shows a component only in some of the states.</summary>
 public class CustomVisibilityStateAddon : AbstractStateAddon<NComponent>
 {
     [Authored] private NComponent? component;

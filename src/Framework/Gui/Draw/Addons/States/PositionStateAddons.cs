@@ -2,7 +2,7 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Moves the component aside in each state but the normal one.</summary>
+/// <summary>Moves the component by an offset in each state except the normal one.</summary>
 public class PositionStateAddon : AbstractAnimatedStateAddon<NComponent>
 {
     [Authored] private DimensionVector2 overOffset = new();
@@ -26,7 +26,7 @@ public class PositionStateAddon : AbstractAnimatedStateAddon<NComponent>
         set => SetOffset(ref draggedOverOffset, value, UIState.DraggedOver);
     }
 
-    /// <summary>How far the target is aside now, in actual pixels.</summary>
+    /// <summary>The current offset in actual pixels.</summary>
     public Vector2 CurrentOffset { get => currentOffset.Vector2; set => currentOffset.Vector2 = value; }
 
     public override NComponent? Target

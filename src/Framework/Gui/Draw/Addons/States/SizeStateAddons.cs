@@ -2,7 +2,7 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A size for each state.</summary>
+/// <summary>Sets a size for each state.</summary>
 public class SizeStateAddon : AbstractAnimatedStateAddon<NComponent>
 {
     [Authored] private DimensionVector2 normalSize = Pixels(50f);

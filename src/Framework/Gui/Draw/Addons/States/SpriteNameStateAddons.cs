@@ -2,7 +2,7 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A sprite for each state.</summary>
+/// <summary>Sets a sprite for each state.</summary>
 public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite>
 {
     [Authored] private string normalSpriteName = "";
@@ -28,7 +28,7 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
         set => SetValue(ref draggedOverSpriteName, value, UIState.DraggedOver);
     }
 
-    /// <summary>Six names, in the order of the states.</summary>
+    /// <summary>Six sprite names, in the order of the states.</summary>
     public IReadOnlyList<string> Sprites
     {
         set
@@ -50,7 +50,7 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
         }
     }
 
-    /// <summary>All states look as the sprite does now.</summary>
+    /// <summary>Uses the current sprite for all states.</summary>
     public void InitializeDefaultSpriteNames()
     {
         if (Target is not { SpriteName: { } name })
@@ -85,7 +85,7 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
     }
 }
 
-/// <summary>The sprite of a group's background, else the component's own.</summary>
+/// <summary>Changes the sprite of a group's background, or the component's own sprite.</summary>
 public class SpriteNameStateAddon : AbstractSpriteNameStateAddon
 {
     private NLazy<UISprite?> sprite;
@@ -103,7 +103,7 @@ public class SpriteNameStateAddon : AbstractSpriteNameStateAddon
 
     protected override void EngineStart()
     {
-        // Before the first state shows, or it would take the name away.
+        // This must run before the base method applies a state, because that would clear the sprite's name.
         if (NApplication.IsPlaying && !HasNames)
             InitializeDefaultSpriteNames();
         base.EngineStart();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Hands the state of its component on to others.</summary>
+/// <summary>Applies the state of its component to other components.</summary>
 public class StateSyncAddon : Addon<NComponent>
 {
     [Authored] private List<NComponent> componentsToSync = [];

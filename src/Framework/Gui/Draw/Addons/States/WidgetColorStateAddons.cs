@@ -2,7 +2,7 @@ using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A colour of the widget for each state.</summary>
+/// <summary>Sets a colour of the widget for each state.</summary>
 public abstract class AbstractWidgetColorStateAddon : AbstractAnimatedStateAddon<UIWidget>
 {
     [Authored] private Color normalColor = Color.White;
@@ -32,7 +32,7 @@ public abstract class AbstractWidgetColorStateAddon : AbstractAnimatedStateAddon
     }
 }
 
-/// <summary>Colours the text of a group.</summary>
+/// <summary>Changes the text colour of a group's label.</summary>
 public class LabelColorStateAddon : AbstractWidgetColorStateAddon
 {
     private NLazy<UIWidget?> label;
@@ -49,7 +49,7 @@ public class LabelColorStateAddon : AbstractWidgetColorStateAddon
     }
 }
 
-/// <summary>Colours the background of a group, else the component's own widget.</summary>
+/// <summary>Changes the colour of a group's background, or that of the component's own widget.</summary>
 public class SpriteColorStateAddon : AbstractWidgetColorStateAddon
 {
     private NLazy<UIWidget?> sprite;
