@@ -4,7 +4,7 @@ public static class TransactionUtil
 {
     extension(CurrencyTransaction price)
     {
-        /// <summary>An offer costs gold if it names any, and else gems.</summary>
+        /// <summary>An offer with a price in gold costs gold. All others cost gems.</summary>
         public CurrencyType ProperCurrency => price.softCurrency < 1 ? CurrencyType.Hard : CurrencyType.Soft;
 
         public int Value(CurrencyType type) => type switch

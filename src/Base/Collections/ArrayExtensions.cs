@@ -9,7 +9,7 @@ public static class ArrayExtensions
         return [.. a, .. b];
     }
 
-    /// <summary>Up to, not including, the second index.</summary>
+    /// <summary>Returns the elements from the first index up to, but not including, the second.</summary>
     public static T[] Slice<T>(this T[] source, int indexFrom, int indexTo)
     {
         if (indexTo < indexFrom)
@@ -35,7 +35,7 @@ public static class ArrayExtensions
 
     public static string PrettyPrint<T>(this T[] array) => string.Join(", ", array);
 
-    /// <summary>The first index runs fastest.</summary>
+    /// <summary>Calls the action for all indices. The first index changes fastest.</summary>
     public static void ForEach<T>(this T[,] matrix, Action<int, int> action)
     {
         for (var j = 0; j < matrix.GetLength(1); j++)

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// A growable list whose array and length are public, so that hot code works in place and hands the array on whole. Slots
-/// beyond the length hold the default value.
+/// A growable list whose array and length are public, so that performance-critical code can work on the array directly. Elements
+/// beyond the length have the default value.
 /// </summary>
 public class BetterList<T> : IEnumerable<T>
 {
@@ -19,7 +19,7 @@ public class BetterList<T> : IEnumerable<T>
 
     public int Count => size;
 
-    /// <summary>Checked against the capacity, not the length.</summary>
+    /// <summary>The index is checked against the capacity and not against the length.</summary>
     public T this[int i]
     {
         get => (buffer ?? throw new IndexOutOfRangeException())[i];
@@ -35,7 +35,7 @@ public class BetterList<T> : IEnumerable<T>
         buffer![size++] = item;
     }
 
-    /// <summary>Appends so many copies of one value.</summary>
+    /// <summary>Adds the given number of copies of the value.</summary>
     public void AddRange(T item, int amount)
     {
         if (Capacity < size + amount)
@@ -93,8 +93,8 @@ public class BetterList<T> : IEnumerable<T>
     }
 
     /// <summary>
-    /// Moves the tail: a negative delta removes that many entries from <paramref name="start"/> on, a positive one opens a gap
-    /// there, for which the capacity must suffice.
+    /// Moves the elements from <paramref name="start"/> on. A negative delta removes that many elements. A positive one creates a
+    /// gap, for which the capacity must be sufficient.
     /// </summary>
     public void Shift(int start, int delta)
     {
@@ -108,14 +108,14 @@ public class BetterList<T> : IEnumerable<T>
             Array.Clear(buffer!, size, -delta);
     }
 
-    /// <summary>Not stable.</summary>
+    /// <summary>The sort is not stable.</summary>
     public void Sort(IComparer<T>? comparer = null)
     {
         if (buffer != null)
             Array.Sort(buffer, 0, size, comparer);
     }
 
-    /// <summary>Keeps the capacity.</summary>
+    /// <summary>The capacity stays the same.</summary>
     public void Clear()
     {
         if (buffer != null)
@@ -139,7 +139,7 @@ public class BetterList<T> : IEnumerable<T>
 
     public void AllocateMore() => Resize(Math.Max(Capacity * 2, MinimumBufferSize));
 
-    /// <summary>Reserves room in powers of two.</summary>
+    /// <summary>Increases the capacity to a power of two.</summary>
     public void MakeLargerThan(int numberOfElements)
     {
         var target = Math.Max(size, Math.Max(MinimumBufferSize, numberOfElements));
@@ -155,7 +155,7 @@ public class BetterList<T> : IEnumerable<T>
         size = Math.Max(size, amount);
     }
 
-    /// <summary>Appends this list to another.</summary>
+    /// <summary>Appends this list to another one.</summary>
     public void CopyTo(BetterList<T> dest)
     {
         if (buffer == null || size == 0)
@@ -176,12 +176,12 @@ public class BetterList<T> : IEnumerable<T>
         return item;
     }
 
-    /// <summary>The array itself; it may be longer than the list.</summary>
+    /// <summary>Returns the internal array, which may be longer than the list.</summary>
     public T[]? ToArray() => buffer;
 
     /// <summary>
-    /// The items in a shared array of the next power of two, default values behind them. The next call of a like length
-    /// overwrites it.
+    /// Copies the elements to a shared array whose length is the next power of two. The remaining elements have the default
+    /// value. A later call for a list of similar length overwrites the array.
     /// </summary>
     public T[]? ToApproximateArray()
     {
@@ -197,7 +197,9 @@ public class BetterList<T> : IEnumerable<T>
         return array;
     }
 
-    /// <summary>Reads length and array afresh at every step, so items appended meanwhile are visited.</summary>
+    /// <summary>
+    /// The length and the array are read at every step, so the loop also reaches elements that are added meanwhile.
+    /// </summary>
     public IEnumerator<T> GetEnumerator()
     {
         if (buffer == null)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>A comparison as a comparer.</summary>
+/// <summary>Uses a comparison as an <see cref="IComparer{T}"/>.</summary>
 public class ComparisonComparer<T> : IComparer<T>
 {
     private Comparison<T> comparison;
@@ -16,7 +16,7 @@ public class ComparisonComparer<T> : IComparer<T>
     public int Compare(T? x, T? y) => comparison(x!, y!);
 }
 
-/// <summary>A comparison the other way round.</summary>
+/// <summary>Reverses a comparison.</summary>
 public class ReverseComparer<T>(Comparison<T> comparison) : IComparer<T>
 {
     private readonly Comparison<T> comparison = comparison ?? throw new ArgumentNullException(nameof(comparison));

@@ -7,7 +7,7 @@ public static class DictionaryExtensions
     public static bool IsNullOrEmpty<K, V>([NotNullWhen(false)] this IDictionary<K, V>? dictionary) =>
         dictionary is not { Count: > 0 };
 
-    /// <summary>Default when the key is absent or there is no dictionary.</summary>
+    /// <summary>Returns the default value when the key or the dictionary is missing.</summary>
     public static V? GetValue<K, V>(this IDictionary<K, V>? dictionary, K key) =>
         dictionary != null && dictionary.TryGetValue(key, out var value) ? value : default;
 
@@ -19,7 +19,7 @@ public static class DictionaryExtensions
             dictionary[key] = value;
     }
 
-    /// <summary>The dictionary isn't changed while it is being walked.</summary>
+    /// <summary>Collects the matching entries first, because the dictionary must not change during the enumeration.</summary>
     public static void RemoveAll<K, V>(this Dictionary<K, V> dictionary, Predicate<KeyValuePair<K, V>> shouldBeRemoved)
         where K : notnull
     {
@@ -34,7 +34,7 @@ public static class DictionaryExtensions
         TemporaryLists.Release(keys);
     }
 
-    /// <summary>For one walk that allocates nothing, also where a sequence is asked for.</summary>
+    /// <summary>Returns a pooled enumerator, which avoids an allocation. It can only be enumerated once.</summary>
     public static ReusableEnumerator<KeyValuePair<K, V>> Reusable<K, V>(this Dictionary<K, V> dictionary)
         where K : notnull
     {

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Base;
 
-/// <summary>While a consumer walks the primary collection, producers fill the secondary one; then the two swap.</summary>
+/// <summary>
+/// A pair of collections. A consumer enumerates the primary one while producers add to the secondary one. Then the two are
+/// swapped.
+/// </summary>
 public abstract class DoubleBufferedCollection<TCollection, T>
     where TCollection : ICollection<T>, new()
 {
@@ -26,7 +29,7 @@ public abstract class DoubleBufferedCollection<TCollection, T>
 
 public class DoubleBufferedHashSet<T> : DoubleBufferedCollection<HashSet<T>, T>
 {
-    /// <summary>Moves the secondary items into the primary set.</summary>
+    /// <summary>Moves the secondary elements to the primary set.</summary>
     public void Combine()
     {
         foreach (var item in secondary)
@@ -34,7 +37,7 @@ public class DoubleBufferedHashSet<T> : DoubleBufferedCollection<HashSet<T>, T>
         secondary.Clear();
     }
 
-    /// <summary>Takes the secondary items out of the primary set.</summary>
+    /// <summary>Removes the secondary elements from the primary set.</summary>
     public void Substract()
     {
         foreach (var item in secondary)
@@ -45,7 +48,7 @@ public class DoubleBufferedHashSet<T> : DoubleBufferedCollection<HashSet<T>, T>
 
 public class DoubleBufferedList<T> : DoubleBufferedCollection<List<T>, T>
 {
-    /// <summary>Moves the secondary items to the end of the primary list.</summary>
+    /// <summary>Moves the secondary elements to the end of the primary list.</summary>
     public void Combine()
     {
         primary.AddRange(secondary);

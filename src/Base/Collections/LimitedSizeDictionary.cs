@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// A cache with a size budget. What doesn't fit pushes the oldest entries out; reading doesn't make an entry younger. Two
-/// entries under one key are both kept, the older is found first.
+/// A cache with a limited size. If a new value doesn't fit, the oldest ones are removed; reading a value doesn't change its age.
+/// Several values can have the same key, and the oldest of them is found first.
 /// </summary>
 public class LimitedSizeDictionary<K, V>(float maxSize, Func<V, float>? sizeOfElement = null, Action<V>? releaseAction = null)
 {
@@ -10,7 +10,7 @@ public class LimitedSizeDictionary<K, V>(float maxSize, Func<V, float>? sizeOfEl
     private readonly float maxSize = maxSize;
     private float free = maxSize;
 
-    /// <summary>False when the value alone is larger than the budget; it then stays the caller's.</summary>
+    /// <summary>Returns false when the value is larger than the whole cache. The caller then still owns it.</summary>
     public bool Put(K key, V value)
     {
         var size = SizeOf(value);
@@ -22,7 +22,7 @@ public class LimitedSizeDictionary<K, V>(float maxSize, Func<V, float>? sizeOfEl
             free += SizeOf(oldest.Value.Value);
             list.RemoveFirst();
         }
-        // Sums of single precision can stay a little short of the whole budget.
+        // Rounding errors can leave the free space slightly smaller than it is.
         if (list.Count == 0)
             free = maxSize;
         free -= size;
@@ -32,7 +32,7 @@ public class LimitedSizeDictionary<K, V>(float maxSize, Func<V, float>? sizeOfEl
 
     public V? Get(K key) => Find(key) is { } node ? node.Value.Value : default;
 
-    /// <summary>Hands the value back to the caller without releasing it.</summary>
+    /// <summary>Removes the value and returns it without releasing it.</summary>
     public V? Remove(K key)
     {
         if (Find(key) is not { } node)

@@ -2,7 +2,7 @@ namespace Gloamcraft.Base;
 
 public static partial class ListExtensions
 {
-    /// <summary>Every element has the same chance. An empty list draws nothing.</summary>
+    /// <summary>Returns a random element, all with the same probability. An empty list uses no random number.</summary>
     public static T? GetRandom<T>(this IList<T> list) =>
         list.Count == 0 ? default : list[RandomUtil.GetRandomInt(0, list.Count - 1)];
 
@@ -12,7 +12,7 @@ public static partial class ListExtensions
             list.Swap(i, RandomUtil.GetRandomInt(i, list.Count - 1));
     }
 
-    /// <summary>Each element has the chance of its weight over the sum of weights.</summary>
+    /// <summary>The probability of each element is its weight divided by the sum of all weights.</summary>
     public static T? PickRandomFromWeightedList<T>(this IEnumerable<T> list, Func<T, int> weight)
     {
         var random = new Random(Guid.NewGuid().GetHashCode());

@@ -9,10 +9,10 @@ public static partial class ListExtensions
 
     public static void ClearIfNotNull<T>(this ICollection<T>? collection) => collection?.Clear();
 
-    /// <summary>An empty sequence in place of none.</summary>
+    /// <summary>Returns an empty sequence instead of null.</summary>
     public static IEnumerable<T> Safe<T>(this IEnumerable<T>? collection) => collection ?? [];
 
-    /// <summary>Adds every element; nothing is cleared first.</summary>
+    /// <summary>Adds all elements to the destination without clearing it.</summary>
     public static void CopyTo<T>(this IEnumerable<T> original, ICollection<T> destination)
     {
         foreach (var element in original)
@@ -75,7 +75,7 @@ public static partial class ListExtensions
         return default;
     }
 
-    /// <summary>At most so many; below 1 there is no limit.</summary>
+    /// <summary>Returns at most the given number of elements. If it is less than 1, there is no limit.</summary>
     public static List<T> FilterByCriteria<T>(
         this ICollection<T> listToSearch, Predicate<T> criteria, int maximumNumberOfElement = 0)
     {
@@ -110,7 +110,7 @@ public static partial class ListExtensions
 
     public static T? GetSafe<T>(this IList<T> list, int index) => index >= 0 && index < list.Count ? list[index] : default;
 
-    /// <summary>As <see cref="GetSafe"/>, also for no list.</summary>
+    /// <summary>Like <see cref="GetSafe"/>, but the list may be null.</summary>
     public static T? TryGet<T>(this IList<T>? list, int index) => list == null ? default : list.GetSafe(index);
 
     public static void Swap<T>(this IList<T> list, int indexA, int indexB)
@@ -119,7 +119,7 @@ public static partial class ListExtensions
             (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
     }
 
-    /// <summary>Appends each object that isn't there yet; the very same object counts, not an equal one.</summary>
+    /// <summary>Adds the objects that the list doesn't contain. Objects are compared by reference.</summary>
     public static void Merge<T>(this IList<T> toList, IList<T> fromList)
         where T : class
     {
@@ -145,7 +145,7 @@ public static partial class ListExtensions
         }
     }
 
-    /// <summary>No extension: that would clash with the framework's for arrays.</summary>
+    /// <summary>Not an extension method, because it would conflict with the .NET method for arrays.</summary>
     [return: NotNullIfNotNull(nameof(list))]
     public static object?[]? ToArray(IList? list)
     {
@@ -170,12 +170,13 @@ public static partial class ListExtensions
 
     public static bool SequenceEqual(this byte[] first, byte[] second) => first.AsSpan().SequenceEqual(second);
 
-    /// <summary>The index, or the complement of the index of the first larger element.</summary>
+    /// <summary>Returns the index of the item, or the complement of the index of the first larger element.</summary>
     public static int BinarySearch<T>(this List<T> list, T item, Comparison<T> comparison) =>
         list.BinarySearch(item, Comparer<T>.Create(comparison));
 
     /// <summary>
-    /// The index of the last element of an ascending list that isn't above the value; 0 when all are.
+    /// Returns the index of the last element that is not greater than the value, or 0 when all are greater. The list must be
+    /// sorted in ascending order.
     /// </summary>
     public static int FindPredecessor<T>(this IList<T> list, T value)
         where T : IComparable<T>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Makes an instance at the first read of a key and keeps it.</summary>
+/// <summary>Creates a value when its key is first read, and keeps it.</summary>
 public class LookupFactory<TKey, TValue>(Func<TValue>? customInstantiator = null)
     where TKey : notnull
 {

@@ -10,7 +10,7 @@ public partial class OrderedList<ElementType>
         return walk;
     }
 
-    /// <summary>From back to front.</summary>
+    /// <summary>Enumerates from the last element to the first.</summary>
     public ReusableEnumerator<ElementType> Reverse()
     {
         SortIfNeeded();
@@ -72,7 +72,7 @@ public partial class OrderedList<ElementType>
 
         protected bool StepBack()
         {
-            // So many are left. Removals are allowed during a walk, so there may be fewer.
+            // The list may have become shorter, because elements can be removed during the enumeration.
             next = Math.Min(next, list.Count);
             if (next <= 0)
                 return false;

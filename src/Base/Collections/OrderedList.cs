@@ -4,8 +4,9 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// A list in the order of a comparison. Adding only marks it unsorted; the next read that depends on the order sorts once.
-/// Its walks are pooled and fail when the list changes under them. Equal items may come in any order.
+/// A list that is sorted by a comparison. Adding an element only marks the list as unsorted, and the next access that needs the
+/// order sorts it. Enumerators are pooled, and throw an exception when the list was changed. The order of equal elements is
+/// undefined.
 /// </summary>
 public partial class OrderedList<ElementType>(Comparison<ElementType> comparer, int initialCapacity = 0)
     : ICollection<ElementType>, IReadOnlyList<ElementType>
@@ -42,7 +43,7 @@ public partial class OrderedList<ElementType>(Comparison<ElementType> comparer, 
         isSorted = false;
     }
 
-    /// <summary>The order places items, so this always fails.</summary>
+    /// <summary>Always throws, because the comparison determines the position of each element.</summary>
     public void Insert(int index, ElementType item) => throw new InvalidOperationException();
 
     public bool Remove(ElementType item)
@@ -65,7 +66,7 @@ public partial class OrderedList<ElementType>(Comparison<ElementType> comparer, 
         elements.RemoveRange(startIndex, count);
     }
 
-    /// <summary>The one change that a running walk allows.</summary>
+    /// <summary>Removes the matching elements. This is the only change that is allowed during an enumeration.</summary>
     public int RemoveAll(Predicate<ElementType> predicate) => elements.RemoveAll(predicate);
 
     public void Clear()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Lends empty ordered lists on one comparison.</summary>
+/// <summary>A pool of empty ordered lists with the same comparison.</summary>
 public class OrderedListPool<ElementType>(Comparison<ElementType> comparer, int initialCapacity = 0)
     : BasePool<OrderedList<ElementType>>(() => new OrderedList<ElementType>(comparer), initialCapacity)
 {

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// The base of walks that allocate nothing: set up from a pool, walked once, handed back by its disposal. It is its own
-/// sequence.
+/// The base class of pooled enumerators, which avoid allocations. Each is taken from a pool, enumerated once and returned to the
+/// pool when it is disposed. It also serves as the enumerable.
 /// </summary>
 public abstract class ReusableEnumerator<ElementType> : IEnumerator<ElementType>, IEnumerable<ElementType>
 {
-    /// <summary>The position of an ended walk.</summary>
+    /// <summary>The position after the end of the enumeration.</summary>
     protected const int InvalidElementIndex = -1;
 
     protected ElementType current;
@@ -53,7 +53,7 @@ public abstract class ReusableEnumerator<ElementType> : IEnumerator<ElementType>
     protected abstract void OnDispose();
 }
 
-/// <summary>The current thread's pool of one class of walks.</summary>
+/// <summary>The current thread's pool of enumerators of one class.</summary>
 public static class EnumeratorFactory<EnumeratorType>
     where EnumeratorType : class, new()
 {

@@ -2,7 +2,10 @@ namespace Gloamcraft.Base;
 
 public static class SortUtil
 {
-    /// <summary>Missing ones first; no value when both exist and must be compared themselves.</summary>
+    /// <summary>
+    /// Compares by existence, with missing objects first. Returns null when both objects exist, so that the caller must compare
+    /// them.
+    /// </summary>
     public static int? CompareForNull(object? first, object? second) => (first, second) switch
     {
         (null, null) => 0,
@@ -14,7 +17,7 @@ public static class SortUtil
 
 public static class SearchUtil
 {
-    /// <summary>The items whose name holds every word of the text, in any case and with any accents.</summary>
+    /// <summary>Returns the items whose name contains each word of the text, ignoring case and accents.</summary>
     public static List<T> SearchItems<T>(
         string searchText, IList<T> allItems, Func<T, string?> getItemNameForSearch, List<T>? filteredItems = null)
     {

@@ -13,8 +13,9 @@ public interface INDelegate<T>
 }
 
 /// <summary>
-/// A multicast callback without argument. Owners write <c>field += handler</c>; the field comes into being with its first
-/// handler, so they dispatch with <see cref="NDelegateExtensions.DispatchIfNotNull(NDelegate)"/>.
+/// A multicast delegate without an argument. Handlers are added with <c>field += handler</c>, which creates the object for the
+/// first handler. The field can therefore be null, and is called with <see
+/// cref="NDelegateExtensions.DispatchIfNotNull(NDelegate)"/>.
 /// </summary>
 public class NDelegate : NDelegateBase, INDelegate
 {
@@ -43,7 +44,7 @@ public class NDelegate : NDelegateBase, INDelegate
     }
 }
 
-/// <summary>A multicast callback with one argument.</summary>
+/// <summary>A multicast delegate with one argument.</summary>
 public class NDelegate<T> : NDelegateBase, INDelegate<T>
 {
     public static NDelegate<T> operator +(NDelegate<T>? self, Action<T>? handler)

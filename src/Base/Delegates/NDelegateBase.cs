@@ -1,8 +1,9 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Keeps the handlers of a multicast callback, each at most once: one in a plain slot, more in a borrowed set. Changes made
-/// during a dispatch take effect when the outermost dispatch has ended. A failing handler is reported and the rest run.
+/// Stores the handlers of a multicast delegate, each at most once. Several handlers are stored in a pooled set. Changes during a
+/// dispatch take effect when the outermost dispatch has ended. An exception in a handler is reported, and the other handlers
+/// still run.
 /// </summary>
 public abstract class NDelegateBase
 {
@@ -13,7 +14,7 @@ public abstract class NDelegateBase
     private List<DelayedSubscriptionData>? delayedSubscriptionData;
     private bool dispatchingInProgress;
 
-    /// <summary>How one kind of handler is called. A structure, so that values reach the handlers unwrapped.</summary>
+    /// <summary>Calls one kind of handler. Implementations are structs, so that arguments aren't boxed.</summary>
     protected interface IInvoker
     {
         void Invoke(Delegate handler);

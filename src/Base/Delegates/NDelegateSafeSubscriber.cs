@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Remembers what an owner subscribed to which delegates, so that one call removes all of it.</summary>
+/// <summary>Remembers the subscriptions of an owner, so that one call can remove all of them.</summary>
 public class NDelegateSafeSubscriber
 {
     private const string UnknownDelegate =

@@ -10,7 +10,7 @@ public interface INOrderedDelegate<T> : INDelegate<T>
     void Subscribe(int order, Action<T>? handler);
 }
 
-/// <summary>A multicast callback whose handlers run by ascending order; without one they get order 0.</summary>
+/// <summary>A multicast delegate whose handlers run in ascending order of a number. The default is 0.</summary>
 public class NOrderedDelegate : NOrderedDelegateBase, INOrderedDelegate
 {
     public static NOrderedDelegate operator +(NOrderedDelegate? self, Action? handler)
@@ -43,7 +43,7 @@ public class NOrderedDelegate : NOrderedDelegateBase, INOrderedDelegate
     protected override NDelegateBase InstantiateNDelegate() => new NDelegate();
 }
 
-/// <summary>The same with one argument.</summary>
+/// <summary>Like <see cref="NOrderedDelegate"/>, with one argument.</summary>
 public class NOrderedDelegate<T> : NOrderedDelegateBase, INOrderedDelegate<T>
 {
     public static NOrderedDelegate<T> operator +(NOrderedDelegate<T>? self, Action<T>? handler)

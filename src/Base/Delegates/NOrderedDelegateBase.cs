@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Groups of handlers that run by ascending order. Groups are never removed.</summary>
+/// <summary>Groups of handlers that run in ascending order. Groups are never removed.</summary>
 public abstract class NOrderedDelegateBase
 {
     private readonly List<Entry> groups = [];
@@ -38,8 +38,8 @@ public abstract class NOrderedDelegateBase
     }
 
     /// <summary>
-    /// The group after the one of the given order and place, or none. Handlers may add groups during a dispatch, which moves
-    /// the running one: the order decides, so no group runs twice.
+    /// Returns the group after the given one, or null. Handlers may add groups during a dispatch, which changes the indices. The
+    /// order number is therefore compared as well, so that no group runs twice.
     /// </summary>
     protected NDelegateBase? NextGroup(ref int index, ref long order)
     {

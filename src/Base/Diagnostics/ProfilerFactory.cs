@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Named timers of code sections, for the main thread.</summary>
+/// <summary>Named timers for sections of code on the main thread.</summary>
 public static class ProfilerFactory
 {
     private const string LogFormat = "Profiler {0} - Total: {1}ms | Self - {2}ms | Number of calls - {3}";
@@ -22,7 +22,7 @@ public static class ProfilerFactory
         return profiler;
     }
 
-    /// <summary>Dispose of the result at the end of the section.</summary>
+    /// <summary>Starts a measurement. The caller must dispose the result at the end of the section.</summary>
     public static StopwatchProfiler? GetAndStartProfiler(object name)
     {
         var profiler = DoNotProfile ? null : GetProfiler(name.ToString() ?? "");
@@ -54,10 +54,12 @@ public static class ProfilerFactory
     }
 }
 
-/// <summary>Measures a section, also when it runs inside itself, and knows what other profilers took of its time.</summary>
+/// <summary>
+/// Measures a section of code, which may be recursive. It also measures how much of the time other profilers have used.
+/// </summary>
 public sealed class StopwatchProfiler : IDisposable
 {
-    /// <summary>The running ones, innermost on top.</summary>
+    /// <summary>The active profilers, with the innermost one on top.</summary>
     private static readonly Stack<StopwatchProfiler> ProfilerStack = new();
 
     private readonly Stopwatch stopWatch = new();

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Runs the two start-up phases once each, first the registrations that any thread may run, then what needs the main
-/// thread, and knows which thread that is.
+/// Runs the two phases of the start once each, and remembers which thread is the main thread. The first phase can run on any
+/// thread, and the second one needs the main thread.
 /// </summary>
 public static class AppInitializer
 {
@@ -16,14 +16,14 @@ public static class AppInitializer
 
     public static bool InitializationOfMainThreadStuffInProgress => MainThreadStuff.InProgress;
 
-    /// <summary>The program's two lists of start-up steps. Without them both phases do nothing.</summary>
+    /// <summary>Sets the actions of both phases. Without them, the phases do nothing.</summary>
     public static void SetExecutor(Action initializeNonMainThreadStuff, Action initializeMainThreadStuff)
     {
         NonMainThreadStuff.Steps = initializeNonMainThreadStuff;
         MainThreadStuff.Steps = initializeMainThreadStuff;
     }
 
-    /// <summary>The engine's load hook: called once on the main thread, before the first scene is loaded.</summary>
+    /// <summary>Called by the engine once on the main thread, before the first scene is loaded.</summary>
     public static void EngineRuntimeInitializeOnLoad()
     {
         mainThreadId = Environment.CurrentManagedThreadId;
@@ -57,7 +57,7 @@ public static class AppInitializer
         public bool InProgress { get; private set; }
         public Exception? Failure { get; private set; }
 
-        /// <summary>False when the phase had already run.</summary>
+        /// <summary>Returns false when the phase has already run.</summary>
         public bool Run()
         {
             if (InProgress)

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Facts about the running application, as the host gives them at its start.</summary>
+/// <summary>Properties of the running application, which the host sets at the start.</summary>
 public sealed record ApplicationFacts(
     bool IsPlaying, string DataPath, string StreamingAssetsPath, string PersistentDataPath, string TemporaryCachePath);
 
 /// <summary>
-/// What this assembly needs of the engine above it. The host sets these before anything else runs; the defaults serve
+/// Functions of the engine that this assembly needs. The host must set them before anything else runs. The defaults are for
 /// programs without a host.
 /// </summary>
 public static class EngineAccess
@@ -17,11 +17,11 @@ public static class EngineAccess
     public static ApplicationFacts Application { get; set; } = new(
         false, AppContext.BaseDirectory, AppContext.BaseDirectory, AppContext.BaseDirectory, System.IO.Path.GetTempPath());
 
-    /// <summary>Seconds since the start, monotonic.</summary>
+    /// <summary>The time since the start in seconds. It never goes backwards.</summary>
     public static Func<double> RealTimeSinceStartup { get; set; } = () => Stopwatch.GetElapsedTime(Start).TotalSeconds;
 
     public static Func<DateTime> UtcNow { get; set; } = () => MonotonicTime.Instance.GetUtcNow().UtcDateTime;
 
-    /// <summary>A built-in text resource by its path, or none.</summary>
+    /// <summary>Returns a built-in text resource by its path, or null.</summary>
     public static Func<string, string?> LoadText { get; set; } = _ => null;
 }

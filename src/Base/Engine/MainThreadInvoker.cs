@@ -3,9 +3,7 @@ using System.Threading;
 
 namespace Gloamcraft.Base;
 
-/// <summary>
-/// Brings work to the main thread: it runs in a later update pass, before the ordinary subscribers of the frame.
-/// </summary>
+/// <summary>Runs actions on the main thread. They run in a later update, before the frame's ordinary subscribers.</summary>
 public static class MainThreadInvoker
 {
     public const int UpdateOrder = -10;
@@ -28,12 +26,12 @@ public static class MainThreadInvoker
 
     public static bool AmIOnMainThread => AppInitializer.AmIOnMainThread;
 
-    /// <summary>Runs the action in the next update pass. Any thread.</summary>
+    /// <summary>Runs the action in the next update. It may be called on any thread.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void Invoke(Action action, bool wrap = true) =>
         (bufferMode ? BufferedActionQueue : ActionQueue).Add(action, wrap, 1);
 
-    /// <summary>Runs the action one update pass later than <see cref="Invoke"/> does. Any thread.</summary>
+    /// <summary>Runs the action one update later than <see cref="Invoke"/> does. It may be called on any thread.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void InvokeOnNextUpdate(Action action)
     {
@@ -47,7 +45,9 @@ public static class MainThreadInvoker
             DelayedActionQueue.Add(action);
     }
 
-    /// <summary>Runs the callback after so many update passes, with none of them at once. Main thread.</summary>
+    /// <summary>
+    /// Runs the callback after the given number of updates, or immediately if it is 0. It may only be called on the main thread.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void InvokeAfterFrames(int frames, Action? callback)
     {
@@ -60,7 +60,8 @@ public static class MainThreadInvoker
     }
 
     /// <summary>
-    /// Runs the function on the main thread and waits for its result; a failure, or the program's end, gives the default value.
+    /// Runs the function on the main thread and waits for its result. Returns the default value when the function fails or the
+    /// program ends.
     /// </summary>
     public static T? InvokeBlocking<T>(Func<T> function)
     {
@@ -96,7 +97,7 @@ public static class MainThreadInvoker
 
     public static void EmptyOutBuffer()
     {
-        // Off first: what the buffered actions queue belongs to the ordinary queues.
+        // The mode is switched off first, so that new actions are added to the ordinary queues.
         bufferMode = false;
         BufferedActionQueue.ExecuteQueued(true);
         BufferedDelayedActionQueue.ExecuteQueued(true);
@@ -116,7 +117,9 @@ public static class MainThreadInvoker
         RunDelayedActions();
     }
 
-    /// <summary>What still waits at the end of the program must not run in the next one of the same process.</summary>
+    /// <summary>
+    /// Removes all waiting actions at the end of the program, because it may be started again in the same process.
+    /// </summary>
     private static void Forget()
     {
         quits++;
@@ -130,7 +133,7 @@ public static class MainThreadInvoker
 
     private static void RunDelayedActions()
     {
-        // By position and re-reading the length: callbacks add entries.
+        // A for loop is used because callbacks may add entries.
         for (var i = 0; i < DelayedActions.Count; i++)
         {
             var entry = DelayedActions[i];

@@ -1,7 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Application facts that any thread may read. They are the running host's: tests start several in one process.
+/// Properties of the application that any thread may read. They belong to the current host, because tests start several hosts in
+/// one process.
 /// </summary>
 public static class NApplication
 {

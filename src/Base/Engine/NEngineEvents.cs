@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// The engine's frame and life-cycle notices for code that is no scene component. The events subscribe at order 0; the
-/// delegates take any order.
+/// Frame and life-cycle events of the engine, for code that isn't a component. Handlers of the events have the order 0. The
+/// delegates accept any order.
 /// </summary>
 public static class NEngineEvents
 {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gloamcraft.Base;
 
-/// <summary>The arguments of a dispatched event, and where it is on its way up.</summary>
+/// <summary>The arguments of an event, and the object that currently handles it.</summary>
 public class EventArgs(IEventDispatcher? targetObject, bool bubbles, bool cancelable)
 {
     private bool consumed;
@@ -10,13 +10,13 @@ public class EventArgs(IEventDispatcher? targetObject, bool bubbles, bool cancel
     /// <summary>Whether <see cref="Consume"/> has an effect.</summary>
     public bool Cancelable = cancelable;
 
-    /// <summary>Whether the event goes on to the parent dispatcher.</summary>
+    /// <summary>Whether the event is also raised on the parent dispatcher.</summary>
     public bool Bubbles = bubbles;
 
-    /// <summary>The object that raised the event.</summary>
+    /// <summary>The object on which the event was raised.</summary>
     public IEventDispatcher? OriginalTarget { get; set; } = targetObject;
 
-    /// <summary>The object whose handlers run now.</summary>
+    /// <summary>The object whose handlers are running.</summary>
     public IEventDispatcher? CurrentTarget { get; set; }
 
     public bool Consumed => consumed;
@@ -57,11 +57,11 @@ public class EventArgs(IEventDispatcher? targetObject, bool bubbles, bool cancel
         where T : class =>
         dispatcher is T match && (predicate == null || predicate(match)) ? match : null;
 
-    /// <summary>The chain ends with the current target.</summary>
+    /// <summary>Returns the next dispatcher. Bubbling stops at the current target.</summary>
     private IEventDispatcher? Next(IEventDispatcher at) => ReferenceEquals(at, CurrentTarget) ? null : at.ParentEventDispatcher;
 }
 
-/// <summary>Reports the outcome of a request.</summary>
+/// <summary>Contains the result of a request.</summary>
 public class EventArgsWithStatus(IEventDispatcher? target, bool isStatusOK, int status, bool bubbles, bool cancelable)
     : EventArgs(target, bubbles, cancelable)
 {

@@ -1,15 +1,15 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Holds handlers by event type. While only one type has handlers it needs no map, and a type with one handler no set;
-/// maps and sets are borrowed and go back when they empty.
+/// Stores handlers by event type. To save memory, it uses no dictionary for a single event type and no set for a single handler.
+/// Dictionaries and sets come from a pool and are returned when they are empty.
 /// </summary>
 public class EventDispatcher : IEventDispatcher
 {
     private readonly IEventDispatcher? owner;
     private readonly IEventDispatcher target;
 
-    // The handlers of a type are one delegate, or a set from the second one on.
+    // A type has either one delegate or a set of delegates.
     private Dictionary<EventType, object>? eventDictionary;
     private EventType? singleSubscribeType;
     private object? singleSubscribeHandlers;
@@ -158,7 +158,7 @@ public class EventDispatcher : IEventDispatcher
                 InvokeHandler(handlers, args);
             return;
         }
-        // A copy: changes made by the handlers count from the next dispatch on.
+        // The loop runs over a copy, so changes by the handlers take effect at the next dispatch.
         var copy = TemporaryLists.Fetch<Delegate>();
         copy.AddRange(set);
         for (var i = 0; i < copy.Count; i++)

@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Gloamcraft.Base;
 
-/// <summary>What kind of event is raised. Two types of the same name are different events.</summary>
+/// <summary>Identifies a kind of event. Types are compared by reference and not by name.</summary>
 public abstract class EventType
 {
     private static int lastID;
@@ -15,7 +15,7 @@ public abstract class EventType
 
     public int ID { get; }
 
-    /// <summary>A label only.</summary>
+    /// <summary>The name is only used in messages.</summary>
     public string? EventName { get; }
 
     public override int GetHashCode() => ID;

@@ -2,7 +2,7 @@ namespace Gloamcraft.Base;
 
 public delegate void GenericEventListener(EventArgs args);
 
-/// <summary>Raises events. After its own handlers an event bubbles to the parent, up to the end of the chain.</summary>
+/// <summary>Raises events. An event is first raised on its own handlers and then on those of the parent dispatchers.</summary>
 public interface IEventDispatcher
 {
     void Subscribe(EventType eventType, GenericEventListener handler);

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Remembers an owner's event subscriptions too, so that one call removes all of them.</summary>
+/// <summary>Remembers the event subscriptions of an owner, so that one call can remove all of them.</summary>
 public class SafeSubscriber : NDelegateSafeSubscriber
 {
     [ThreadStatic] private static SimplePool<SafeSubscriber>? pool;
 
     private Dictionary<IEventDispatcher, List<Subscription>>? subscriptions;
 
-    /// <summary>The current thread's pool. Return a subscriber after <see cref="UnsubscribeAll"/>.</summary>
+    /// <summary>The current thread's pool. A subscriber may only be returned after <see cref="UnsubscribeAll"/>.</summary>
     public static SimplePool<SafeSubscriber> Pool => pool ??= new(() => new SafeSubscriber(), 1);
 
     public void SafeSubscribe(IEventDispatcher dispatcher, EventType eventType, GenericEventListener handler)
@@ -45,7 +45,7 @@ public class SafeSubscriber : NDelegateSafeSubscriber
         records.Add(record);
     }
 
-    /// <summary>Exactly one of the two handlers is set.</summary>
+    /// <summary>Exactly one of the two handlers is not null.</summary>
     private readonly record struct Subscription(EventType Type, GenericEventListener? HandlerWithArgs, Action? HandlerWithoutArgs)
     {
         public void Unsubscribe(IEventDispatcher dispatcher)

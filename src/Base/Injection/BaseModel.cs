@@ -1,6 +1,9 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The base of the player-state models: a singleton dispatcher whose subscriptions a new login drops.</summary>
+/// <summary>
+/// The base class of models of the player's state. It is a singleton that raises events, and its subscriptions are removed at
+/// each login.
+/// </summary>
 public abstract class BaseModel<T> : GenericSingletonEventDispatcher<T>
     where T : class
 {

@@ -3,12 +3,12 @@ using System.Reflection;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// An object that exists once per process, made on the first read, by a registered instantiator if there is one.
+/// A class with one instance per process. The instance is created when it is first read, by a registered factory if there is one.
 /// </summary>
 public abstract class GenericSingleton<T> : GenericSingleton<T, T>
     where T : class;
 
-/// <summary>A singleton of class <typeparamref name="R"/> known as an <typeparamref name="I"/>.</summary>
+/// <summary>A singleton of the class <typeparamref name="R"/> that is accessed as an <typeparamref name="I"/>.</summary>
 public abstract class GenericSingleton<R, I>
     where R : class, I
     where I : class
@@ -31,7 +31,7 @@ internal static class SingletonFactory
     private const BindingFlags AnyConstructor =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DoNotWrapExceptions;
 
-    /// <summary>Constructors of singletons need not be public.</summary>
+    /// <summary>The constructor may be private.</summary>
     public static T Create<T>()
         where T : class =>
         InjectionMapper.HasInstantiator<T>()

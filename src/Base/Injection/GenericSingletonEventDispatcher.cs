@@ -4,7 +4,7 @@ namespace Gloamcraft.Base;
 public abstract class GenericSingletonEventDispatcher<T> : GenericSingletonEventDispatcher<T, T>
     where T : class;
 
-/// <summary>A singleton that raises events and is known as an <typeparamref name="I"/>.</summary>
+/// <summary>A singleton that raises events and is accessed as an <typeparamref name="I"/>.</summary>
 public abstract class GenericSingletonEventDispatcher<R, I> : GenericSingleton<R, I>, IEventDispatcher
     where R : class, I
     where I : class
@@ -31,6 +31,6 @@ public abstract class GenericSingletonEventDispatcher<R, I> : GenericSingleton<R
 
     public virtual void Dispatch(EventType eventType, EventArgs args) => EventDispatcher.Dispatch(eventType, args);
 
-    /// <summary>Drops the dispatcher and with it every subscription.</summary>
+    /// <summary>Removes all subscriptions.</summary>
     public void ClearEventDispatcher() => eventDispatcher = null;
 }

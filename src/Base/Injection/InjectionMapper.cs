@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Lets the game replace framework classes that the framework makes itself: a class by another class, or by a factory for
-/// given argument types. Filled in the first start-up phase, only read afterwards; a later entry replaces an earlier one.
+/// Lets the game replace classes of which the framework creates instances. The replacement is another class or a factory. Entries
+/// are added in the first phase of the start and only read afterwards. A later entry replaces an earlier one.
 /// </summary>
 public class InjectionMapper
 {
@@ -76,7 +76,7 @@ public class InjectionMapper
         (Find<Func<T1, T2, T3, TResult>>()
             ?? throw Missing<TResult>($"with parameters ({NameOf<T1>()}, {NameOf<T2>()}, {NameOf<T3>()})"))(arg1, arg2, arg3);
 
-    /// <summary>The registrations are complete: from now on the mapper may be read.</summary>
+    /// <summary>Must be called when all entries were added. The mapper can't be read before.</summary>
     [InjectingFinished]
     public static void MarkAsInitialized() => Instance.initialized = true;
 

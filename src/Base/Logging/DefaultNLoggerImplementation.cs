@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Writes to the engine's log and hands fatal errors to the registered handlers.</summary>
+/// <summary>Writes to the engine's log and calls the registered handlers for fatal errors.</summary>
 public class DefaultNLoggerImplementation : INLoggerImplementation
 {
     private readonly List<FatalErrorDelegate> fatalErrorHandlers = [];
@@ -122,7 +122,7 @@ public class DefaultNLoggerImplementation : INLoggerImplementation
             text.Append(message);
     }
 
-    /// <summary>The stored message; the property would make up a default text when there is none.</summary>
+    /// <summary>Reads the private field, because the Message property returns a default text when there is no message.</summary>
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_message")]
     private static extern ref string? StoredMessage(Exception exception);
 
@@ -164,7 +164,7 @@ public class DefaultNLoggerImplementation : INLoggerImplementation
         {
             var text = FormatMessage(message, true, false, tag, exception, null);
             var trace = StackTraceUtil.StackTraceToString(StackTraceUtil.CreateFullStackTrace(exception, externalStackTrace));
-            // By position and re-reading the length: a handler added meanwhile is called too.
+            // A for loop is used so that handlers that are added meanwhile are called too.
             for (var i = 0; i < fatalErrorHandlers.Count; i++)
                 CallHandler(fatalErrorHandlers[i], text, trace, tag, context);
         }

@@ -11,7 +11,7 @@ public enum EngineLogLevel
     Exception,
 }
 
-/// <summary>One finished line of the engine's log, with what it is about.</summary>
+/// <summary>A line of the engine's log and the object to which it refers.</summary>
 public readonly record struct EngineLogEntry(
     EngineLogLevel Level, string Text, Exception? Exception = null, object? Context = null)
 {
@@ -19,8 +19,8 @@ public readonly record struct EngineLogEntry(
 }
 
 /// <summary>
-/// The engine's log output, callable from any thread. The running host replaces <see cref="Output"/>; without one,
-/// lines go to the error stream.
+/// Writes to the engine's log. It may be called on any thread. The host replaces <see cref="Output"/>; without a host, lines are
+/// written to the error stream.
 /// </summary>
 public static class EngineLog
 {
@@ -50,7 +50,7 @@ public static class EngineLog
             output(entry);
     }
 
-    /// <summary>Its terminal may have been closed, and the disk that it goes to may be full. That stops nobody.</summary>
+    /// <summary>Ignores errors, because the terminal may be closed or the disk full.</summary>
     public static void WriteToConsole(string text)
     {
         try
@@ -59,7 +59,7 @@ public static class EngineLog
         }
         catch (IOException)
         {
-            // Whoever keeps a log besides gets the line all the same.
+            // Other log outputs still get the line.
         }
     }
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Hears every fatal error. The context is the engine object that it is about, if any.</summary>
+/// <summary>Handles fatal errors. The context is the engine object to which the error refers, or null.</summary>
 public delegate void FatalErrorDelegate(string message, string stackTrace, string? tag, object? context);
 
 public interface INLoggerImplementation

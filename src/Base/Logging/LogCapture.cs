@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Collects what the current thread logs instead of writing it out, until it is disposed. Checks use it to count
-/// errors, tests to expect them.
+/// Collects the log lines of the current thread until it is disposed. They aren't written to the log. Checks use it to count
+/// errors, and tests use it to expect them.
 /// </summary>
 public sealed class LogCapture : IDisposable
 {
@@ -13,7 +13,7 @@ public sealed class LogCapture : IDisposable
     private readonly LogCapture? outer = current;
     private readonly int most;
 
-    /// <param name="most">All later lines are dropped.</param>
+    /// <param name="most">The maximum number of lines. Later ones are dropped.</param>
     public LogCapture(int most = int.MaxValue)
     {
         this.most = most;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Gloamcraft.Base;
 
-/// <summary>The program's one channel for reporting failures. Reports never stop the caller.</summary>
+/// <summary>Reports failures of the program. Reporting never throws an exception.</summary>
 public static class NLog
 {
     private static readonly object CreationLock = new();

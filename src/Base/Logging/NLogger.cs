@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Reports under one tag. A reporting class holds one in a static field.</summary>
+/// <summary>Reports failures under a tag. A class keeps its logger in a static field.</summary>
 public class NLogger(string tag)
 {
     public string Tag { get; } = tag;

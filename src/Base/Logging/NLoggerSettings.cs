@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Which tags may log at which level. Its public fields are the keys of the JSON configuration.</summary>
+/// <summary>Says which tags may log at which level. The public fields are the keys of the JSON configuration.</summary>
 public class NLoggerSettings
 {
     private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };

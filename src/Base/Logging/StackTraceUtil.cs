@@ -7,7 +7,7 @@ using System.Text;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Captures and prints stack frames, also "external" ones: those of the code that queued work which failed later.
+/// Captures and formats stack traces. If queued work fails, the trace also contains the frames of the code that has queued it.
 /// </summary>
 public static class StackTraceUtil
 {
@@ -19,8 +19,8 @@ public static class StackTraceUtil
         [typeof(NLog), typeof(NLogger), typeof(StackTraceUtil), typeof(DefaultNLoggerImplementation)];
 
     /// <summary>
-    /// The frames above the caller, without the next <paramref name="skipFrames"/>. Without a number of frames the whole
-    /// stack with file names, else exactly that many without.
+    /// Returns the frames above the caller without the next <paramref name="skipFrames"/>. If <paramref name="traceFrames"/> is
+    /// 0, it returns the whole stack with file names. Otherwise it returns that many frames without file names.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static StackFrame[] GetCurrentExecutionStackTrace(int skipFrames, int traceFrames)
@@ -55,7 +55,7 @@ public static class StackTraceUtil
         {
             if (ReferenceEquals(frames[i], Separator))
             {
-                // The queuing code's frames are printed even when those before them ended early.
+                // After the separator, frames are printed again even if the first part was cut short.
                 ended = false;
                 text.Append(SeparatorName);
             }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// One segment of the uniform cubic B-spline, through numbers or vectors: smooth across segments, but not through its control
-/// points.
+/// Interpolates a segment of a uniform cubic B-spline between numbers or vectors. The curve is smooth but doesn't pass through
+/// its control points.
 /// </summary>
 public static class BSplineInterpolation
 {
@@ -16,7 +16,7 @@ public static class BSplineInterpolation
             + P2 * ((3f * time + 1f + 3f * t2 - 3f * t3) / 6f) + P3 * (t3 / 6f);
     }
 
-    /// <summary>The first derivative.</summary>
+    /// <summary>Returns the first derivative.</summary>
     public static T Velocity<T>(T P0, T P1, T P2, T P3, float time)
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
@@ -25,7 +25,7 @@ public static class BSplineInterpolation
             + P3 * (t2 * 0.5f);
     }
 
-    /// <summary>The second derivative.</summary>
+    /// <summary>Returns the second derivative.</summary>
     public static T Acceleration<T>(T P0, T P1, T P2, T P3, float time)
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Gloamcraft.Base;
 
-/// <summary>One uniform Catmull-Rom segment, through numbers or vectors: from the second control point to the third.</summary>
+/// <summary>
+/// Interpolates a segment of a uniform Catmull-Rom spline between numbers or vectors. It goes from the second control point to
+/// the third.
+/// </summary>
 public static class CatmullRomInterpolation
 {
     public static T Interpolate<T>(T control0, T control1, T control2, T control3, float time)
@@ -14,7 +17,7 @@ public static class CatmullRomInterpolation
         return (a * (time * time * time) + b * (time * time) + c * time + control1 * 2f) * 0.5f;
     }
 
-    /// <summary>The first derivative.</summary>
+    /// <summary>Returns the first derivative.</summary>
     public static T Velocity<T>(T control0, T control1, T control2, T control3, float time)
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
@@ -24,7 +27,7 @@ public static class CatmullRomInterpolation
         return (a * (3f * time * time) + b * (2f * time) + c) * 0.5f;
     }
 
-    /// <summary>The second derivative.</summary>
+    /// <summary>Returns the second derivative.</summary>
     public static T Acceleration<T>(T control0, T control1, T control2, T control3, float time)
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {

@@ -2,7 +2,7 @@ namespace Gloamcraft.Base;
 
 public static class ColorUtil
 {
-    /// <summary>Keeps the hue-based forms from dividing by zero.</summary>
+    /// <summary>Prevents divisions by zero in conversions from and to hue.</summary>
     public const float Epsilon = 1e-10f;
 
     public static bool EqualsMemorySafe(this Color colorA, Color colorB) =>
@@ -10,29 +10,29 @@ public static class ColorUtil
 
     public static Color GetWithAlpha(this Color color, float alpha) => new(color.r, color.g, color.b, alpha);
 
-    /// <summary>From 0xAARRGGBB, without any gamma conversion.</summary>
+    /// <summary>Converts 0xAARRGGBB without a gamma correction.</summary>
     public static Color ConvertSRGBColor(int color) => new(
         ((color >> 16) & 255) / 255f, ((color >> 8) & 255) / 255f, (color & 255) / 255f, ((uint)color >> 24) / 255f);
 
     public static Color CreateFromRGB256(float red, float green, float blue, float alpha = 255f) =>
         new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
 
-    /// <summary>Six digits, without "#" and alpha.</summary>
+    /// <summary>Returns six digits without "#" and without the alpha.</summary>
     public static string ColorToWebColor(Color32 color) => $"{color.r:X2}{color.g:X2}{color.b:X2}";
 
-    /// <summary>Red, green and blue as one whole number, and alpha.</summary>
+    /// <summary>Returns red, green and blue as one integer in x, and the alpha in y.</summary>
     public static Vector2 PackColorToVector2(Color32 color) => new(color.r * 65536 + color.g * 256 + color.b, color.a);
 
     public static Vector2 PackToVector2(this Color32 color) => PackColorToVector2(color);
 
-    /// <summary>The number's value, not its bits: large values lose their lowest ones.</summary>
+    /// <summary>Converts the value of the integer and not its bits, so large values lose their lowest bits.</summary>
     public static float PackColorToRGBA(Color32 color) => color.r << 24 | color.g << 16 | color.b << 8 | color.a;
 
-    /// <summary>From 0xRRGGBBAA.</summary>
+    /// <summary>Converts 0xRRGGBBAA.</summary>
     public static Color32 UnpackColorFromRGBA(int packedColor) =>
         new((byte)(packedColor >> 24), (byte)(packedColor >> 16), (byte)(packedColor >> 8), (byte)packedColor);
 
-    /// <summary>Hue as a fraction of a turn, chroma and value.</summary>
+    /// <summary>Returns the hue as a fraction of a full turn, the chroma and the value.</summary>
     public static Color RGBtoHCV(Color RGB)
     {
         var p = RGB.g < RGB.b ? new Vector4(RGB.b, RGB.g, -1f, 0.6666667f) : new Vector4(RGB.g, RGB.b, 0f, -0.33333334f);
@@ -42,7 +42,7 @@ public static class ColorUtil
         return new Color(hue, chroma, q.x);
     }
 
-    /// <summary>Hue, saturation and lightness; the alpha stays.</summary>
+    /// <summary>Returns the hue, saturation and lightness. The alpha stays the same.</summary>
     public static Color RGBtoHSL(Color RGB)
     {
         var hcv = RGBtoHCV(RGB);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gloamcraft.Base;
 
-/// <summary>One cubic Bézier segment, through numbers or vectors. The parameter is not clamped.</summary>
+/// <summary>Interpolates a cubic Bézier segment between numbers or vectors. The time is not clamped.</summary>
 public static class CubicBezierInterpolation
 {
     public static T Interpolate<T>(T start, T control1, T control2, T end, float time)
@@ -13,7 +13,7 @@ public static class CubicBezierInterpolation
             + end * (time * time * time);
     }
 
-    /// <summary>The first derivative.</summary>
+    /// <summary>Returns the first derivative.</summary>
     public static T Velocity<T>(T start, T control1, T control2, T end, float time)
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
@@ -22,7 +22,7 @@ public static class CubicBezierInterpolation
         return (a * (time * time) + b * (2f * time) + (control1 - start)) * 3f;
     }
 
-    /// <summary>The second derivative.</summary>
+    /// <summary>Returns the second derivative.</summary>
     public static T Acceleration<T>(T start, T control1, T control2, T end, float time)
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
@@ -31,7 +31,7 @@ public static class CubicBezierInterpolation
         return (b + a * time) * 6f;
     }
 
-    /// <summary>A blend from start to end with zero slope at both.</summary>
+    /// <summary>Interpolates from start to end with a slope of zero at both.</summary>
     public static float SmoothInterpolation(float start, float end, float time) =>
         start * ((1f - time) * (1f - time)) * (2f * time + 1f) + end * (time * time) * (3f - 2f * time);
 }

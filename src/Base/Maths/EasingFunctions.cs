@@ -3,7 +3,7 @@ using System.Collections;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// From progress, 0 to 1, to an eased value. Some curves are also registered under a name that authored data can give.
+/// Functions that convert a progress from 0 to 1 to an eased value. Some are also registered by name for use in content files.
 /// </summary>
 public static class EasingFunctions
 {
@@ -19,7 +19,7 @@ public static class EasingFunctions
     public static readonly EaseInOutFunction Quadratic = new("Quadratic", p => p * p);
     public static readonly EaseInOutFunction Cubic = new("Cubic", p => p * p * p);
 
-    /// <summary>Authored curves know it with the blank in its name.</summary>
+    /// <summary>The space at the end of the name must stay, because content files use it.</summary>
     public static readonly EaseInOutFunction Quartic = new("Quartic ", p => MathF.Pow(p, 4f));
 
     public static readonly EasingFunction Liner010 = new("Linear010", p => p < 0.5f ? p + p : 2f - (p + p));
@@ -37,7 +37,7 @@ public static class EasingFunctions
     public static readonly Func<float, float> BounceInFunction = Bounce;
     public static readonly Func<float, float> BounceOutFunction = p => 1f - Bounce(1f - p);
 
-    /// <summary>Up to 2, down to 0, up to 1.</summary>
+    /// <summary>Rises to 2, falls to 0 and rises to 1.</summary>
     public static readonly Func<float, float> NoNoFunction = p =>
     {
         var u = p * 2.5f;
@@ -48,13 +48,13 @@ public static class EasingFunctions
         return u + u;
     };
 
-    /// <summary>A triangle wave over 0 to 4.</summary>
+    /// <summary>A triangle wave from 0 to 4.</summary>
     public static readonly Func<float, float> RotateNoNoFunction = p => p < 1f ? p : p < 3f ? 2f - p : p - 4f;
 
     public static readonly Func<float, float> EaseOutBack = p => (p - 1f) * (p - 1f) * (p * 2.70158f - 1f) + 1f;
     public static readonly Func<float, float> EaseInBack = p => p * p * (p * 2.70158f - 1.70158f);
 
-    /// <summary>Steep at both ends, flat in the middle.</summary>
+    /// <summary>Steep at both ends and flat in the middle.</summary>
     public static readonly Func<float, float> EaseOutIn = p =>
     {
         var (p2, p3) = (p * p, MathF.Pow(p, 3f));
@@ -63,7 +63,7 @@ public static class EasingFunctions
 
     public static readonly Func<float, float> EaseOutExpo = p => IsEnd(p) ? p : 1f - MathF.Pow(2f, p * -10f);
 
-    /// <summary>The registered names in the order of their registration.</summary>
+    /// <summary>The registered functions in the order of their registration.</summary>
     public static IEnumerable<KeyValuePair<string, Func<float, float>>> All => Mapping;
 
     public static Func<float, float>? Get(string id) => Mapping.Get(id);
@@ -92,7 +92,7 @@ public static class EasingFunctions
         return w * (w * 7.5625f) + height;
     }
 
-    /// <summary>A map that is walked in the order of insertion.</summary>
+    /// <summary>A dictionary that is enumerated in the order of insertion.</summary>
     public sealed class OrderedDictionary<K, V> : IEnumerable<KeyValuePair<K, V>>
         where K : notnull
         where V : class
@@ -118,7 +118,7 @@ public static class EasingFunctions
     }
 }
 
-/// <summary>A curve that registers itself under its name.</summary>
+/// <summary>A function that registers itself by its name.</summary>
 public sealed class EasingFunction
 {
     private readonly Func<float, float> function;
@@ -132,7 +132,7 @@ public sealed class EasingFunction
     public static implicit operator Func<float, float>(EasingFunction easing) => easing.function;
 }
 
-/// <summary>The three forms of a curve: slow start, slow end, and both.</summary>
+/// <summary>The three variants of a function: slow at the start, slow at the end, and slow at both.</summary>
 public sealed class EaseInOutFunction
 {
     public readonly Func<float, float> EaseIn;

@@ -2,7 +2,7 @@ namespace Gloamcraft.Base;
 
 public static partial class MathUtil
 {
-    /// <summary>Shifts by one full turn at most, so it serves angles up to ±540 degrees.</summary>
+    /// <summary>Subtracts or adds at most one full turn, so the angle must lie between -540 and 540 degrees.</summary>
     public static float ClampAngle(float angle, float maxAngle)
     {
         if (MathF.Abs(angle) > 180f)
@@ -10,7 +10,7 @@ public static partial class MathUtil
         return Scalar.Clamp(angle, -maxAngle, maxAngle);
     }
 
-    /// <summary>From −π to π, both ends possible.</summary>
+    /// <summary>Returns an angle from -π to π. Both ends are possible.</summary>
     public static float NormalizeAngleInRadians(float angle)
     {
         if (angle >= 3.1415927f)
@@ -20,7 +20,7 @@ public static partial class MathUtil
         return angle;
     }
 
-    /// <summary>The sine is true from −π to π only; beyond, its sign follows the angle's.</summary>
+    /// <summary>The sine is only correct from -π to π. For other angles it has the sign of the angle.</summary>
     public static void SinCos(float angle, out float sin, out float cos)
     {
         cos = MathF.Cos(angle);
@@ -47,14 +47,14 @@ public static partial class MathUtil
         return Scalar.LerpAngle(samples[lower], samples[upper], weight);
     }
 
-    /// <summary>The samples are positions on a circle of the given circumference.</summary>
+    /// <summary>The samples are positions on a circle with the given circumference.</summary>
     public static float CircularLerpList(IList<float> samples, float factor, float resolution, float length)
     {
         var (lower, upper, weight) = Neighbours(factor, resolution);
         return CircularLerp(samples[lower], samples[upper], weight, length);
     }
 
-    /// <summary>Always in the increasing direction.</summary>
+    /// <summary>Interpolates in the direction of increasing values.</summary>
     public static float CircularLerp(float from, float to, float t, float length)
     {
         if (to < from)
@@ -68,7 +68,7 @@ public static partial class MathUtil
         return ((int)MathF.Floor(position), (int)MathF.Ceiling(position), position - MathF.Floor(position));
     }
 
-    /// <summary>Longitude 0 points along +z, longitude 90 along +x, latitude 90 along +y.</summary>
+    /// <summary>Longitude 0 points along +z, longitude 90 along +x, and latitude 90 along +y.</summary>
     public static Vector3 SphericalToCartesian(float longitude, float latitude)
     {
         SinCos(latitude * AnglesToRadians, out var height, out var radius);
@@ -80,7 +80,7 @@ public static partial class MathUtil
 
     public static Vector3 ToCartesian(Vector2 spherical) => SphericalToCartesian(spherical.x, spherical.y);
 
-    /// <summary>Longitude and latitude, with z = 0.</summary>
+    /// <summary>Returns the longitude and latitude, with z = 0.</summary>
     public static Vector3 ToCartesian(Vector3 cartesian) => CartesianToSpherical(cartesian);
 
     public static Vector2 CartesianToSpherical(Vector3 position3D)
@@ -89,15 +89,16 @@ public static partial class MathUtil
         return new Vector2(MathF.Atan2(n.x, n.z) / AnglesToRadians, MathF.Asin(n.y) / AnglesToRadians);
     }
 
-    /// <summary>Between two spherical positions, on the shortest way over the sphere.</summary>
+    /// <summary>Interpolates between two spherical positions on the shortest path over the sphere.</summary>
     public static Vector2 Lerp(Vector2 From, Vector2 To, float ratio) =>
         CartesianToSpherical(Vector3.Slerp(SphericalToCartesian(From), SphericalToCartesian(To), ratio));
 
-    /// <summary>The direction of the sum, not the mean point.</summary>
+    /// <summary>Returns the direction of the sum and not the mean point.</summary>
     public static Vector3 TriangleCenter(Vector3 a, Vector3 b, Vector3 c) => (a + b + c).Normalized;
 
     /// <summary>
-    /// A direction at the angle <paramref name="fi"/> from <paramref name="u"/>, turned around it by <paramref name="teta"/>.
+    /// Returns a direction with the angle <paramref name="fi"/> to <paramref name="u"/>, rotated around it by <paramref
+    /// name="teta"/>.
     /// </summary>
     public static Vector3 RotateAround(Vector3 u, float fi, float teta)
     {

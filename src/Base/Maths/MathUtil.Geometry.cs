@@ -2,7 +2,7 @@ namespace Gloamcraft.Base;
 
 public static partial class MathUtil
 {
-    /// <summary>Where the ray meets the segment; none when they miss each other or are parallel.</summary>
+    /// <summary>Returns the point where the ray meets the segment. It is null when they don't meet or are parallel.</summary>
     public static Vector2? RayLineSegmentIntersection(Vector2 rayOrigin, Vector2 rayDirection, Vector2 lineFrom, Vector2 lineTo)
     {
         if (lineFrom == rayOrigin)
@@ -21,7 +21,7 @@ public static partial class MathUtil
         return alongSegment is >= 0f and <= 1f && alongRay >= 0f ? rayOrigin + alongRay * (end - rayOrigin) : null;
     }
 
-    /// <summary>From B to the line through C and A.</summary>
+    /// <summary>Returns the distance from B to the line through A and C.</summary>
     public static float ClosestDistance(Vector2 A, Vector2 B, Vector2 C) =>
         (B - C).Length * MathF.Sin(Vector2.Angle(B - C, A - C) * AnglesToRadians);
 
@@ -37,7 +37,7 @@ public static partial class MathUtil
         return delta >= length || Approximately(length, 0f) ? target : current + way / length * delta;
     }
 
-    /// <summary>To the ray's whole line, points behind its origin included.</summary>
+    /// <summary>Returns the distance to the infinite line of the ray, including points behind its origin.</summary>
     public static float DistanceToRay(Ray ray, Vector3 point) => Vector3.Cross(ray.Direction, point - ray.Origin).Length;
 
     public static Vector3 RandomRangeVector3(Vector3 minVector, Vector3 maxVector)
@@ -47,7 +47,7 @@ public static partial class MathUtil
         return new Vector3(x, y, Scalar.LerpUnclamped(minVector.z, maxVector.z, RandomUtil.GetRandomFloat()));
     }
 
-    /// <summary>Writes into the caller's matrix, which must be neither of the two operands.</summary>
+    /// <summary>Writes the product to <paramref name="result"/>, which must not be one of the operands.</summary>
     public static void Multiply(in Matrix4x4 lhs, in Matrix4x4 rhs, ref Matrix4x4 result)
     {
         result.m00 = lhs.m00 * rhs.m00 + lhs.m01 * rhs.m10 + lhs.m02 * rhs.m20 + lhs.m03 * rhs.m30;
@@ -68,6 +68,6 @@ public static partial class MathUtil
         result.m33 = lhs.m30 * rhs.m03 + lhs.m31 * rhs.m13 + lhs.m32 * rhs.m23 + lhs.m33 * rhs.m33;
     }
 
-    /// <summary>The point through the upper three rows, without perspective.</summary>
+    /// <summary>Transforms a point by the upper three rows of the matrix, without perspective.</summary>
     public static void MultiplyPoint3x4(in Matrix4x4 lhs, in Vector3 rhs, ref Vector3 result) => result = lhs.Point(rhs);
 }

@@ -1,8 +1,9 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Stateless float helpers. Two kinds of "approximately" live side by side: the absolute tolerance of 0.0001 here, and the
-/// relative comparison of <see cref="Scalar.Approximately"/>. Which one an operation uses is part of its contract.
+/// Functions for floating-point numbers. There are two kinds of approximate comparisons: an absolute one here with a tolerance of
+/// 0.0001, and a relative one in <see cref="Scalar.Approximately"/>. They must not be exchanged, because callers depend on the
+/// difference.
 /// </summary>
 public static partial class MathUtil
 {
@@ -23,12 +24,12 @@ public static partial class MathUtil
     public static bool Approximately(Vector3 first, Vector3 second) =>
         Approximately(first.x, second.x) && Approximately(first.y, second.y) && Approximately(first.z, second.z);
 
-    /// <summary>By the relative comparison, unlike the shorter vectors.</summary>
+    /// <summary>Uses the relative comparison, unlike the methods for shorter vectors.</summary>
     public static bool Approximately(Vector4 first, Vector4 second) =>
         Scalar.Approximately(first.x, second.x) && Scalar.Approximately(first.y, second.y)
         && Scalar.Approximately(first.z, second.z) && Scalar.Approximately(first.w, second.w);
 
-    /// <summary>Both ends count.</summary>
+    /// <summary>The ends of the range are included.</summary>
     public static bool IsApproximatelyEqual(float a, float b, float epsilon = 0f) => a >= b - epsilon && a <= b + epsilon;
 
     public static bool LessOrApproximatelyEqual(float a, float b) => a <= b || MathF.Abs(a - b) < Tolerance;
@@ -39,7 +40,7 @@ public static partial class MathUtil
 
     public static bool GreaterAndNotApproximatelyEqual(float a, float b) => a > b && a - b >= Tolerance;
 
-    /// <summary>The bounds may come in either order.</summary>
+    /// <summary>The two bounds may be in any order.</summary>
     public static float Clamp(float value, float bound1, float bound2) =>
         bound1 < bound2 ? Scalar.Clamp(value, bound1, bound2) : Scalar.Clamp(value, bound2, bound1);
 
@@ -47,7 +48,7 @@ public static partial class MathUtil
 
     public static int MinThree(int first, int second, int third) => Math.Min(first, Math.Min(second, third));
 
-    /// <summary>Not clamped.</summary>
+    /// <summary>The result is not clamped.</summary>
     public static float FastLerp(float a, float b, float t) => (b - a) * t + a;
 
     public static float AddTowardZero(float value, float amount) =>

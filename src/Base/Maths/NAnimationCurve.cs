@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>A curve as authored data gives it: the name of an easing function, or keys of its own.</summary>
+/// <summary>A curve from a content file. It is either the name of an easing function or a list of keys.</summary>
 public sealed class NAnimationCurve
 {
     public bool isUsingFunction = true;
@@ -24,7 +24,7 @@ public sealed class NAnimationCurve
         set => (functionName, function, reported) = (value, null, false);
     }
 
-    /// <summary>None while the name is unknown.</summary>
+    /// <summary>Null when the name is unknown.</summary>
     public Func<float, float>? Function => function ??= EasingFunctions.Get(functionName);
 
     public float Evaluete(float t)

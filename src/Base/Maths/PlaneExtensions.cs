@@ -3,7 +3,8 @@ namespace Gloamcraft.Base;
 public static class PlaneExtensions
 {
     /// <summary>
-    /// The line in which two planes meet, each given by its normal and a point on it. False for parallel planes.
+    /// Calculates the line where two planes meet. Each plane is given by its normal and a point. Returns false for parallel
+    /// planes.
     /// </summary>
     public static bool PlanePlaneIntersection(
         out Vector3 linePoint, out Vector3 lineVec,

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Draws from any generator of the framework, in a fixed order.</summary>
+/// <summary>Generates random values with any generator. The order in which random numbers are used is fixed.</summary>
 public static class RandomExtensions
 {
-    /// <summary>A whole number from the lower to the upper value, both included.</summary>
+    /// <summary>Returns an integer in the given range, including both ends.</summary>
     public static int GetRandomInt(this Random random, int minValue, int maxValue) =>
         minValue + (int)((maxValue - minValue + 1) * random.NextDouble());
 
@@ -15,10 +15,10 @@ public static class RandomExtensions
         return new Vector2(x, random.GetRandomFloat());
     }
 
-    /// <summary>Can be exactly 1, when a draw just below is narrowed.</summary>
+    /// <summary>The result can be exactly 1, because a number just below 1 may be rounded up.</summary>
     public static float GetRandomFloat(this Random random) => (float)random.NextDouble();
 
-    /// <summary>The variance acts as the standard deviation.</summary>
+    /// <summary>The parameter <paramref name="variance"/> is used as the standard deviation.</summary>
     public static double GetNormalDistributionRandom(this Random random, double mean, double variance)
     {
         var first = NotZero(random.NextDouble());
@@ -36,7 +36,10 @@ public static class RandomExtensions
     private static double NotZero(double draw) => draw == 0d ? 1e-10 : draw;
 }
 
-/// <summary>The same draws from the generator that the whole process shares. Battles have their own, reproducible one.</summary>
+/// <summary>
+/// Generates random values with a generator that the whole process shares. Battles have their own generator, which is
+/// reproducible.
+/// </summary>
 public static class RandomUtil
 {
     private static readonly Random random = Random.Shared;

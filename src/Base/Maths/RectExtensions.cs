@@ -2,7 +2,7 @@ namespace Gloamcraft.Base;
 
 public static class RectExtensions
 {
-    /// <summary>Whether the segment touches the rectangle.</summary>
+    /// <summary>Returns whether the segment touches the rectangle.</summary>
     public static bool InteresectsWithLine(this Rect rect, Vector2 firstPoint, Vector2 secondPoint)
     {
         if (rect.XMin > MathF.Max(firstPoint.x, secondPoint.x) || rect.XMax < MathF.Min(firstPoint.x, secondPoint.x)
@@ -10,7 +10,8 @@ public static class RectExtensions
         {
             return false;
         }
-        // A vertical segment gives values that are not numbers here: they fail both tests, and the ranges overlap already.
+        // For a vertical segment these values are infinite or NaN. It intersects anyway, because its range overlaps that of the
+        // rectangle.
         var slope = (secondPoint.y - firstPoint.y) / (secondPoint.x - firstPoint.x);
         var y1 = firstPoint.y + slope * (rect.XMin - firstPoint.x);
         var y2 = firstPoint.y + slope * (rect.XMax - firstPoint.x);

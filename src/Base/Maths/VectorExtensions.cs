@@ -2,7 +2,7 @@ namespace Gloamcraft.Base;
 
 public static class Vector2Extensions
 {
-    /// <summary>Counter-clockwise.</summary>
+    /// <summary>Rotates counter-clockwise.</summary>
     public static Vector2 Rotate(this Vector2 v, float degrees) => v.RotateInRadian(degrees * MathUtil.AnglesToRadians);
 
     public static Vector2 RotateInRadian(this Vector2 v, float radian)
@@ -11,7 +11,7 @@ public static class Vector2Extensions
         return new Vector2(v.x * cosine - v.y * sine, v.x * sine + v.y * cosine);
     }
 
-    /// <summary>Divides in place; a scale of exactly 0 leaves its coordinate alone.</summary>
+    /// <summary>Divides the vector in place. A coordinate whose scale is exactly 0 stays the same.</summary>
     public static void InverseScale(this ref Vector2 vector, Vector2 scale)
     {
         if (scale.x != 0f)
@@ -21,7 +21,7 @@ public static class Vector2Extensions
     }
 
     /// <summary>
-    /// By the relative comparison; <see cref="MathUtil.Approximately(Vector2, Vector2)"/> has the absolute tolerance.
+    /// Uses the relative comparison. <see cref="MathUtil.Approximately(Vector2, Vector2)"/> uses an absolute tolerance.
     /// </summary>
     public static bool Approximately(this Vector2 vector, Vector2 otherVector) =>
         Scalar.Approximately(vector.x, otherVector.x) && Scalar.Approximately(vector.y, otherVector.y);
@@ -33,7 +33,7 @@ public static class Vector2Extensions
 
 public static class Vector3Extensions
 {
-    /// <summary>Whether b lies within the angle from a to c, in the x-y plane only.</summary>
+    /// <summary>Returns whether b lies within the angle from a to c. The z coordinates are ignored.</summary>
     public static bool IsBetween(this Vector3 b, Vector3 a, Vector3 c)
     {
         return Cross(a, b) * Cross(a, c) >= 0f && Cross(c, b) * Cross(c, a) >= 0f;
@@ -67,6 +67,6 @@ public static class Vector3Extensions
 
 public static class Vector4Extensions
 {
-    /// <summary>By the relative comparison.</summary>
+    /// <summary>Uses the relative comparison.</summary>
     public static bool Approximately(this Vector4 vector, Vector4 otherVector) => MathUtil.Approximately(vector, otherVector);
 }

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Lends objects and takes them back; the one returned last is lent first. A pool belongs to one thread.
+/// A pool of objects. The object that was returned last is reused first. Each pool may only be used on one thread.
 /// </summary>
 public class BasePool<ObjectType> : IPool, IPool<ObjectType>
     where ObjectType : notnull
@@ -20,7 +20,7 @@ public class BasePool<ObjectType> : IPool, IPool<ObjectType>
         FillWithItems(initialCapacity);
     }
 
-    /// <summary>The number of idle objects, not of lent ones.</summary>
+    /// <summary>The number of unused objects in the pool.</summary>
     public int Count => cachedItems.Count;
 
     public Stack<ObjectType> CachedItems => cachedItems;
@@ -44,7 +44,9 @@ public class BasePool<ObjectType> : IPool, IPool<ObjectType>
             cachedItems.Push(Make());
     }
 
-    /// <summary>Applies the action to the top <paramref name="count"/> idle objects, from the deepest of them up.</summary>
+    /// <summary>
+    /// Calls the action for the top <paramref name="count"/> unused objects, beginning with the lowest of them.
+    /// </summary>
     public void ProcessPoolItems(Action<ObjectType> action, int count = int.MaxValue)
     {
         var items = TemporaryStacks.Fetch<ObjectType>();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Lets code hold pools of different types side by side.</summary>
+/// <summary>The common interface of pools with different element types.</summary>
 public interface IPool
 {
     object Fetch();

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Lends at most one object for each index and takes it back by that index.</summary>
+/// <summary>A pool that lends at most one object for each index. Objects are returned by their index.</summary>
 public class IndexedPool<ObjectType> : BasePool<ObjectType>
     where ObjectType : notnull
 {
     private readonly Dictionary<int, ObjectType> activeObjects = [];
 
     /// <summary>
-    /// Freshly made objects pass through the release handler with index -1: they start as a return leaves them.
+    /// Initial objects are passed to the release handler with the index -1, so that they are in the same state as returned ones.
     /// </summary>
     public IndexedPool(
         Func<ObjectType> factoryFunction, int initialCapacity = 0,

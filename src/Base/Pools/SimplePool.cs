@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>A pool that tells when it lends and takes back an object.</summary>
+/// <summary>A pool with handlers that are called when an object is taken or returned.</summary>
 public class SimplePool<ObjectType> : BasePool<ObjectType>
     where ObjectType : notnull
 {
@@ -8,7 +8,7 @@ public class SimplePool<ObjectType> : BasePool<ObjectType>
     {
     }
 
-    /// <summary>The first objects are made before the handlers are installed and pass through neither.</summary>
+    /// <summary>The handlers aren't called for the initial objects.</summary>
     public SimplePool(
         Func<ObjectType> factoryFunction, int initialCapacity = 0,
         Action<ObjectType>? releaseHandler = null, Action<ObjectType>? fetchHandler = null)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-// Collections borrowed for a moment, or while some state of an object isn't empty. Each comes empty and goes back once.
+// Pools of collections for short use, or for as long as an owner has elements to store. They are empty when they are taken.
 
 public static class TemporaryLists
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The current thread's pool of one concrete collection type.</summary>
+/// <summary>The current thread's pool of one type of collection.</summary>
 public static class TemporaryCollectionsPool<CollectionType>
     where CollectionType : class, new()
 {

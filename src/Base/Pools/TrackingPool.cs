@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>A pool that remembers what it lent, so that all of it can be taken back at once.</summary>
+/// <summary>A pool that remembers the objects that were taken, so that all of them can be returned at once.</summary>
 public class TrackingPool<ObjectType> : SimplePool<ObjectType>
     where ObjectType : notnull
 {

@@ -11,8 +11,8 @@ public static class ActionExtensions
     public static void CallIfNotNull<T1, T2>(this Action<T1, T2>? action, T1 arg1, T2 arg2) => action?.Invoke(arg1, arg2);
 
     /// <summary>
-    /// An action that runs this one and reports its failure together with the stack of whoever scheduled it: that many frames
-    /// from <paramref name="skipFrames"/> above the caller on.
+    /// Returns an action that runs this one. If it fails, the report includes the stack trace of the code that has scheduled it.
+    /// The trace begins <paramref name="skipFrames"/> above the caller.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static Action WrapWithExternalStackTrace(this Action action, int skipFrames, int traceFrames)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Any thread queues actions, one thread runs them in batches.</summary>
+/// <summary>Stores actions from any thread. One thread runs them in batches.</summary>
 public class ActionQueue
 {
     private readonly ConcurrentQueue<Action> queue = new();
@@ -10,7 +10,8 @@ public class ActionQueue
     public int Count => queue.Count;
 
     /// <summary>
-    /// Wrapped, the action carries three frames of the stack from <paramref name="skipFrames"/> above the caller.
+    /// Adds an action. With <paramref name="wrap"/>, it stores three stack frames for error reports, beginning <paramref
+    /// name="skipFrames"/> above the caller.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void Add(Action action, bool wrap = false, int skipFrames = 0)
@@ -26,7 +27,7 @@ public class ActionQueue
 
     public Action[] ToArrayAndClear() => queue.ToArrayAndClear();
 
-    /// <summary>Runs what is queued now; what the actions queue meanwhile waits for the next call.</summary>
+    /// <summary>Runs the actions that are in the queue now. Actions that are added meanwhile wait for the next call.</summary>
     public virtual void ExecuteQueued(bool clearQueue)
     {
         foreach (var action in clearQueue ? queue.ToArrayAndClear() : queue.ToArray())

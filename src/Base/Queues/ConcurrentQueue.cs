@@ -8,7 +8,7 @@ public enum QueueType
     FirstInFirstOut = 1,
 }
 
-/// <summary>A queue whose every operation holds its lock.</summary>
+/// <summary>A thread-safe queue that uses a lock.</summary>
 public class ConcurrentQueue<T>(QueueType queueType = QueueType.FirstInFirstOut)
 {
     private readonly LinkedList<T> queue = new();
@@ -28,7 +28,9 @@ public class ConcurrentQueue<T>(QueueType queueType = QueueType.FirstInFirstOut)
             queue.AddLast(value);
     }
 
-    /// <summary>Takes one item from the end that the queue type names; none from an empty queue.</summary>
+    /// <summary>
+    /// Removes and returns an item. The queue type says from which end. Returns the default value when the queue is empty.
+    /// </summary>
     public T? Remove()
     {
         lock (queue)
@@ -47,7 +49,7 @@ public class ConcurrentQueue<T>(QueueType queueType = QueueType.FirstInFirstOut)
             queue.Clear();
     }
 
-    /// <summary>All items, oldest first.</summary>
+    /// <summary>Returns all items, beginning with the oldest.</summary>
     public T[] ToArray()
     {
         lock (queue)

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Base;
 
-/// <summary>The values of enumerations. Every call gives the same array or list; callers only read it.</summary>
+/// <summary>Provides the values of enumerations. All calls return the same array or list, which must not be changed.</summary>
 public static class EnumUtil
 {
     private static readonly ConcurrentDictionary<Type, Array> Mapping = new();
@@ -22,7 +22,7 @@ public static class EnumUtil
         where T : struct, Enum =>
         Cache<T>.MaxValue;
 
-    /// <summary>As <c>ToString</c>, but a declared member costs no new text.</summary>
+    /// <summary>Like <c>ToString</c>, but without an allocation for declared members.</summary>
     public static string NameOf<T>(T value)
         where T : struct, Enum =>
         Enum.GetName(value) ?? value.ToString();

@@ -1,13 +1,13 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Names the field that a property stands for.</summary>
+/// <summary>The name of the field to which a property belongs.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class MyFieldAttribute(string fieldName) : Attribute
 {
     public string FieldName { get; set; } = fieldName;
 }
 
-/// <summary>An older name of a field, under which data may still know it.</summary>
+/// <summary>A previous name of a field, which existing data may still use.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class FormerlySerializedAsAttribute(string oldName) : Attribute
 {

@@ -10,10 +10,12 @@ public static partial class ReflectionHelper
     private static readonly ConcurrentDictionary<(Type, bool), Dictionary<string, FieldInfo>> SerializableFieldsWithOldNameCache =
         new();
 
-    /// <summary>The attributes that make a private field count as data. The engine layer adds its own.</summary>
+    /// <summary>The attributes that include a private field in the serialisation. The engine layer adds its own.</summary>
     public static readonly List<Type> SerializeFieldAttributes = [];
 
-    /// <summary>Public fields count unless they are marked as not serialized, others only when marked.</summary>
+    /// <summary>
+    /// Public fields are included unless they are marked as not serialised. Other fields are only included when they are marked.
+    /// </summary>
     public static bool IsSerializable(FieldInfo? field)
     {
         if (field == null || field.IsInitOnly)
@@ -45,7 +47,7 @@ public static partial class ReflectionHelper
             return map;
         }).GetValueOrDefault(oldName);
 
-    /// <summary>The user-defined conversion, declared on either type.</summary>
+    /// <summary>Returns the user-defined conversion, which may be declared in either type.</summary>
     public static MethodInfo? GetImplicitCast(Type? fromType, Type? toType)
     {
         if (fromType == null || toType == null)
@@ -56,7 +58,7 @@ public static partial class ReflectionHelper
                 && method.GetParameters() is [{ } parameter] && parameter.ParameterType == fromType);
     }
 
-    /// <summary>Converts the value where the types ask for it.</summary>
+    /// <summary>Converts the value if the types differ.</summary>
     public static bool MakeAssignableIfPossible(ref object? value, Type? fromType, Type? toType)
     {
         if (fromType == null || toType == null)
@@ -75,7 +77,7 @@ public static partial class ReflectionHelper
         return true;
     }
 
-    /// <summary>Hands a changed field to the setter of the property that stands for it.</summary>
+    /// <summary>Calls the setter of the property that belongs to a changed field.</summary>
     public static void SetPropertyForFieldValue(object target, string fieldName, object? oldValue, object? newValue)
     {
         var properties = target.GetType().GetProperties();
@@ -91,7 +93,7 @@ public static partial class ReflectionHelper
         {
             if (cast != null && newValue != null)
                 newValue = cast.Invoke(null, [newValue]);
-            // The setter compares with the field, so it has to find the old value there.
+            // The old value is restored first, because the setter compares the new value with the field.
             SetFieldValue(target, fieldName, oldValue);
             setter.Invoke(target, [newValue]);
         }
@@ -104,7 +106,9 @@ public static partial class ReflectionHelper
 
     public static object? CloneIfPossible(object? value) => value is ICloneable cloneable ? cloneable.Clone() : value;
 
-    /// <summary>Both objects must be of the type; without one it is the original's.</summary>
+    /// <summary>
+    /// Copies all serialised fields. Both objects must be of the given type, which by default is the type of the original.
+    /// </summary>
     public static void OverwriteSerializedFields(
         object? target, object? original, Predicate<FieldInfo>? shouldOverwrite = null, Type? typeForGettingFields = null)
     {
@@ -141,7 +145,7 @@ public static partial class ReflectionHelper
         }
     }
 
-    /// <summary>Wherever the target holds the very same object.</summary>
+    /// <summary>Replaces an object in all fields of the target that refer to it.</summary>
     public static void ChangeReferences(
         object? target, object? originalReference, object? newReference, BindingFlags flags = NonStaticBindingFlags)
     {

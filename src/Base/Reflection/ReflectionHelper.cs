@@ -4,14 +4,19 @@ using System.Reflection;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Types, fields and methods by name or attribute. For start-up, tools and error texts: look-ups are slow.</summary>
+/// <summary>
+/// Finds types, fields and methods by name or attribute. It is slow, so it should only be used at the start, in tools and for
+/// error messages.
+/// </summary>
 public static partial class ReflectionHelper
 {
     public const BindingFlags DefaultBindingFlags = StaticBindingFlags | BindingFlags.Instance;
     public const BindingFlags StaticBindingFlags = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
     public const BindingFlags NonStaticBindingFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>The game's own modules first: its types hide those of the same name below.</summary>
+    /// <summary>
+    /// The modules in search order. The game's own come first, so that their types hide others with the same name.
+    /// </summary>
     private static readonly string[] Modules =
     [
         "Gloamcraft.Client", "Gloamcraft.BattleView", "Gloamcraft.Models", "Gloamcraft.Framework", "Gloamcraft.Battle",
@@ -41,7 +46,7 @@ public static partial class ReflectionHelper
         }
     }
 
-    /// <summary>What loads of the module's types; nothing when it doesn't load at all.</summary>
+    /// <summary>Adds all types that can be loaded. If the assembly can't be loaded, nothing is added.</summary>
     public static void AddAllAssemblyTypes(string name, List<Type> types)
     {
         if (TryLoadAssembly(name) is not { } assembly)
@@ -56,7 +61,7 @@ public static partial class ReflectionHelper
         }
     }
 
-    /// <summary>By full name, nested types with "+" or ".", or by the name with module.</summary>
+    /// <summary>Finds a type by its full name, with "+" or "." before nested types, or by its name with the assembly.</summary>
     public static Type? GetType(string name)
     {
         var own = AllTypes.Find(type =>
@@ -67,14 +72,14 @@ public static partial class ReflectionHelper
         }
         catch (FileLoadException)
         {
-            // What follows the comma can't be a module's name.
+            // The text after the comma isn't a valid assembly name.
             return null;
         }
     }
 
     public static string GetFullQualifiedName(Type type) => (type.FullName ?? type.Name).Replace('+', '.');
 
-    /// <summary>As it is written in code: Pair&lt;Key,Value&gt;.</summary>
+    /// <summary>Returns the name as it is written in code, such as Pair&lt;Key,Value&gt;.</summary>
     public static string GenerateClassNameForType(Type type) =>
         type.GetGenericArguments() is { Length: > 0 } arguments
             ? $"{type.Name.Split('`')[0]}<{string.Join(",", arguments.Select(argument => argument.Name))}>"
@@ -91,13 +96,13 @@ public static partial class ReflectionHelper
         where T : Attribute =>
         AllTypes.Where(type => type.IsDefined(typeof(T), inherit));
 
-    /// <summary>Declared on each type and marked directly.</summary>
+    /// <summary>Only finds methods that are marked directly and not those that are inherited.</summary>
     public static IEnumerable<MethodInfo> GetAllMethodsWithAttribute<T>(bool includeEditorTypes, BindingFlags flags)
         where T : Attribute =>
         AllTypes.SelectMany(type => type.GetMethods(flags | BindingFlags.DeclaredOnly)).Where(method =>
             method.IsDefined(typeof(T), false));
 
-    /// <summary>The type's own fields, then those of its base, and so on.</summary>
+    /// <summary>Returns the fields of the type, followed by those of its base classes.</summary>
     public static IEnumerable<FieldInfo> GetAllFields(Type? type, BindingFlags flags)
     {
         for (; type != null && type != typeof(object); type = type.BaseType)
@@ -122,7 +127,7 @@ public static partial class ReflectionHelper
         Upwards(type).Select(at => at.GetMethod(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(method =>
             method != null);
 
-    /// <summary>Public, and so is every type around it.</summary>
+    /// <summary>Returns whether the type and all types that contain it are public.</summary>
     public static bool IsPublicRecursive(Type type) =>
         type.DeclaringType is { } outer ? type.IsNestedPublic && IsPublicRecursive(outer) : type.IsPublic;
 
@@ -138,7 +143,7 @@ public static partial class ReflectionHelper
             ?? throw new MethodNotFoundException(target.GetType(), methodName))
             .Invoke(target, parameters);
 
-    /// <summary>Base types aren't searched.</summary>
+    /// <summary>Methods of base types aren't found.</summary>
     public static void CallStaticMethod(
         Type type, string methodName, object?[]? parameters = null, BindingFlags flags = StaticBindingFlags) =>
         (type.GetMethod(methodName, flags) ?? throw new MethodNotFoundException(type, methodName)).Invoke(null, parameters);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Writes plain values in the encodings of the binary stream. Disposing it leaves the stream open.</summary>
+/// <summary>Writes simple values in the format of the binary stream. Disposing it doesn't close the stream.</summary>
 public sealed class BetterBinaryWriter : IDisposable
 {
     private readonly BinaryWriter writer;
@@ -40,10 +40,10 @@ public sealed class BetterBinaryWriter : IDisposable
 
     public long Seek(int offset, SeekOrigin origin) => stream.Seek(offset, origin);
 
-    /// <summary>Closes the stream too.</summary>
+    /// <summary>Also closes the stream.</summary>
     public void Close() => writer.Close();
 
-    /// <summary>Values go straight to the stream, so there is nothing to do.</summary>
+    /// <summary>Does nothing, because values are written to the stream immediately.</summary>
     public void Flush()
     {
     }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Rebuilds the object graph that a <see cref="BinarySerializationStreamWriter"/> wrote.</summary>
+/// <summary>Reads objects that were written by a <see cref="BinarySerializationStreamWriter"/>.</summary>
 public class BinarySerializationStreamReader : SerializationStreamReader, IDisposable
 {
     private const int RoomForObjects = 4096;
@@ -48,7 +48,7 @@ public class BinarySerializationStreamReader : SerializationStreamReader, IDispo
         var classId = ReadInt32();
         var created = InstantiateObject(classId)
             ?? throw new InvalidDataException($"No object can be made of class id {classId}, so its fields cannot be read.");
-        // Known before its fields are read: they may refer back to it.
+        // The object is registered before its fields are read, because they may refer to it.
         alreadyReadObjects.Add(id, created);
         created.ReadFromStream(this);
         return created;
@@ -76,7 +76,7 @@ public class BinarySerializationStreamReader : SerializationStreamReader, IDispo
         var count = ReadInt32();
         if (count < 0)
             throw new InvalidDataException($"A list cannot have {count} elements.");
-        // A damaged count must not reserve gigabytes before the end of the stream is noticed.
+        // The count may be damaged, so it must not determine how much memory is reserved.
         list = new List<T>(Math.Min(count, RoomForObjects));
         alreadyReadObjects.Add(id, list);
         return count;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Writes an object graph as compact little-endian bytes. An object that appears again is written as the number it got at
-/// its first appearance, so shared objects and cycles survive.
+/// Writes objects in a compact little-endian format. If an object occurs again, only its number is written. This preserves shared
+/// references and cycles.
 /// </summary>
 public class BinarySerializationStreamWriter : SerializationStreamWriter, IDisposable
 {
@@ -21,7 +21,7 @@ public class BinarySerializationStreamWriter : SerializationStreamWriter, IDispo
 
     private BinaryWriter Output => writer ?? throw new InvalidOperationException("The stream writer has no output.");
 
-    /// <summary>Starts a new stream; its objects are numbered from 1 again.</summary>
+    /// <summary>Starts a new stream. The numbers of objects begin with 1 again.</summary>
     public void SetOutput(Stream output)
     {
         writer = new BinaryWriter(output, new UTF8Encoding(false), leaveOpen: true);
@@ -61,7 +61,9 @@ public class BinarySerializationStreamWriter : SerializationStreamWriter, IDispo
     {
     }
 
-    /// <summary>True for an object that this stream has not seen yet: its content must follow.</summary>
+    /// <summary>
+    /// Returns true when the object occurs for the first time in this stream, so that its content must be written.
+    /// </summary>
     public bool WriteObjectHeader(object? value)
     {
         if (value == null)

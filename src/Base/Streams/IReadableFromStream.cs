@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>An object whose fields can be read back from a stream.</summary>
+/// <summary>An object that can be read from a stream.</summary>
 public interface IReadableFromStream
 {
     void ReadFromStream(ISerializationStreamReader reader);

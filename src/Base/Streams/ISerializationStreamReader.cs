@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Gives back, in the same order, what a writer was given.</summary>
+/// <summary>Reads values in the order in which a writer has written them.</summary>
 public interface ISerializationStreamReader
 {
     byte ReadByte();
@@ -18,7 +18,7 @@ public interface ISerializationStreamReader
     Color ReadColor();
     IReadableFromStream? ReadObject();
 
-    /// <summary>Sets the list to fill and returns how many elements to read and append.</summary>
+    /// <summary>Sets the list and returns how many elements must be read and added.</summary>
     int ReadList<T>(ref List<T>? list);
     string? NameOfFieldThatWillBeReadNext { get; set; }
 }

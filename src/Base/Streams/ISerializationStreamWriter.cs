@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Takes an object graph value by value. Before each field its name is set; list elements have none.
-/// Whoever implements it decides what becomes of the values: bytes, a hash or a text.
+/// Receives the values of objects. The name of each field is set before its value is written; list elements have no name.
+/// Implementations write bytes or text, or calculate a hash.
 /// </summary>
 public interface ISerializationStreamWriter
 {
@@ -21,10 +21,10 @@ public interface ISerializationStreamWriter
     void WriteColor32(Color32 value);
     void Write(IWritableToStream? value);
 
-    /// <summary>For a value without write code: writes nothing and reports that once.</summary>
+    /// <summary>Called for values of unsupported types. It writes nothing and reports the first such value.</summary>
     void Write(object? value);
 
-    /// <summary>True when the elements must follow. <see cref="EndList"/> is called in either case.</summary>
+    /// <summary>Returns true when the elements must be written. <see cref="EndList"/> must be called in both cases.</summary>
     bool BeginList<T>(List<T>? list);
     void EndList();
     string? NameOfFieldThatWillBeWrittenNext { get; set; }

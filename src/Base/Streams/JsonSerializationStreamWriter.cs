@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Turns an object graph into a JSON text for people. An object that appears again becomes a reference.</summary>
+/// <summary>Converts objects to readable JSON. If an object occurs again, a reference is written.</summary>
 public class JsonSerializationStreamWriter : SerializationStreamWriter, IDisposable
 {
     private static readonly ConcurrentDictionary<Type, string> ClassNames = new();
@@ -37,7 +37,7 @@ public class JsonSerializationStreamWriter : SerializationStreamWriter, IDisposa
         }
     }
 
-    /// <summary>Starts a new dump in compact form; its objects are numbered from 0 again.</summary>
+    /// <summary>Starts a new text in the compact format. The numbers of objects begin with 0 again.</summary>
     public void SetOutput(TextWriter output)
     {
         writer = new JsonTextWriter(output);
@@ -99,7 +99,9 @@ public class JsonSerializationStreamWriter : SerializationStreamWriter, IDisposa
         EndObject();
     }
 
-    /// <summary>True for an object that this dump has not seen yet: its fields must follow.</summary>
+    /// <summary>
+    /// Returns true when the object occurs for the first time in this text, so that its fields must be written.
+    /// </summary>
     public bool BeginObject(object? value)
     {
         Output.WriteObjectStart();

@@ -4,8 +4,8 @@ using System.IO;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Writes a JSON text piece by piece. Pretty printing sets every name and element on a line of its own and lines up the
-/// separators of an object's names; the receivers of battle dumps know this form.
+/// Writes JSON step by step. In the readable format, each name and element is on its own line, and the colons of an object are
+/// aligned. Programs that read battle dumps depend on this format.
 /// </summary>
 public sealed class JsonTextWriter(TextWriter output)
 {

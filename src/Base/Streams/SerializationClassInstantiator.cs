@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Makes an empty object of the class that a class id stands for.</summary>
+/// <summary>Creates an empty object for a class id.</summary>
 public class SerializationClassInstantiator
 {
     public const int NullID = 0;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The base of every reader.</summary>
+/// <summary>The base class of all readers.</summary>
 public abstract class SerializationStreamReader : ISerializationStreamReader
 {
     public string? NameOfFieldThatWillBeReadNext { get; set; }

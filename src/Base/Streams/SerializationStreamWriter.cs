@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The base of every writer.</summary>
+/// <summary>The base class of all writers.</summary>
 public abstract class SerializationStreamWriter : ISerializationStreamWriter
 {
     private bool isErrorShown;
@@ -25,7 +25,7 @@ public abstract class SerializationStreamWriter : ISerializationStreamWriter
         set => nameOfFieldThatWillBeWrittenNext = value;
     }
 
-    // Writers that keep no structure take these apart.
+    // Writers without a structured format write the components one by one.
 
     public virtual void WriteVector2(Vector2 value)
     {
@@ -56,7 +56,7 @@ public abstract class SerializationStreamWriter : ISerializationStreamWriter
         Write(value.a);
     }
 
-    /// <summary>Peers compare what becomes of a colour, so its channels are cut off here and not rounded.</summary>
+    /// <summary>Truncates the channels instead of rounding them, because client and server compare the result.</summary>
     public void WriteColor(Color value) =>
         WriteColor32(new Color32(ToByte(value.r), ToByte(value.g), ToByte(value.b), ToByte(value.a)));
 

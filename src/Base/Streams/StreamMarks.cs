@@ -1,25 +1,26 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Battle objects. A class with this mark, and every class derived from it, has a stream form: the generator writes
-/// WriteToStream, ReadFromStream and ClassId into the partial class. In this family a field (or property) is written
-/// only when it is marked <see cref="StreamedAttribute"/>. Class ids and dump names stand in Battle/Streams/BattleObjects.ids.
+/// Marks battle objects. For this class and all derived classes, the generator writes the methods WriteToStream and
+/// ReadFromStream and the property ClassId. In these classes, a field or property is only written if it is marked with <see
+/// cref="StreamedAttribute"/>. The class ids and names are listed in Battle/Streams/BattleObjects.ids.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class ShouldBeSerializedAttribute : Attribute;
 
 /// <summary>
-/// Game-mechanics records and the objects inside them. As <see cref="ShouldBeSerializedAttribute"/>, but every public
-/// field whose type has a stream form is written unless it is marked <see cref="NotStreamedAttribute"/>; other fields and
-/// properties only when marked <see cref="StreamedAttribute"/>. Class ids and dump names stand in Battle/Streams/Records.ids.
+/// Marks records of the game mechanics and the objects in them. It works like <see cref="ShouldBeSerializedAttribute"/>, but all
+/// public fields with a supported type are written unless they are marked with <see cref="NotStreamedAttribute"/>. Other fields
+/// and properties are only written if they are marked with <see cref="StreamedAttribute"/>. The class ids and names are listed in
+/// Battle/Streams/Records.ids.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class ShouldBeSerializedForBattleValidatorAttribute : Attribute;
 
 /// <summary>
-/// This field or property is part of its class's stream form, under its own name or the given key. Fields are written in
-/// the order of their declaration; <see cref="Order"/> (default 0) moves one before or behind the others, and is needed
-/// where a partial class declares written fields in more than one file.
+/// Includes this field or property in the stream, under its own name or the given key. Fields are written in the order of their
+/// declaration. <see cref="Order"/>, whose default is 0, changes the order. It is needed when a partial class declares written
+/// fields in several files.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class StreamedAttribute(string? key = null) : Attribute
@@ -28,11 +29,11 @@ public sealed class StreamedAttribute(string? key = null) : Attribute
     public int Order { get; set; }
 }
 
-/// <summary>This field of a record is left out of its stream form.</summary>
+/// <summary>Excludes a field of a record from the stream.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotStreamedAttribute : Attribute;
 
-/// <summary>The qualified name under which a class appears in a dump. The generator writes it.</summary>
+/// <summary>The full name of a class in dumps. It is written by the generator.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, Inherited = false)]
 public sealed class StreamNameAttribute(string name) : Attribute
 {

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Gives Arabic letters the shape that their neighbours ask for.</summary>
+/// <summary>Selects the shapes of Arabic letters, which depend on the neighbouring letters.</summary>
 internal static class ArabicLetters
 {
     private const char Lam = '\u0644';
     private const char Tatweel = '\u0640';
 
     /// <summary>
-    /// A letter's shapes stand in a row: alone, last, first, middle.
-    /// Letters that never join the next one have only the first two.
+    /// The shapes of each letter have consecutive codes in the order isolated, final, initial and medial. Letters that don't join
+    /// the next one only have the first two.
     /// </summary>
     private static readonly Dictionary<char, (char Alone, int Shapes)> Forms = ReadForms();
 
@@ -68,12 +68,12 @@ internal static class ArabicLetters
     private static Dictionary<char, (char, int)> ReadForms()
     {
         var forms = new Dictionary<char, (char, int)>();
-        // The basic alphabet and its shapes follow each other in the same order.
+        // The basic letters and their shapes have codes in the same order.
         var shape = '\ufe80';
         var letter = '\u0621';
         foreach (var count in "122224242444442222444444444444444224")
         {
-            // Between the two runs of letters lie the tatweel and unused places.
+            // Skips the tatweel and unused codes between the two ranges of letters.
             if (letter == '\u063b')
                 letter = '\u0641';
             forms[letter++] = (shape, count - '0');

@@ -5,7 +5,7 @@ namespace Gloamcraft.Base;
 
 public static class JsonUtil
 {
-    /// <summary>For use inside a JSON text literal; the quotes around it are not added.</summary>
+    /// <summary>Escapes a text for use inside a JSON string. The quotation marks aren't added.</summary>
     public static string EscapeJsonString(string value)
     {
         var result = new StringWriter(CultureInfo.InvariantCulture);
@@ -47,7 +47,7 @@ public static class JsonUtil
         }
     }
 
-    /// <summary>The low 16 bits as four digits.</summary>
+    /// <summary>Writes the lowest 16 bits as four hexadecimal digits.</summary>
     public static void IntToHex(int n, Span<char> buffer)
     {
         for (var i = 3; i >= 0; i--, n >>= 4)

@@ -17,7 +17,7 @@ public static class PathHelper
     public static string ReplaceInvalidPathChars(string inputString, char charToReplaceInvalidChars) =>
         Replace(inputString, InvalidPathChars, charToReplaceInvalidChars);
 
-    /// <summary>None for a blank path, and when nothing would be left.</summary>
+    /// <summary>Returns null when the path is blank or when nothing would remain.</summary>
     public static string? StripExtension(string? path)
     {
         if (string.IsNullOrWhiteSpace(path))
@@ -27,7 +27,7 @@ public static class PathHelper
 
     public static bool IsDirectorySeparator(char c) => DirectorySeparators.Contains(c);
 
-    /// <summary>Whether the two paths agree as far as the shorter one goes, in any letter case.</summary>
+    /// <summary>Returns whether the paths are equal up to the length of the shorter one, ignoring case.</summary>
     public static bool PathStartsWith(string path1, string path2)
     {
         for (var i = 0; i < Math.Min(path1.Length, path2.Length); i++)
@@ -41,7 +41,7 @@ public static class PathHelper
         return true;
     }
 
-    /// <summary>None when the child isn't inside the folder.</summary>
+    /// <summary>Returns null when the child isn't inside the folder.</summary>
     public static string? GetPathRelativeTo(string absolutePathOfChild, string absolutePathOfParentFolder)
     {
         var parent = absolutePathOfParentFolder;

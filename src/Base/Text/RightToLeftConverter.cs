@@ -4,8 +4,8 @@ using System.Text;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Turns text of right-to-left scripts into the order in which it is drawn from left to right: a reduced form of the
-/// bidirectional algorithm for paragraphs that run from right to left, without embeddings.
+/// Converts right-to-left text from reading order to display order. It is a simplified version of the Unicode bidirectional
+/// algorithm for right-to-left paragraphs without embeddings.
 /// </summary>
 internal static class RightToLeftConverter
 {
@@ -19,7 +19,7 @@ internal static class RightToLeftConverter
         NumberSeparator,
         NumberTerminator,
 
-        /// <summary>A mark, or the second half of a pair: goes with the character before it.</summary>
+        /// <summary>A combining mark or the second half of a surrogate pair, which stays with the character before it.</summary>
         Follower,
     }
 
@@ -76,7 +76,10 @@ internal static class RightToLeftConverter
         };
     }
 
-    /// <summary>Digits take the shape of the letters before them, leading ones that of the first letters.</summary>
+    /// <summary>
+    /// Assigns a direction to numbers by the letters before them, and replaces European digits by Arabic ones after Arabic
+    /// letters. Numbers at the start use the first letter of the text.
+    /// </summary>
     private static void ResolveNumbers(char[] characters, Kind[] kinds)
     {
         var first = Array.FindIndex(characters, char.IsLetter);
@@ -120,7 +123,10 @@ internal static class RightToLeftConverter
         }
     }
 
-    /// <summary>Between two left-to-right runs neutral characters join them; anywhere else they run with the paragraph.</summary>
+    /// <summary>
+    /// Neutral characters between two left-to-right parts also run from left to right. All others have the direction of the
+    /// paragraph.
+    /// </summary>
     private static void ResolveNeutrals(Kind[] kinds)
     {
         for (var i = 0; i < kinds.Length; i++)
@@ -152,7 +158,7 @@ internal static class RightToLeftConverter
         return Kind.Right;
     }
 
-    /// <summary>The line is turned around, and every left-to-right run in it back.</summary>
+    /// <summary>Reverses the line, and then reverses the left-to-right parts in it again.</summary>
     private static void Reorder(char[] characters, Kind[] kinds)
     {
         Array.Reverse(characters);
@@ -161,7 +167,7 @@ internal static class RightToLeftConverter
         {
             if (!RunsRight(kinds, i))
             {
-                // Marks stay behind their letter.
+                // Combining marks must stay after their letter.
                 var mark = i;
                 while (mark < kinds.Length - 1 && kinds[mark] == Kind.Follower)
                     mark++;
@@ -184,7 +190,9 @@ internal static class RightToLeftConverter
         }
     }
 
-    /// <summary>In the turned line a mark stands before its letter.</summary>
+    /// <summary>
+    /// Returns whether the character runs from left to right. In the reversed line, marks come before their letter.
+    /// </summary>
     private static bool RunsRight(Kind[] kinds, int index)
     {
         while (index < kinds.Length - 1 && kinds[index] == Kind.Follower)

@@ -3,11 +3,11 @@ using System.Text;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Names of animation states and parameters as numbers. The battle's view events and the animators share this hash.
+/// Converts names of animation states and parameters to numbers. The battle's view events and the animators use the same hash.
 /// </summary>
 public static class StateNames
 {
-    /// <summary>32-bit FNV-1a of the UTF-8 bytes.</summary>
+    /// <summary>Returns the 32-bit FNV-1a hash of the UTF-8 bytes.</summary>
     public static int Hash(string name)
     {
         var hash = 2166136261u;

@@ -12,7 +12,7 @@ public static partial class StringExtensions
 
     private static CompareInfo? en_US_CultureCompare;
 
-    // Composite formatting: placeholders in braces, numbers in the current culture.
+    // These methods use composite formatting with placeholders in braces, and format numbers by the current culture.
 
     public static string SwapPlaceholders(this string format, object? arg0) => string.Format(format, arg0);
 
@@ -26,7 +26,7 @@ public static partial class StringExtensions
     public static bool IsNullOrWhiteSpace([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this string? value) =>
         string.IsNullOrWhiteSpace(value);
 
-    /// <summary>−1 when it isn't found or either text is missing.</summary>
+    /// <summary>Returns -1 when the text isn't found or one of the texts is null.</summary>
     public static int IndexOfIgnoreCaseAndDiacritics(this string? firstString, string? secondString)
     {
         if (firstString == null || secondString == null)
@@ -41,7 +41,7 @@ public static partial class StringExtensions
 
     public static bool IsMultiline(this string? value) => value != null && value.Contains('\n');
 
-    /// <summary>The first lines. A limit of 0 or less changes nothing.</summary>
+    /// <summary>Returns the first lines. If the limit is 0 or less, the text stays the same.</summary>
     public static string TrimLines(this string? value, int maxNumberOfLines)
     {
         if (value == null)
@@ -69,11 +69,11 @@ public static partial class StringExtensions
             : new string('*', stringToConvert.Length);
     }
 
-    /// <summary>Occurrences that don't overlap. An empty pattern occurs nowhere.</summary>
+    /// <summary>Counts occurrences that don't overlap. The result for an empty pattern is 0.</summary>
     public static int CountStringOccurrences(this string? text, string pattern) =>
         text == null || pattern.Length == 0 ? 0 : text.AsSpan().Count(pattern);
 
-    /// <summary>Drops everything from a "&lt;" to the next "&gt;", to the end if there is none.</summary>
+    /// <summary>Removes everything from "&lt;" to the next "&gt;", or to the end when there is none.</summary>
     public static string RemoveHTMLTags(this string source)
     {
         lock (StaticStringBuilder)
@@ -99,7 +99,7 @@ public static partial class StringExtensions
     public static string GetMd5Hash(MD5 md5Hash, string input) =>
         Convert.ToHexStringLower(md5Hash.ComputeHash(Encoding.UTF8.GetBytes(input)));
 
-    /// <summary>False as soon as a letter isn't lower-case; ideographs have no case and count as not lower-case.</summary>
+    /// <summary>Returns false when a letter isn't lower-case. Ideographs have no case and count as not lower-case.</summary>
     public static bool IsLowerCase(this string? text)
     {
         foreach (var c in text ?? "")
@@ -113,7 +113,7 @@ public static partial class StringExtensions
     public static bool Contains(this string source, string toCheck, StringComparison comparison) =>
         source.IndexOf(toCheck, comparison) >= 0;
 
-    /// <summary>Reads a number without sign, with "." or ",", that starts at the index.</summary>
+    /// <summary>Reads a number without a sign, beginning at the index. The decimal separator can be "." or ",".</summary>
     public static float ParseFloat(this string input, int startIndex = 0)
     {
         if (input.Length == 0)

@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Each gives the matching texts in order, at most so many (below 1: all), and nothing for an empty criterion.</summary>
+/// <summary>
+/// Searches in collections of texts. The matches are returned in their original order. The maximum number is not limited if it is
+/// less than 1. For an empty search text, the result is null.
+/// </summary>
 public static class StringListExtensions
 {
     public static List<string>? BeginsWith(this ICollection<string> collection, string? prefix, int maximumNumberOfElement = 0) =>
@@ -17,7 +20,7 @@ public static class StringListExtensions
             ? null
             : collection.FilterByCriteria(text => text.Contains(searchedString), maximumNumberOfElement);
 
-    /// <summary>Nothing for an invalid pattern either.</summary>
+    /// <summary>Returns null when the pattern is invalid.</summary>
     public static List<string>? ThatMatch(
         this ICollection<string> collection, string? regexPattern, int maximumNumberOfElement = 0)
     {

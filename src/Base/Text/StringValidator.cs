@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Which characters a text field accepts, and which texts are names. Server and clients share these sets.</summary>
+/// <summary>
+/// Defines the characters that text fields accept and the texts that are valid names. Server and clients use the same rules.
+/// </summary>
 public static partial class StringValidator
 {
     public enum InputFilter
@@ -16,7 +18,7 @@ public static partial class StringValidator
     public const string AlwaysForbidden = "\r\n\t\b\v\f";
     public const string Digits = "0123456789";
 
-    /// <summary>Control and special characters, and a few letters that look like them.</summary>
+    /// <summary>Control characters, special characters and some letters that look like them.</summary>
     public const string ForbiddenForTyping =
         "\u0008\u0009\u000a\u000b\u000c\u000d\u0021\u0022\u0023\u0024\u0025\u0026\u0028\u0029\u002a\u002b"
         + "\u002c\u002f\u003a\u003b\u003c\u003d\u003e\u003f\u0040\u005b\u005c\u005d\u005e\u005f\u0060\u007b"
@@ -30,7 +32,7 @@ public static partial class StringValidator
     public const string SpecialCharactersAndDigits = Digits + SpecialCharacters;
     public const string ForbiddenFirstCharacters = "'.-";
 
-    /// <summary>Private characters that a keyboard sends for its function and arrow keys.</summary>
+    /// <summary>Codes from the private range that macOS sends for function and arrow keys.</summary>
     private const string MacOSKeystrokes =
         "\uf728\uf729\uf72a\uf72b\uf72c\uf72d\uf700\uf701\uf702\uf703\uf746\uf705"
         + "\uf706\uf707\uf708\uf709\uf70a\uf70b\uf70c\uf70d\uf70e\uf70f\uf710";
@@ -44,7 +46,7 @@ public static partial class StringValidator
 
     private static readonly Regex LetterAndDigitsPattern = new($@"\A[^{X}{First}][^{Y}]*(?:(?: (?:- ?)?|- ?)[^{Y}]+)*\z");
 
-    /// <summary>Whether a field with that filter accepts the typed character.</summary>
+    /// <summary>Returns whether a text field with this filter accepts the character.</summary>
     public static bool ValidateCharacter(char c, InputFilter filter) =>
         !MacOSKeystrokes.Contains(c) && filter switch
         {

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Whole numbers as texts that are made once, for counters that show every frame.</summary>
+/// <summary>Caches the texts of integers, for counters that are updated in every frame.</summary>
 public static class ToStringExtensions
 {
     public const int MaxInternedString = 200;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Takes the device clock as the server's, while no session provides one.</summary>
+/// <summary>Uses the device's clock as the server's clock until a session provides one.</summary>
 public class DefaultGameClock : GenericSingleton<DefaultGameClock>, ServerClock
 {
     public long Accuracy => 0;
@@ -23,7 +23,7 @@ public class DefaultGameClock : GenericSingleton<DefaultGameClock>, ServerClock
 
     public long GetMargin(long proposition) => proposition;
 
-    /// <summary>This clock raises no events.</summary>
+    /// <summary>Does nothing, because this clock raises no events.</summary>
     public void Subscribe(EventType eventType, GenericEventListener listener)
     {
     }

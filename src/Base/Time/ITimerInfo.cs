@@ -1,10 +1,12 @@
 namespace Gloamcraft.Base;
 
-/// <summary>A started timer.</summary>
+/// <summary>A timer that was started.</summary>
 public interface ITimerInfo
 {
     bool IsAlive { get; }
 
-    /// <summary>Ends the timer, if asked after a last run of its callback on the calling thread.</summary>
+    /// <summary>
+    /// Stops the timer. With <paramref name="executeCallback"/>, the callback runs once more on the calling thread.
+    /// </summary>
     void Terminate(bool executeCallback = false);
 }

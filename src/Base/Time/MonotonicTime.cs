@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// The time of day at the start, and from then on a clock that nobody can set. It goes on while the machine sleeps. Whatever is
-/// measured by it survives a correction of the system's clock.
+/// A clock that starts with the current time and isn't affected by later changes of the system's clock. It continues while the
+/// computer sleeps.
 /// </summary>
 public sealed partial class MonotonicTime(TimeProvider timeOfDay) : TimeProvider
 {
-    /// <summary>The kernel's number for the clock that counts sleep too; the runtime's own one leaves it out.</summary>
+    /// <summary>The Linux id of the clock that includes the time in sleep mode. The clock of .NET excludes it.</summary>
     private const int BootTime = 7;
 
     private const long NanosecondsPerSecond = 1_000_000_000;
@@ -19,7 +19,7 @@ public sealed partial class MonotonicTime(TimeProvider timeOfDay) : TimeProvider
     private readonly DateTimeOffset start = timeOfDay.GetUtcNow();
     private readonly long startTimestamp = Read();
 
-    /// <summary>The one that client and server of a process share, so that they agree.</summary>
+    /// <summary>The instance that the client and the server of one process share, so that their times agree.</summary>
     public static MonotonicTime Instance { get; } = new(System);
 
     public override long TimestampFrequency => CountsSleep ? NanosecondsPerSecond : Stopwatch.Frequency;

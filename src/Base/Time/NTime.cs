@@ -1,20 +1,21 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The process clock. It begins with the time of day, and no correction of the system's clock moves it.</summary>
+/// <summary>The clock of the process. It starts with the system's time and isn't affected by later changes of it.</summary>
 public static class NTime
 {
     private static readonly DateTime AppStartTime;
 
-    // The first use of any member, not of this field, is the start.
+    // The static constructor makes sure that the start is the first use of any member of this class.
     static NTime() => AppStartTime = UtcNow;
 
     /// <summary>
-    /// For people to read. It jumps when summer time begins or ends: a duration is a difference of <see cref="UtcNow"/>.
+    /// The local time for display. It jumps when daylight saving time begins or ends, so durations must be calculated with <see
+    /// cref="UtcNow"/>.
     /// </summary>
     public static DateTime Now => UtcNow.ToLocalTime();
 
     public static DateTime UtcNow => EngineAccess.UtcNow();
 
-    /// <summary>Time since the clock was first used.</summary>
+    /// <summary>The time since this clock was first used.</summary>
     public static TimeSpan TimeSinceStartup => UtcNow - AppStartTime;
 }

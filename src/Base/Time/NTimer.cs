@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Timers by the process clock. Any thread starts and ends them; callbacks run on the main thread in the engine's update. Due
-/// times are UTC, so that a change to or from daylight saving moves nothing.
+/// Timers that use the clock of the process. They can be started and stopped on any thread. Callbacks run on the main thread
+/// during the engine's update. Times are in UTC, so daylight saving time has no effect.
 /// </summary>
 public static class NTimer
 {
@@ -16,12 +16,14 @@ public static class NTimer
         NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
     }
 
-    /// <summary>Runs the callback once after so many seconds, at the earliest in the next update.</summary>
+    /// <summary>Runs the callback once after a delay in seconds, but not before the next update.</summary>
     public static ITimerInfo Start(double delay, Action callback) => Enqueue(new(NTime.UtcNow.AddSeconds(delay), callback));
 
     public static ITimerInfo StartAt(DateTime time, Action callback) => Enqueue(new(time.ToUniversalTime(), callback));
 
-    /// <summary>Runs the callback every so many seconds, measured from due time to due time.</summary>
+    /// <summary>
+    /// Runs the callback repeatedly. The interval is in seconds, and delays of one call don't shift the next one.
+    /// </summary>
     public static ITimerInfo Repeat(double delay, Action callback) => Enqueue(new NRepeatTimerInfo(delay, callback));
 
     public static void TerminateAndClear(ref ITimerInfo? info, bool executeCallback = false)
@@ -87,7 +89,7 @@ public static class NTimer
         }
     }
 
-    /// <summary>No timer outlives the program into the next one of the same process.</summary>
+    /// <summary>Removes all timers at the end of the program, because it may be started again in the same process.</summary>
     private static void Forget()
     {
         lock (TimeQueue)

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The game server's clock as this device knows it. Local timestamps are epoch milliseconds of the device.</summary>
+/// <summary>
+/// The clock of the game server as far as this device knows it. Local timestamps are the device's time in milliseconds since
+/// 1970.
+/// </summary>
 public interface ServerClock
 {
     long Accuracy { get; }
@@ -11,10 +14,10 @@ public interface ServerClock
     long GetLocalTime(ServerTime serverTime);
     ServerTime GetServerTime(long localTimestamp);
 
-    /// <summary>Milliseconds until that time.</summary>
+    /// <summary>Returns the number of milliseconds until that time.</summary>
     long GetTimeTo(ServerTime serverTime);
 
-    /// <summary>Milliseconds since that time.</summary>
+    /// <summary>Returns the number of milliseconds since that time.</summary>
     long GetTimeSince(ServerTime serverTime);
 
     long GetMargin(long proposition);

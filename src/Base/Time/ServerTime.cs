@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>A point in time on the game server's clock. Callers order them through their long value.</summary>
+/// <summary>A point in time on the clock of the game server. Values are compared by their conversion to long.</summary>
 public readonly struct ServerTime(long timestamp)
 {
     private readonly long timestamp = timestamp;

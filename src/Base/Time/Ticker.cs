@@ -1,11 +1,11 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Raises an event for each whole second of real time, for displayed count-downs.</summary>
+/// <summary>Raises an event for each full second of real time. It is used for countdowns on the screen.</summary>
 public class Ticker : GenericSingletonEventDispatcher<Ticker>
 {
     public static readonly EventType TickEvent = EventManager.CreateEventType();
 
-    /// <summary>One serves every tick: a screen at rest makes no garbage.</summary>
+    /// <summary>Reused for all ticks, so that no memory is allocated.</summary>
     private TickEventArgs? tick;
 
     private float lastSample = Now;
@@ -32,6 +32,6 @@ public class Ticker : GenericSingletonEventDispatcher<Ticker>
 public class TickEventArgs(IEventDispatcher? target, int elapsedTicks, bool bubbles, bool cancelable)
     : EventArgs(target, bubbles, cancelable)
 {
-    /// <summary>Whole seconds since the previous tick.</summary>
+    /// <summary>The number of full seconds since the previous tick.</summary>
     public int ElapsedTicks { get; set; } = elapsedTicks;
 }

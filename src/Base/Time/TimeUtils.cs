@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Absolute time in milliseconds since 1970-01-01 00:00 UTC, and its calendar form.</summary>
+/// <summary>Converts between calendar dates and milliseconds since 1970-01-01 00:00 UTC.</summary>
 public static class TimeUtils
 {
     public const int MilisecondsInSecond = 1000;
@@ -35,7 +35,7 @@ public static class TimeUtils
 
     public static long FloorToHour(DateTime dateTime) => FloorToHour(ToEpochTimestamp(dateTime));
 
-    /// <summary>The start of the UTC day.</summary>
+    /// <summary>Returns the start of the day in UTC.</summary>
     public static long FloorToDay(long timestamp) => timestamp - timestamp % MilisecondsInDay;
 
     public static long FloorToDay(DateTime dateTime) => FloorToDay(ToEpochTimestamp(dateTime));

@@ -2,15 +2,17 @@ using System.Linq;
 
 namespace Gloamcraft.Base;
 
-/// <summary>A point of a curve, with the slopes at which the curve reaches and leaves it.</summary>
+/// <summary>A point of a curve, with the slopes before and after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float InSlope = 0f, float OutSlope = 0f);
 
-/// <summary>A smooth curve through keys, clamped to its end keys. It never changes.</summary>
+/// <summary>
+/// A smooth, immutable curve through a list of keys. Before the first key and after the last one, the value is constant.
+/// </summary>
 public sealed class AnimationCurve : IParsable<AnimationCurve>
 {
     private readonly CurveKey[] keys;
 
-    /// <summary>The keys may come in any order of time.</summary>
+    /// <summary>The keys are sorted by time.</summary>
     public AnimationCurve(params ReadOnlySpan<CurveKey> keys) => this.keys = [.. keys.ToArray().OrderBy(key => key.Time)];
 
     public ReadOnlySpan<CurveKey> Keys => keys;
@@ -18,9 +20,7 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
     public static AnimationCurve Linear(float startTime, float startValue, float endTime, float endValue) =>
         Through((startTime, startValue), (endTime, endValue));
 
-    /// <summary>
-    /// Through the points without overshooting: between two of them the curve stays between their values.
-    /// </summary>
+    /// <summary>Creates a curve that doesn't overshoot: between two points, it stays between their values.</summary>
     public static AnimationCurve Through(params ReadOnlySpan<(float Time, float Value)> points)
     {
         var sorted = points.ToArray().OrderBy(point => point.Time).ToArray();
@@ -29,7 +29,7 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
         {
             var before = i > 0 ? Slope(sorted[i - 1], sorted[i]) : Slope(sorted, 0);
             var after = i < keys.Length - 1 ? Slope(sorted[i], sorted[i + 1]) : before;
-            // The harmonic mean: flat at a turning point.
+            // The harmonic mean of both slopes. At a turning point the slope is 0.
             var slope = before * after <= 0f ? 0f : 2f * before * after / (before + after);
             keys[i] = new CurveKey(sorted[i].Time, sorted[i].Value, slope, slope);
         }
@@ -37,7 +37,7 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
         return new AnimationCurve(keys);
     }
 
-    /// <summary>The value at a time; 0 when there are no keys.</summary>
+    /// <summary>Returns 0 when there are no keys.</summary>
     public float Evaluate(float time)
     {
         if (keys.Length == 0)
@@ -57,7 +57,10 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
 
     public static AnimationCurve Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<AnimationCurve>(s);
 
-    /// <summary>"0 0, 0.4 1.2, 1 1": time and value of each key. Either all keys give two slopes as well, or none.</summary>
+    /// <summary>
+    /// Parses a text such as "0 0, 0.4 1.2, 1 1", which contains the time and value of each key. Either all keys also have two
+    /// slopes, or none.
+    /// </summary>
     public static bool TryParse(
         string? s, IFormatProvider? provider, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out AnimationCurve result)
     {
@@ -86,7 +89,7 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
 
     private static float Between(in CurveKey a, in CurveKey b, float time)
     {
-        // An infinite slope is a step: the value holds until the next key.
+        // An infinite slope means a step, so the value stays the same until the next key.
         if (float.IsInfinity(a.OutSlope) || float.IsInfinity(b.InSlope))
             return a.Value;
         var span = b.Time - a.Time;

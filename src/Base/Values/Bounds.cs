@@ -19,7 +19,7 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 
     public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) * 0.5f, max - min);
 
-    /// <summary>Grows the box until it holds the point.</summary>
+    /// <summary>Enlarges the box so that it contains the point.</summary>
     public void Encapsulate(Vector3 point) => this = Between(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     public void Encapsulate(Bounds other) => this = Between(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
@@ -29,7 +29,10 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
         && MathF.Abs(point.y - center.y) <= extents.y
         && MathF.Abs(point.z - center.z) <= extents.z;
 
-    /// <summary>Where the ray enters; 0 from inside. False when it misses or the box lies behind it.</summary>
+    /// <summary>
+    /// Calculates the distance at which the ray enters the box. It is 0 when the ray starts inside. Returns false when the ray
+    /// misses the box.
+    /// </summary>
     public readonly bool Raycast(Ray ray, out float along)
     {
         Vector3 low = Min, high = Max;
@@ -39,7 +42,7 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
             && Cut(ray.Origin.z, ray.Direction.z, low.z, high.z, ref along, ref leaves);
     }
 
-    /// <summary>The box around this one after the matrix was applied.</summary>
+    /// <summary>Returns the bounding box of this box after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)
     {
         var half = new Vector3(
@@ -57,7 +60,7 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
     public override readonly int GetHashCode() => HashCode.Combine(center, extents);
     public override readonly string ToString() => $"{center}, {Size}";
 
-    /// <summary>Narrows the part of a ray between two planes.</summary>
+    /// <summary>Limits a part of a ray to the range between two parallel planes.</summary>
     private static bool Cut(float origin, float direction, float low, float high, ref float enters, ref float leaves)
     {
         if (direction == 0f)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Channels from 0 to 1.</summary>
+/// <summary>A colour with channels from 0 to 1.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>, IParsable<Color>
 {
@@ -30,7 +30,7 @@ public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>
     public static Color operator *(float factor, Color a) => a * factor;
     public static Color operator /(Color a, float divisor) => new(a.r / divisor, a.g / divisor, a.b / divisor, a.a / divisor);
 
-    /// <summary>Equal within rounding; <see cref="Equals(Color)"/> compares exactly.</summary>
+    /// <summary>Allows for rounding errors. <see cref="Equals(Color)"/> compares exactly.</summary>
     public static bool operator ==(Color a, Color b) => (Vector4)a == (Vector4)b;
     public static bool operator !=(Color a, Color b) => !(a == b);
 
@@ -47,7 +47,7 @@ public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>
 
     public static Color Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Color>(s);
 
-    /// <summary>"#rrggbb" or "#rrggbbaa"; also three or four numbers from 0 to 1, for values beyond the displayable.</summary>
+    /// <summary>Parses "#rrggbb" or "#rrggbbaa". Three or four numbers are also accepted, and can be greater than 1.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Color result)
     {
         if (Color32.TryParse(s, provider, out var bytes))

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Channels of one byte each, red first in memory.</summary>
+/// <summary>A colour with one byte per channel. Red comes first in memory.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Color32(byte r, byte g, byte b, byte a = 255) : IEquatable<Color32>, IParsable<Color32>
 {
@@ -16,7 +16,7 @@ public struct Color32(byte r, byte g, byte b, byte a = 255) : IEquatable<Color32
 
     public static implicit operator Color(Color32 c) => new(c.r / 255f, c.g / 255f, c.b / 255f, c.a / 255f);
 
-    /// <summary>Channels are clamped and rounded to the nearest byte.</summary>
+    /// <summary>The channels are clamped and rounded to the nearest byte.</summary>
     public static implicit operator Color32(Color c) => new(ToByte(c.r), ToByte(c.g), ToByte(c.b), ToByte(c.a));
 
     public static bool operator ==(Color32 a, Color32 b) => a.Equals(b);
@@ -29,7 +29,7 @@ public struct Color32(byte r, byte g, byte b, byte a = 255) : IEquatable<Color32
 
     public static Color32 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Color32>(s);
 
-    /// <summary>"#rrggbb" or "#rrggbbaa".</summary>
+    /// <summary>Parses "#rrggbb" or "#rrggbbaa".</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Color32 result)
     {
         result = default;

@@ -3,16 +3,18 @@ using System.Linq;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Colours that pass into each other over time, clamped to the first and the last. It never changes.</summary>
+/// <summary>
+/// An immutable sequence of colours that blend over time. Before the first key and after the last one, the colour is constant.
+/// </summary>
 public sealed class ColorGradient : IParsable<ColorGradient>
 {
     private readonly (float Time, Color Color)[] keys;
 
-    /// <summary>The keys may come in any order of time.</summary>
+    /// <summary>The keys are sorted by time.</summary>
     public ColorGradient(params ReadOnlySpan<(float Time, Color Color)> keys) =>
         this.keys = [.. keys.ToArray().OrderBy(key => key.Time)];
 
-    /// <summary>White when there are no keys.</summary>
+    /// <summary>Returns white when there are no keys.</summary>
     public Color Evaluate(float time)
     {
         if (keys.Length == 0)
@@ -33,7 +35,9 @@ public sealed class ColorGradient : IParsable<ColorGradient>
 
     public static ColorGradient Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<ColorGradient>(s);
 
-    /// <summary>"0 #ffd27a, 0.4 #ff7a2a, 1 #3c2a5800": time and colour of each key.</summary>
+    /// <summary>
+    /// Parses a text such as "0 #ffd27a, 0.4 #ff7a2a, 1 #3c2a5800", which contains the time and colour of each key.
+    /// </summary>
     public static bool TryParse(string? s, IFormatProvider? provider, [MaybeNullWhen(false)] out ColorGradient result)
     {
         result = null;

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Applies to column vectors: the translation stands in the last column. Stored column by column, as graphics memory wants it.
+/// A matrix for column vectors, with the translation in the last column. It is stored column by column, as graphics APIs expect
+/// it.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Matrix4x4 : IEquatable<Matrix4x4>
@@ -26,7 +27,7 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
 
     public readonly Quaternion Rotation => Quaternion.Look(new Vector3(m02, m12, m22), new Vector3(m01, m11, m21));
 
-    /// <summary>The lengths of the three axes; the first is negative when the matrix mirrors.</summary>
+    /// <summary>The lengths of the three axes. The first one is negative when the matrix mirrors.</summary>
     public readonly Vector3 Scale => new(
         new Vector3(m00, m10, m20).Length * (Mirrors ? -1f : 1f),
         new Vector3(m01, m11, m21).Length,
@@ -35,12 +36,13 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
     public readonly bool Mirrors =>
         Vector3.Dot(Vector3.Cross(new Vector3(m00, m10, m20), new Vector3(m01, m11, m21)), new Vector3(m02, m12, m22)) < 0f;
 
-    /// <summary>The inverse; all zero when there is none.</summary>
+    /// <summary>The inverse matrix. All elements are zero when there is none.</summary>
     public readonly Matrix4x4 Inverse
     {
         get
         {
-            // The inverse of the transposed matrix is the transposed inverse: the order of storage does not matter.
+            // The .NET type is stored row by row, so this inverts the transposed matrix. The result is correct, because it is
+            // transposed back.
             ref var source = ref Unsafe.As<Matrix4x4, System.Numerics.Matrix4x4>(ref Unsafe.AsRef(in this));
             return System.Numerics.Matrix4x4.Invert(source, out var inverse)
                 ? Unsafe.As<System.Numerics.Matrix4x4, Matrix4x4>(ref inverse)
@@ -71,7 +73,7 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
 
     public static Matrix4x4 Scaling(Vector3 scale) => new() { m00 = scale.x, m11 = scale.y, m22 = scale.z, m33 = 1f };
 
-    /// <summary>Scales first, then rotates, then moves.</summary>
+    /// <summary>Creates a matrix that scales, then rotates and then translates.</summary>
     public static Matrix4x4 Placement(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         var right = rotation * new Vector3(scale.x, 0f, 0f);
@@ -95,7 +97,7 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         };
     }
 
-    /// <summary>Projection without perspective to −1 … 1 on each axis, for a view that looks along −z.</summary>
+    /// <summary>Creates an orthographic projection for a view along -z. Each axis is mapped to the range from -1 to 1.</summary>
     public static Matrix4x4 Orthographic(float left, float right, float bottom, float top, float near, float far) => new()
     {
         m00 = 2f / (right - left),
@@ -107,7 +109,7 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         m33 = 1f,
     };
 
-    /// <summary>Perspective projection; the field of view is the vertical one, in degrees.</summary>
+    /// <summary>Creates a perspective projection. The field of view is vertical and in degrees.</summary>
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
     {
         var height = 1f / MathF.Tan(fieldOfView * Scalar.Radians * 0.5f);
@@ -121,10 +123,10 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         };
     }
 
-    /// <summary>The right one first, then the left one.</summary>
+    /// <summary>The right matrix is applied first.</summary>
     public static Matrix4x4 operator *(in Matrix4x4 a, in Matrix4x4 b)
     {
-        // Stored column by column, the framework's product of rows needs its operands swapped.
+        // The .NET type is stored row by row, so the operands must be swapped.
         ref var first = ref Unsafe.As<Matrix4x4, System.Numerics.Matrix4x4>(ref Unsafe.AsRef(in b));
         ref var second = ref Unsafe.As<Matrix4x4, System.Numerics.Matrix4x4>(ref Unsafe.AsRef(in a));
         var result = first * second;
@@ -137,20 +139,20 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         m.m20 * v.x + m.m21 * v.y + m.m22 * v.z + m.m23 * v.w,
         m.m30 * v.x + m.m31 * v.y + m.m32 * v.z + m.m33 * v.w);
 
-    /// <summary>A point through a matrix without perspective.</summary>
+    /// <summary>Transforms a point without perspective.</summary>
     public readonly Vector3 Point(Vector3 p) => new(
         m00 * p.x + m01 * p.y + m02 * p.z + m03,
         m10 * p.x + m11 * p.y + m12 * p.z + m13,
         m20 * p.x + m21 * p.y + m22 * p.z + m23);
 
-    /// <summary>A point through any matrix, divided by its fourth component.</summary>
+    /// <summary>Transforms a point and divides it by its fourth component.</summary>
     public readonly Vector3 ProjectedPoint(Vector3 p)
     {
         var result = this * new Vector4(p.x, p.y, p.z, 1f);
         return new Vector3(result.x, result.y, result.z) / result.w;
     }
 
-    /// <summary>A direction: rotated and scaled, not moved.</summary>
+    /// <summary>Transforms a direction, which is rotated and scaled but not moved.</summary>
     public readonly Vector3 Direction(Vector3 d) => new(
         m00 * d.x + m01 * d.y + m02 * d.z,
         m10 * d.x + m11 * d.y + m12 * d.z,
@@ -174,7 +176,7 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         ValueText.Write(m00, m01, m02, m03), ValueText.Write(m10, m11, m12, m13),
         ValueText.Write(m20, m21, m22, m23), ValueText.Write(m30, m31, m32, m33));
 
-    /// <summary>The sixteen elements, column by column.</summary>
+    /// <summary>Returns the sixteen elements column by column.</summary>
     public static ReadOnlySpan<float> Elements(in Matrix4x4 matrix) => MemoryMarshal.CreateReadOnlySpan(in matrix.m00, 16);
 
     private static int Index(int row, int column) =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>An optional value, mostly a cache that is filled on first need.</summary>
+/// <summary>An optional value. It is mainly used as a cache that is filled at the first access.</summary>
 public struct NLazy<T>(bool isAssigned, T value)
 {
     private bool isAssigned = isAssigned;
@@ -8,7 +8,7 @@ public struct NLazy<T>(bool isAssigned, T value)
 
     public readonly bool IsAssigned => isAssigned;
 
-    /// <summary>The stored value, assigned or not.</summary>
+    /// <summary>The stored value, even if none was assigned.</summary>
     public readonly T Value => value;
 
     public void ClearValue() => this = default;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Holds the points p with normal · p + distance = 0.</summary>
+/// <summary>Contains all points p with normal · p + distance = 0.</summary>
 public struct Plane(Vector3 normal, float distance)
 {
     public Vector3 normal = normal;
@@ -12,11 +12,12 @@ public struct Plane(Vector3 normal, float distance)
         return new Plane(normal, -Vector3.Dot(normal, point));
     }
 
-    /// <summary>How far the point lies in front of the plane; negative behind it.</summary>
+    /// <summary>Returns the distance from the plane. It is negative behind the plane.</summary>
     public readonly float DistanceTo(Vector3 point) => Vector3.Dot(normal, point) + distance;
 
     /// <summary>
-    /// Where the ray meets the plane. False for a parallel ray (distance 0) and for a plane behind it (negative distance).
+    /// Calculates the distance at which the ray meets the plane. Returns false for a parallel ray, with a distance of 0, and for
+    /// a plane behind the ray, with a negative distance.
     /// </summary>
     public readonly bool Raycast(Ray ray, out float along)
     {

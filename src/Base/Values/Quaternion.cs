@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Base;
 
-/// <summary>A rotation. Angles are in degrees; three angles turn around z first, then x, then y.</summary>
+/// <summary>A rotation. Angles are in degrees. Three angles are applied around z first, then x, then y.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quaternion>, IParsable<Quaternion>
 {
@@ -32,13 +32,13 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         }
     }
 
-    /// <summary>The rotation as three angles, each 0 … 360.</summary>
+    /// <summary>The rotation as three angles from 0 to 360.</summary>
     public readonly Vector3 Angles
     {
         get
         {
             var sine = Scalar.Clamp(2f * (w * x - y * z), -1f, 1f);
-            // Looking straight up or down, turning around y and around z are the same: all of it goes to y.
+            // For a view straight up or down, rotations around y and z are the same, so only y is used.
             var pole = MathF.Abs(sine) > 0.999999f;
             var angles = new Vector3(
                 MathF.Asin(sine),
@@ -72,19 +72,20 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         return new Quaternion(axis.x * sine, axis.y * sine, axis.z * sine, cosine);
     }
 
-    /// <summary>The shortest rotation that turns one direction onto the other.</summary>
+    /// <summary>Returns the shortest rotation from one direction to the other.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         (from, to) = (from.Normalized, to.Normalized);
         var cosine = Vector3.Dot(from, to);
-        // Any axis across would do for an about-turn; around the upright, what lay flat doesn't end upside down.
+        // For opposite directions many axes are possible. The vertical axis is preferred, because it keeps horizontal objects
+        // upright.
         if (cosine < -0.999999f)
             return AngleAxis(180f, MathF.Abs(from.y) < 0.0001f ? Vector3.Up : Vector3.Perpendicular(from));
         var axis = Vector3.Cross(from, to);
         return new Quaternion(axis.x, axis.y, axis.z, 1f + cosine).Normalized;
     }
 
-    /// <summary>Turns forward (z) onto the direction, with up (y) as near to the given one as it can be.</summary>
+    /// <summary>Returns the rotation that turns z to the direction, and y as close as possible to the up vector.</summary>
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.Up);
 
     /// <inheritdoc cref="Look(Vector3)"/>
@@ -99,7 +100,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         return FromAxes(right, Vector3.Cross(forward, right), forward);
     }
 
-    /// <summary>The rotation whose turned axes are the three given unit vectors.</summary>
+    /// <summary>Returns the rotation whose axes are the three given unit vectors.</summary>
     public static Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward)
     {
         var trace = right.x + up.y + forward.z;
@@ -127,7 +128,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         }
     }
 
-    /// <summary>The right rotation first, then the left one.</summary>
+    /// <summary>The right rotation is applied first.</summary>
     public static Quaternion operator *(Quaternion a, Quaternion b) => new(
         a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y,
         a.w * b.y + a.y * b.w + a.z * b.x - a.x * b.z,
@@ -143,11 +144,11 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
 
     public static float Dot(Quaternion a, Quaternion b) => a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
 
-    /// <summary>The angle between two rotations in degrees, 0 … 180.</summary>
+    /// <summary>Returns the angle between two rotations in degrees, from 0 to 180.</summary>
     public static float Angle(Quaternion a, Quaternion b) =>
         2f * MathF.Acos(MathF.Min(MathF.Abs(Dot(a, b)), 1f)) / Scalar.Radians;
 
-    /// <summary>Turns at even speed on the shortest way; the ratio is clamped to 0 … 1.</summary>
+    /// <summary>Interpolates on the shortest path at a constant speed. The ratio is clamped to the range from 0 to 1.</summary>
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t)
     {
         t = Scalar.Clamp01(t);
@@ -169,7 +170,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
             a.w * weightA + b.w * weightB).Normalized;
     }
 
-    /// <summary>Equal within rounding; <see cref="Equals(Quaternion)"/> compares exactly.</summary>
+    /// <summary>Allows for rounding errors. <see cref="Equals(Quaternion)"/> compares exactly.</summary>
     public static bool operator ==(Quaternion a, Quaternion b) => Dot(a, b) > 0.999999f;
     public static bool operator !=(Quaternion a, Quaternion b) => !(a == b);
 
@@ -181,7 +182,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
 
     public static Quaternion Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Quaternion>(s);
 
-    /// <summary>Three angles, "0 90 0", or the four components.</summary>
+    /// <summary>Parses three angles such as "0 90 0", or four components.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Quaternion result)
     {
         Span<float> n = stackalloc float[4];

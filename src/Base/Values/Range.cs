@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Two inclusive bounds, not checked against each other.</summary>
+/// <summary>A range that includes both bounds. Their order isn't checked.</summary>
 public struct Range<T>(T lowerBound, T upperBound)
     where T : IComparable<T>
 {

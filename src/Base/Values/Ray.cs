@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The direction is kept at unit length.</summary>
+/// <summary>The direction is normalised.</summary>
 public readonly struct Ray(Vector3 origin, Vector3 direction)
 {
     public readonly Vector3 Origin = origin;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Base;
 
-/// <summary>A rectangle by its lowest corner and its size. Setting one edge leaves the opposite edge where it is.</summary>
+/// <summary>A rectangle with its lowest corner and its size. Setting one edge keeps the opposite edge in place.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Rect(float x, float y, float width, float height) : IEquatable<Rect>, IParsable<Rect>
 {
@@ -46,10 +46,10 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
         set => (x, y) = (value.x - width * 0.5f, value.y - height * 0.5f);
     }
 
-    /// <summary>The lower edges belong to the rectangle, the upper ones do not.</summary>
+    /// <summary>The lower edges are part of the rectangle, but the upper ones are not.</summary>
     public readonly bool Contains(Vector2 point) => point.x >= x && point.x < XMax && point.y >= y && point.y < YMax;
 
-    /// <summary>Touching edges do not count.</summary>
+    /// <summary>Touching edges don't count.</summary>
     public readonly bool Overlaps(Rect other) => other.XMax > x && other.x < XMax && other.YMax > y && other.y < YMax;
 
     public static bool operator ==(Rect a, Rect b) => a.x == b.x && a.y == b.y && a.width == b.width && a.height == b.height;
@@ -63,7 +63,7 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
 
     public static Rect Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Rect>(s);
 
-    /// <summary>"x y width height".</summary>
+    /// <summary>Parses "x y width height".</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Rect result)
     {
         Span<float> n = stackalloc float[4];

@@ -2,15 +2,15 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Base;
 
-/// <summary>The plain single-precision operations that everything else is written with.</summary>
+/// <summary>Basic functions for single-precision numbers.</summary>
 public static class Scalar
 {
-    /// <summary>Factor from degrees to radians.</summary>
+    /// <summary>Converts degrees to radians.</summary>
     public const float Radians = 0.017453292f;
 
     private const float SmallestPositive = 1.401298e-45f;
 
-    /// <summary>Never throws: with reversed bounds the lower bound is tested first.</summary>
+    /// <summary>Never throws. If the bounds are reversed, the lower one is checked first.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 
@@ -20,19 +20,24 @@ public static class Scalar
 
     public static float Clamp01(float value) => Clamp(value, 0f, 1f);
 
-    /// <summary>From <paramref name="a"/> to <paramref name="b"/>; <paramref name="t"/> is clamped to 0 … 1.</summary>
+    /// <summary>
+    /// Interpolates from <paramref name="a"/> to <paramref name="b"/>. <paramref name="t"/> is clamped to the range from 0 to 1.
+    /// </summary>
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
 
     public static float LerpUnclamped(float a, float b, float t) => a + (b - a) * t;
 
-    /// <summary>Where <paramref name="value"/> lies between the two ends, 0 … 1; 0 when they are equal.</summary>
+    /// <summary>
+    /// Returns the position of <paramref name="value"/> between the two ends as a fraction from 0 to 1. It is 0 when they are
+    /// equal.
+    /// </summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0f : Clamp01((value - a) / (b - a));
 
-    /// <summary>The value wrapped into 0 … <paramref name="length"/>.</summary>
+    /// <summary>Wraps the value into the range from 0 to <paramref name="length"/>.</summary>
     public static float Repeat(float value, float length) =>
         Clamp(value - MathF.Floor(value / length) * length, 0f, length);
 
-    /// <summary>The shortest way from one angle to the other, in degrees.</summary>
+    /// <summary>Returns the shortest difference between two angles in degrees.</summary>
     public static float DeltaAngle(float from, float to)
     {
         var delta = Repeat(to - from, 360f);
@@ -44,17 +49,17 @@ public static class Scalar
     public static float MoveTowards(float current, float target, float maxDelta) =>
         MathF.Abs(target - current) <= maxDelta ? target : current + Sign(target - current) * maxDelta;
 
-    /// <summary>−1 below zero, otherwise +1: zero counts as positive.</summary>
+    /// <summary>Returns -1 for negative values and 1 for all others, including 0.</summary>
     public static float Sign(float value) => value < 0f ? -1f : 1f;
 
-    /// <summary>Rounds halves to the even neighbour.</summary>
+    /// <summary>Rounds halves to the nearest even number.</summary>
     public static int RoundToInt(float value) => (int)MathF.Round(value);
 
     public static int FloorToInt(float value) => (int)MathF.Floor(value);
 
     public static int CeilToInt(float value) => (int)MathF.Ceiling(value);
 
-    /// <summary>The relative comparison: compared with zero it accepts in practice only zero itself.</summary>
+    /// <summary>Compares with a relative tolerance. In practice only 0 itself is approximately equal to 0.</summary>
     public static bool Approximately(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(0.000001f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), SmallestPositive * 8f);
 }

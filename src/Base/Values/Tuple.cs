@@ -14,7 +14,7 @@ public interface IStructuralComparable
     int CompareTo(object? other, IComparer comparer);
 }
 
-/// <summary>What tuples of every length share: they are equal, hash and sort item by item.</summary>
+/// <summary>The base class of all tuples. They are compared, hashed and sorted element by element.</summary>
 public abstract class TupleBase(params object?[] items) : IStructuralEquatable, IStructuralComparable, IComparable
 {
     private readonly object?[] items = items;
@@ -147,7 +147,7 @@ public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7>(T1 item1, T2 item2, T3 ite
     public T7 Item7 { get; } = item7;
 }
 
-/// <summary>Longer tuples nest: the last element is a tuple itself.</summary>
+/// <summary>A tuple with more than seven elements. Its last element is another tuple.</summary>
 public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7, TRest> : TupleBase
 {
     public Tuple(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6, T7 item7, TRest rest)

@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Reads and writes the short text form of values: numbers with a point, separated by blanks.</summary>
+/// <summary>Reads and writes values as short texts, which consist of numbers separated by spaces.</summary>
 public static class ValueText
 {
-    /// <summary>How many numbers the text holds; −1 when it holds anything else or more than fit.</summary>
+    /// <summary>Returns how many numbers the text contains, or -1 when it contains anything else or too many numbers.</summary>
     public static int ReadNumbers(ReadOnlySpan<char> text, Span<float> numbers)
     {
         var count = 0;

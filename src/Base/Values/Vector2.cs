@@ -18,7 +18,7 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
     public readonly float SquaredLength => x * x + y * y;
     public readonly float Length => MathF.Sqrt(SquaredLength);
 
-    /// <summary>The vector at length 1; zero when it is not longer than 0.00001.</summary>
+    /// <summary>The vector with length 1. It is zero when the length is 0.00001 or less.</summary>
     public readonly Vector2 Normalized => Length is > 0.00001f and var length ? this / length : default;
 
     public float this[int index]
@@ -44,7 +44,7 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
     public static Vector2 operator /(Vector2 a, float divisor) => new(a.x / divisor, a.y / divisor);
     public static Vector2 operator /(Vector2 a, Vector2 b) => new(a.x / b.x, a.y / b.y);
 
-    /// <summary>Equal within rounding; <see cref="Equals(Vector2)"/> compares exactly.</summary>
+    /// <summary>Allows for rounding errors. <see cref="Equals(Vector2)"/> compares exactly.</summary>
     public static bool operator ==(Vector2 a, Vector2 b) => (a - b).SquaredLength < 9.99999944e-11f;
     public static bool operator !=(Vector2 a, Vector2 b) => !(a == b);
 
@@ -56,7 +56,7 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Scalar.Clamp01(t);
     public static Vector2 LerpUnclamped(Vector2 a, Vector2 b, float t) => a + (b - a) * t;
 
-    /// <summary>The angle between two directions in degrees, 0 … 180.</summary>
+    /// <summary>Returns the angle between two directions in degrees, from 0 to 180.</summary>
     public static float Angle(Vector2 from, Vector2 to)
     {
         var lengths = MathF.Sqrt(from.SquaredLength * to.SquaredLength);
@@ -70,7 +70,7 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
 
     public static Vector2 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Vector2>(s);
 
-    /// <summary>"1 2", or one number for both.</summary>
+    /// <summary>Parses two numbers such as "1 2", or one number for both components.</summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Vector2 result)
     {
         Span<float> n = stackalloc float[2];

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Left-handed: x right, y up, z forward.</summary>
+/// <summary>A vector in a left-handed coordinate system: x points right, y up and z forward.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IParsable<Vector3>,
     IAdditionOperators<Vector3, Vector3, Vector3>, ISubtractionOperators<Vector3, Vector3, Vector3>,
@@ -25,7 +25,7 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
     public readonly float SquaredLength => x * x + y * y + z * z;
     public readonly float Length => MathF.Sqrt(SquaredLength);
 
-    /// <summary>The vector at length 1; zero when it is not longer than 0.00001.</summary>
+    /// <summary>The vector with length 1. It is zero when the length is 0.00001 or less.</summary>
     public readonly Vector3 Normalized => Length is > 0.00001f and var length ? this / length : default;
 
     public float this[int index]
@@ -51,7 +51,7 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
     public static Vector3 operator *(float factor, Vector3 a) => new(a.x * factor, a.y * factor, a.z * factor);
     public static Vector3 operator /(Vector3 a, float divisor) => new(a.x / divisor, a.y / divisor, a.z / divisor);
 
-    /// <summary>Equal within rounding; <see cref="Equals(Vector3)"/> compares exactly.</summary>
+    /// <summary>Allows for rounding errors. <see cref="Equals(Vector3)"/> compares exactly.</summary>
     public static bool operator ==(Vector3 a, Vector3 b) => (a - b).SquaredLength < 9.99999944e-11f;
     public static bool operator !=(Vector3 a, Vector3 b) => !(a == b);
 
@@ -60,7 +60,7 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
         new(a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x);
     public static float Distance(Vector3 a, Vector3 b) => (a - b).Length;
 
-    /// <summary>The component-wise product.</summary>
+    /// <summary>Multiplies the vectors component by component.</summary>
     public static Vector3 Scale(Vector3 a, Vector3 b) => new(a.x * b.x, a.y * b.y, a.z * b.z);
     public static Vector3 Min(Vector3 a, Vector3 b) => new(MathF.Min(a.x, b.x), MathF.Min(a.y, b.y), MathF.Min(a.z, b.z));
     public static Vector3 Max(Vector3 a, Vector3 b) => new(MathF.Max(a.x, b.x), MathF.Max(a.y, b.y), MathF.Max(a.z, b.z));
@@ -69,7 +69,7 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
 
     public static Vector3 Reflect(Vector3 direction, Vector3 normal) => direction - normal * (2f * Dot(direction, normal));
 
-    /// <summary>The angle between two directions in degrees, 0 … 180.</summary>
+    /// <summary>Returns the angle between two directions in degrees, from 0 to 180.</summary>
     public static float Angle(Vector3 from, Vector3 to)
     {
         var lengths = MathF.Sqrt(from.SquaredLength * to.SquaredLength);
@@ -83,7 +83,10 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
         return length <= maxDelta || length == 0f ? target : current + way / length * maxDelta;
     }
 
-    /// <summary>Turns one direction to the other at even speed, and its length along; the ratio is clamped to 0 … 1.</summary>
+    /// <summary>
+    /// Interpolates the direction at a constant angular speed, and also the length. The ratio is clamped to the range from 0 to
+    /// 1.
+    /// </summary>
     public static Vector3 Slerp(Vector3 a, Vector3 b, float t)
     {
         t = Scalar.Clamp01(t);
@@ -95,13 +98,13 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
         if (cosine > 0.99999f)
             return Lerp(a, b, t);
         var side = to - from * cosine;
-        // Opposite directions have no shortest way: any perpendicular one will do.
+        // Opposite directions have no shortest path, so any perpendicular direction is used.
         side = side.Length > 0.0001f ? side.Normalized : Perpendicular(from);
         var angle = MathF.Acos(cosine) * t;
         return (from * MathF.Cos(angle) + side * MathF.Sin(angle)) * Scalar.Lerp(lengthA, lengthB, t);
     }
 
-    /// <summary>Makes the first vector a unit vector and the second one a unit vector perpendicular to it.</summary>
+    /// <summary>Normalises the first vector, and makes the second one a unit vector perpendicular to it.</summary>
     public static void OrthoNormalize(ref Vector3 normal, ref Vector3 tangent)
     {
         normal = normal.Length > 0.00001f ? normal.Normalized : Right;
@@ -109,7 +112,7 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
         tangent = tangent.Length > 0.00001f ? tangent.Normalized : Perpendicular(normal);
     }
 
-    /// <summary>Some unit vector perpendicular to the given one.</summary>
+    /// <summary>Returns any unit vector that is perpendicular to the given direction.</summary>
     public static Vector3 Perpendicular(Vector3 direction) =>
         Cross(direction, MathF.Abs(direction.y) < 0.9f * direction.Length ? Up : Right).Normalized;
 
@@ -120,7 +123,9 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
 
     public static Vector3 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Vector3>(s);
 
-    /// <summary>"1 2 3"; two numbers leave z at 0, one number counts for all three.</summary>
+    /// <summary>
+    /// Parses three numbers such as "1 2 3". With two numbers z is 0, and a single number is used for all components.
+    /// </summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Vector3 result)
     {
         Span<float> n = stackalloc float[3];

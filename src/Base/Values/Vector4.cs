@@ -41,7 +41,7 @@ public struct Vector4(float x, float y, float z = 0f, float w = 0f) : IEquatable
     public static Vector4 operator *(float factor, Vector4 a) => a * factor;
     public static Vector4 operator /(Vector4 a, float divisor) => new(a.x / divisor, a.y / divisor, a.z / divisor, a.w / divisor);
 
-    /// <summary>Equal within rounding; <see cref="Equals(Vector4)"/> compares exactly.</summary>
+    /// <summary>Allows for rounding errors. <see cref="Equals(Vector4)"/> compares exactly.</summary>
     public static bool operator ==(Vector4 a, Vector4 b) => (a - b).SquaredLength < 9.99999944e-11f;
     public static bool operator !=(Vector4 a, Vector4 b) => !(a == b);
 
@@ -60,7 +60,9 @@ public struct Vector4(float x, float y, float z = 0f, float w = 0f) : IEquatable
 
     public static Vector4 Parse(string s, IFormatProvider? provider = null) => ValueText.Parse<Vector4>(s);
 
-    /// <summary>"1 2 3 4"; missing ones are 0, but one number counts for all four.</summary>
+    /// <summary>
+    /// Parses four numbers such as "1 2 3 4". Missing ones are 0, but a single number is used for all components.
+    /// </summary>
     public static bool TryParse(string? s, IFormatProvider? provider, out Vector4 result)
     {
         Span<float> n = stackalloc float[4];

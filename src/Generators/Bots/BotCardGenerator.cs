@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Writes into the class BotCards which marked method weighs which card.</summary>
+/// <summary>Generates the methods of the class BotCards, which call the marked method for each card.</summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class BotCardGenerator : IIncrementalGenerator
 {

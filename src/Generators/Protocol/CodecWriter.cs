@@ -3,10 +3,10 @@ using System.Linq;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Writes a writer and a reader for each message, and what maps the numbers of enumerations.</summary>
+/// <summary>Generates the methods that write and read each message, and those that convert enumerations to numbers.</summary>
 internal static class CodecWriter
 {
-    /// <summary>The most bytes that a key and a number take.</summary>
+    /// <summary>The maximum number of bytes for a key and a number.</summary>
     private const int LongestField = 5 + 10;
 
     public static void Write(CodeText code, SchemaType type)
@@ -31,7 +31,7 @@ internal static class CodecWriter
             .Line("if (value == null)")
             .Under($"CodecException.Missing(\"{type.FullName}\");")
             .Line("at = writer.Unknown(at, value.extensionObject);");
-        // From the last field to the first: the writer works backwards.
+        // The last field comes first, because the data is written backwards.
         var fields = Enumerable.Reverse(type.Fields).ToList();
         for (var i = 0; i < fields.Count; i++)
         {
@@ -76,7 +76,7 @@ internal static class CodecWriter
         code.Close().Close();
     }
 
-    /// <summary>A value and then, before it, its key.</summary>
+    /// <summary>Generates code that writes a value and then its key, which comes before it in the data.</summary>
     private static void WriteValue(CodeText code, SchemaField field, string value)
     {
         switch (field.Type)
@@ -112,7 +112,7 @@ internal static class CodecWriter
                 ReadList(code, field);
             else
                 ReadField(code, field);
-            // Fields mostly arrive in their order, and a plain comparison is cheaper than the switch's jump.
+            // Fields usually arrive in their order, and a comparison is faster than the jump of the switch.
             if (i + 1 < type.Fields.Count)
             {
                 var next = Key(type.Fields[i + 1]);
@@ -162,7 +162,7 @@ internal static class CodecWriter
                 .Line($"while (ProtoReader.Follows(data, ref at, {Key(field)}));");
             return;
         }
-        // The elements that follow one another are counted first, so that their list never grows twice.
+        // Consecutive elements are counted first, so that memory for the list is allocated only once.
         code.Line($"var run = ProtoReader.Run(data, at, {Key(field)});")
             .Line($"var list = {stored} ??= new {list}(run);")
             .Line("var first = list.Count;")
@@ -182,7 +182,7 @@ internal static class CodecWriter
         code.Close();
     }
 
-    /// <summary>The other form of a list of numbers: one length, then the numbers without keys.</summary>
+    /// <summary>Generates code for packed lists, which contain one length and then all numbers without keys.</summary>
     private static void ReadPacked(CodeText code, SchemaField field)
     {
         var (stored, list) = ("value._" + field.Name, $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>");
@@ -228,7 +228,7 @@ internal static class CodecWriter
         return size;
     }
 
-    /// <summary>The fields' numbers as a pattern: "(&gt;= 1 and &lt;= 5) or 7".</summary>
+    /// <summary>Returns the numbers of the fields as a pattern such as "(&gt;= 1 and &lt;= 5) or 7".</summary>
     private static string Numbers(IEnumerable<SchemaField> fields) => Ranges(fields.Select(f => (long)f.Number));
 
     private static string Ranges(IEnumerable<long> numbers)
@@ -246,7 +246,10 @@ internal static class CodecWriter
 
     private static string MapName(SchemaEnum type) => "To" + type.FullName.Replace(".", "");
 
-    /// <summary>Both ways between an enumeration and its numbers: strict when writing, lenient when reading.</summary>
+    /// <summary>
+    /// Generates the conversions between enumerations and numbers. Writing an undefined value is an error, but reading one is
+    /// not.
+    /// </summary>
     public static void WriteEnumerations(CodeText code, IEnumerable<SchemaEnum> types)
     {
         code.Open("internal static partial class Enumerations");
@@ -265,7 +268,7 @@ internal static class CodecWriter
         code.Close().Line();
     }
 
-    /// <summary>The key table and the two dispatchers of one package.</summary>
+    /// <summary>Generates the table of keys and the methods that select the code for a key.</summary>
     public static void WriteDispatch(CodeText code, string package, List<SchemaType> types)
     {
         code.Open($"public sealed class {SchemaFile.CodecOf(package)} : MessageCodec")

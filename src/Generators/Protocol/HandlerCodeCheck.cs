@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Writes nothing, but lets the build fail where an operation takes a number that belongs to another one.</summary>
+/// <summary>Generates no code, but reports an error when two operations use the same number.</summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class HandlerCodeCheck : IIncrementalGenerator
 {
@@ -38,7 +38,7 @@ public sealed class HandlerCodeCheck : IIncrementalGenerator
         }
     }
 
-    /// <summary>A field of Handlers, or a constant of the classes that list codes.</summary>
+    /// <summary>Returns whether the node is a field of Handlers or a constant of a class that lists codes.</summary>
     private static bool HoldsCode(SyntaxNode node) => node is VariableDeclaratorSyntax
     {
         Initializer: not null,
@@ -49,7 +49,9 @@ public sealed class HandlerCodeCheck : IIncrementalGenerator
         },
     } && space.Name.ToString() == "Gloamcraft.Protocol";
 
-    /// <summary>What has a number of its own; one that names another's constant has none.</summary>
+    /// <summary>
+    /// An operation and its number. The number is null when the code refers to the constant of another operation.
+    /// </summary>
     private readonly struct Numbered(string name, int? code, Location place)
     {
         public string Name => name;

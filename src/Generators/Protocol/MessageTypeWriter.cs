@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Writes the classes and enumerations of the schema.</summary>
+/// <summary>Generates the classes and enumerations of the schema.</summary>
 internal static class MessageTypeWriter
 {
     public static void Write(CodeText code, SchemaType type)
@@ -46,7 +46,7 @@ internal static class MessageTypeWriter
     private static void WriteList(CodeText code, SchemaField field)
     {
         var type = $"List<{TypeName(field)}>";
-        // Most lists of most messages stay empty, so the object is made on first use.
+        // Most lists of most messages stay empty, so the object is created when it is first used.
         code.Line($"private {type}? _{field.Name};")
             .Line($"public {type} {Identifier(field.Name)} => _{field.Name} ??= new {type}();")
             .Line();
@@ -72,7 +72,7 @@ internal static class MessageTypeWriter
         code.Line();
     }
 
-    /// <summary>A field that remembers whether it was set.</summary>
+    /// <summary>Generates a field that remembers whether it was set.</summary>
     private static void WritePresent(CodeText code, SchemaField field)
     {
         var (type, name, stored) = (TypeName(field), Identifier(field.Name), "_" + field.Name);
@@ -103,7 +103,7 @@ internal static class MessageTypeWriter
 
     public static bool IsReference(SchemaField field) => field.Type is SchemaMessage || field.TypeName is "bytes" or "string";
 
-    /// <summary>The value of a new message's field, and of one that the other side left out.</summary>
+    /// <summary>Returns the initial value of a field, which it also has when the sender has omitted it.</summary>
     public static string Default(SchemaField field) => field.Type switch
     {
         SchemaEnum type => $"{TypeName(field)}.{Identifier(field.Default ?? type.Members[0].Name)}",

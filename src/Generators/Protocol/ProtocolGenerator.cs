@@ -8,7 +8,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Turns the schema files of a project into message types and their codecs.</summary>
+/// <summary>Generates message types and their codecs from the schema files of a project.</summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class ProtocolGenerator : IIncrementalGenerator
 {

@@ -4,13 +4,15 @@ using System.Linq;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>What the schema files declare, with every type name resolved.</summary>
+/// <summary>The types that the schema files declare. All type names are resolved.</summary>
 internal sealed class Schema
 {
     public readonly List<SchemaFile> Files = new();
     private readonly Dictionary<string, SchemaType> types = new(StringComparer.Ordinal);
 
-    /// <summary>The types of one package in the order of their full names, without regard to letter case: their keys.</summary>
+    /// <summary>
+    /// Returns the types of a package, sorted by their full names without regard to case. The index of a type is its key.
+    /// </summary>
     public List<SchemaType> TypesOf(string package) =>
         types.Values.Where(t => t.File.Package == package).OrderBy(t => t.FullName, StringComparer.OrdinalIgnoreCase).ToList();
 
@@ -44,7 +46,8 @@ internal sealed class Schema
     }
 
     /// <summary>
-    /// The generated readers call one another without counting: a message within itself would let a sender choose how deeply.
+    /// Reports messages that contain themselves. The generated readers are recursive and have no depth limit, so a sender could
+    /// cause a stack overflow.
     /// </summary>
     private static void RefuseRecursion(SchemaMessage message, Stack<SchemaMessage> around, HashSet<SchemaMessage> finite)
     {
@@ -91,11 +94,11 @@ internal sealed class SchemaFile
     public string Name = "";
     public string Path = "";
     public string Package = "";
-    /// <summary>An optional field has no presence of its own: it is left out when it holds its default.</summary>
+    /// <summary>Whether optional fields are omitted when they have their default values.</summary>
     public bool OmitDefaults;
     public readonly List<SchemaType> Types = new();
 
-    /// <summary>The codec of this package: "gloamcraft.chat" belongs to ChatSerializer.</summary>
+    /// <summary>Returns the name of the package's codec. For "gloamcraft.chat" it is ChatSerializer.</summary>
     public static string CodecOf(string package)
     {
         var dot = package.IndexOf('.');

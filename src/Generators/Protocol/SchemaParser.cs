@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Reads one schema file: the part of the Protocol Buffers language that messages need.</summary>
+/// <summary>Parses a schema file. It supports the part of the Protocol Buffers language that messages need.</summary>
 internal sealed class SchemaParser
 {
     private readonly SchemaFile file;
@@ -60,7 +60,7 @@ internal sealed class SchemaParser
                 Expect(";");
                 break;
             case "extend":
-                // Only our own options are declared this way; they mean something to this parser already.
+                // Only the project's own options are declared this way, and the parser already knows them.
                 while (token != "}" && token.Length > 0)
                     Next();
                 Expect("}");

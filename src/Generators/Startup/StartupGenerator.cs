@@ -6,8 +6,8 @@ using Microsoft.CodeAnalysis;
 namespace Gloamcraft.Generators;
 
 /// <summary>
-/// Writes the two lists of start-up steps into the class AppInitializerExecutor, from the marks in its assembly and in ours
-/// below it. Steps of equal order follow the names of what is marked.
+/// Generates the class AppInitializerExecutor with the two lists of start-up steps. They come from marked members in this
+/// assembly and in the project's assemblies that it references. Steps with the same order are sorted by name.
 /// </summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class StartupGenerator : IIncrementalGenerator

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>What one mark asks of the program's start.</summary>
+/// <summary>A step of the program's start that an attribute defines.</summary>
 internal sealed class StartupStep(ISymbol marked, int order, bool onMainThread, string? statement)
 {
     private const string Mapper = "global::Gloamcraft.Base.InjectionMapper";
@@ -14,10 +14,10 @@ internal sealed class StartupStep(ISymbol marked, int order, bool onMainThread, 
 
     public bool OnMainThread => onMainThread;
 
-    /// <summary>None when the marked thing cannot be called as the mark says.</summary>
+    /// <summary>The generated statement. It is null when the marked member can't be called in the required way.</summary>
     public string? Statement => statement;
 
-    /// <summary>None for an attribute that is no mark of the start.</summary>
+    /// <summary>Returns null when the attribute doesn't define a start-up step.</summary>
     public static StartupStep? Of(ISymbol marked, AttributeData mark) => mark.AttributeClass?.Name switch
     {
         "ExecuteOnAppInitializationAttribute" => new(marked, OrderOf(mark), Argument(mark, 1) is true, Call(marked)),

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>One line of an .ids file.</summary>
+/// <summary>A line of an .ids file.</summary>
 internal sealed class ClassIdRow
 {
     public int? Id;
@@ -12,11 +12,11 @@ internal sealed class ClassIdRow
     public bool Bare;
     public bool Abstract;
 
-    /// <summary>The class's name with its type parameters, as in <c>Spell&lt;T&gt;</c>.</summary>
+    /// <summary>The name of the class with its type parameters, such as <c>Spell&lt;T&gt;</c>.</summary>
     public string ClassName => DumpName.Substring(DumpName.LastIndexOf('.') + 1);
 }
 
-/// <summary>An .ids file: which number and which dump name belong to which class.</summary>
+/// <summary>An .ids file, which assigns a number and a name in dumps to each class.</summary>
 internal sealed class ClassIdTable
 {
     public readonly List<ClassIdRow> Rows = new();

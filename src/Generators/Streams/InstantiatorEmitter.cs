@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Writes the class that makes an empty object for a class id.</summary>
+/// <summary>Generates the class that creates an empty object for a class id.</summary>
 internal static class InstantiatorEmitter
 {
     public static string Emit(string name, ClassIdTable table, List<INamedTypeSymbol> family)

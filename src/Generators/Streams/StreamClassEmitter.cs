@@ -5,7 +5,9 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Writes WriteToStream, ReadFromStream, ClassId and the dump name of each class of one family.</summary>
+/// <summary>
+/// Generates WriteToStream, ReadFromStream, ClassId and the dump name for all classes with one of the two attributes.
+/// </summary>
 internal sealed class StreamClassEmitter
 {
 #pragma warning disable RS2008 // no releases of this generator to track

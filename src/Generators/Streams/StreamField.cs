@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>One written field or property of a class.</summary>
+/// <summary>A field or property that is written to the stream.</summary>
 internal sealed class StreamField
 {
     public ISymbol Member = null!;
@@ -13,7 +13,7 @@ internal sealed class StreamField
     public int Order;
     public Location? Location => Member.Locations.FirstOrDefault();
 
-    /// <summary>The written fields of a class in their order.</summary>
+    /// <summary>Returns the written fields of a class in their order.</summary>
     public static List<StreamField> Of(INamedTypeSymbol type, bool isRecord, StreamTypes types)
     {
         var fields = new List<StreamField>();

@@ -10,8 +10,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Gloamcraft.Generators;
 
 /// <summary>
-/// Writes the stream form of battle objects and records into their partial classes, and the tables that turn class ids
-/// back into objects. Works wherever an assembly has .ids files.
+/// Generates the stream methods of battle objects and records as partial classes, and the tables that create objects from class
+/// ids. It runs in every assembly with .ids files.
 /// </summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class StreamGenerator : IIncrementalGenerator

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Gloamcraft.Generators;
 
-/// <summary>Knows which types have a stream form and with which operations they are written and read.</summary>
+/// <summary>Knows which types can be written to a stream, and by which methods.</summary>
 internal sealed class StreamTypes
 {
     private static readonly SymbolDisplayFormat Names = SymbolDisplayFormat.FullyQualifiedFormat;
@@ -25,7 +25,7 @@ internal sealed class StreamTypes
 
     public static string NameOf(ITypeSymbol type) => type.ToDisplayString(Names);
 
-    /// <summary>The mark of the family that a class belongs to, through itself or an ancestor; null for none.</summary>
+    /// <summary>Returns the attribute that the class or one of its base classes has, or null.</summary>
     public static string? FamilyOf(ITypeSymbol type)
     {
         for (var t = type; t != null; t = t.BaseType)
@@ -51,7 +51,7 @@ internal sealed class StreamTypes
 
     public static bool NeedsGame(ITypeSymbol type) => WriteCall(ElementOf(type) ?? type, "x")?.StartsWith("game.") == true;
 
-    /// <summary>The call that writes a single value, or null when its type has no stream form.</summary>
+    /// <summary>Returns the call that writes a value, or null when the type isn't supported.</summary>
     public static string? WriteCall(ITypeSymbol type, string value)
     {
         if (type.TypeKind == TypeKind.Enum)
@@ -65,7 +65,7 @@ internal sealed class StreamTypes
         return IsObject(type) ? $"writer.Write((global::Gloamcraft.Base.IWritableToStream){value})" : null;
     }
 
-    /// <summary>The expression that reads a single value.</summary>
+    /// <summary>Returns the expression that reads a value.</summary>
     public static string ReadCall(ITypeSymbol type)
     {
         if (type.TypeKind == TypeKind.Enum)

@@ -1,9 +1,11 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The answer to who would like to sign in.</summary>
-/// <param name="Ticket">For the one request that may follow.</param>
-/// <param name="Salt">With the challenge for a <see cref="PasswordProof"/>; none when nobody of the name is known.</param>
+/// <summary>The response to the first step of a login.</summary>
+/// <param name="Ticket">Must be sent with the next request. It is valid only once.</param>
+/// <param name="Salt">
+/// Is used with the challenge for a <see cref="PasswordProof"/>. Both are null when nobody has this name.
+/// </param>
 public sealed record CircleGreeting(string Ticket, string? Salt = null, string? Challenge = null);
 
-/// <param name="Token">Opens everything that is the member's, so it never goes into a log.</param>
+/// <param name="Token">Grants access to the member's account, so it must never be logged.</param>
 public sealed record CircleMembership(string Id, string Name, string Token);

@@ -9,8 +9,8 @@ using Org.BouncyCastle.Security;
 namespace Gloamcraft.Protocol;
 
 /// <summary>
-/// Proves to a server that one knows a password, by SRP-6a: neither the server nor a listener learns anything that would open
-/// the door a second time. All of it is slow: not for the main thread.
+/// Proves to a server that the client knows a password, by the protocol SRP-6a. Neither the server nor an eavesdropper learns
+/// anything with which they could log in. All methods are too slow for the main thread.
 /// </summary>
 public sealed class PasswordProof
 {
@@ -18,9 +18,9 @@ public sealed class PasswordProof
 
     private const int SaltSize = 16;
 
-    /// <param name="salt">As it was kept with the password's verifier.</param>
-    /// <param name="challenge">From the server's <see cref="PasswordVerifier"/>.</param>
-    /// <exception cref="Org.BouncyCastle.Crypto.CryptoException">No server that means it well sends such a challenge.</exception>
+    /// <param name="salt">The salt that is stored with the password's verifier.</param>
+    /// <param name="challenge">The challenge from the server's <see cref="PasswordVerifier"/>.</param>
+    /// <exception cref="Org.BouncyCastle.Crypto.CryptoException">The challenge is invalid, which suggests an attack.</exception>
     public PasswordProof(string name, string password, byte[] salt, byte[] challenge)
     {
         var client = new Srp6Client();
@@ -33,7 +33,7 @@ public sealed class PasswordProof
     public byte[] Credentials { get; }
     public byte[] Evidence { get; }
 
-    /// <summary>What a server keeps in place of a new password.</summary>
+    /// <summary>Returns the data that a server stores for a new password.</summary>
     public static (byte[] Salt, byte[] Verifier) Keep(string name, string password)
     {
         var salt = RandomNumberGenerator.GetBytes(SaltSize);
@@ -44,7 +44,7 @@ public sealed class PasswordProof
 
     private static byte[] Identity(string name) => Encoding.UTF8.GetBytes(CircleRules.Plain(name));
 
-    /// <summary>Who steals the verifiers shall take long to try passwords on them.</summary>
+    /// <summary>Uses a slow hash, so that stolen verifiers can't be used to guess passwords quickly.</summary>
     private static byte[] Stretch(string password, byte[] salt) =>
         CircleRules.SlowHash(password.Normalize(NormalizationForm.FormKC), salt);
 }

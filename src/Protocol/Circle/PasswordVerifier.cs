@@ -6,7 +6,7 @@ using Org.BouncyCastle.Security;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>The server's side of one <see cref="PasswordProof"/>.</summary>
+/// <summary>The server's part of a <see cref="PasswordProof"/>.</summary>
 public sealed class PasswordVerifier
 {
     /// <summary>In bytes.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>A message that cannot be written, or bytes that are no message.</summary>
+/// <summary>Thrown when a message can't be written or the data isn't a valid message.</summary>
 public sealed class CodecException : Exception
 {
     public CodecException(string message) : base(message)

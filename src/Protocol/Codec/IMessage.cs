@@ -1,8 +1,8 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>Every type of the schema that is not an enumeration.</summary>
+/// <summary>Implemented by all types of the schema except enumerations.</summary>
 public interface IMessage
 {
-    /// <summary>The fields that arrived with this message and that its type does not declare.</summary>
+    /// <summary>Returns the received fields that the message's type doesn't declare.</summary>
     UnknownFields? GetExtensionObject(bool createIfMissing);
 }

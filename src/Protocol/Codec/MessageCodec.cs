@@ -3,18 +3,21 @@ using System.IO;
 namespace Gloamcraft.Protocol;
 
 /// <summary>
-/// Turns the messages of one package into bytes and back. Keys number the package's types; they never travel.
-/// A codec has no state: any number of threads may use one at the same time.
+/// Converts the messages of one package to bytes and back. Each type has a key, which isn't part of the data. A codec has no
+/// state, so several threads can use it at the same time.
 /// </summary>
 public abstract class MessageCodec
 {
-    /// <summary>The key of exactly this type, or -1.</summary>
+    /// <summary>Returns the key of exactly this type, or -1.</summary>
     public abstract int GetKeyImpl(Type type);
 
-    /// <summary>Writes the value as the type of the key. An unknown key writes nothing.</summary>
+    /// <summary>Writes the value as the type with the given key. It writes nothing when the key is unknown.</summary>
     public abstract void Serialize(int key, object? value, ProtoWriter writer);
 
-    /// <summary>Reads a value of the key's type, into the given one if there is one. An unknown key gives nothing.</summary>
+    /// <summary>
+    /// Reads a value of the type with the given key, into the given object if there is one. It returns null when the key is
+    /// unknown.
+    /// </summary>
     public abstract object? Deserialize(int key, object? value, ReadOnlySpan<byte> source);
 
     public byte[] Serialize(object message)
@@ -43,7 +46,7 @@ public abstract class MessageCodec
         return Deserialize(bytes.GetBuffer().AsSpan(0, (int)bytes.Length), type);
     }
 
-    /// <summary>A copy that shares nothing with the message.</summary>
+    /// <summary>Returns a copy that shares no objects with the message.</summary>
     public object DeepClone(object message)
     {
         var writer = Write(message);

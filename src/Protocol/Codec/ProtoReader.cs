@@ -6,16 +6,15 @@ using System.Text;
 namespace Gloamcraft.Protocol;
 
 /// <summary>
-/// Reads the values of a message out of its bytes, which nobody has checked. No length is believed before the bytes behind it
-/// are there. The position is a local variable of the generated code. What takes it by reference is inlined, so that it can
-/// stay in a register.
+/// Reads the values of a message from untrusted data. A length is only used after a check that enough bytes follow. The generated
+/// code keeps the position in a local variable. Methods that get it by reference are inlined, so that it can stay in a register.
 /// </summary>
 internal static class ProtoReader
 {
     private const int DeepestGroups = 100;
-    /// <summary>Up to here bytes may arrive in crumbs...</summary>
+    /// <summary>The maximum length in bytes of a value that may arrive in pieces of any size.</summary>
     private const int LongestOfCrumbs = 1024;
-    /// <summary>...and beyond it in pieces that are at least this part of what is there already.</summary>
+    /// <summary>Beyond that length, each piece must have at least this fraction of the bytes that were already read.</summary>
     private const int SmallestPiece = 16;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -28,8 +27,8 @@ internal static class ProtoReader
     }
 
     /// <summary>
-    /// Whether the next field has this key; if so the key is passed over. A key of three bytes, or one written longer than it
-    /// needs to be, is left to the message's loop.
+    /// Returns whether the next field has this key, and skips the key if so. Keys with three or more bytes or an unusual encoding
+    /// aren't recognised. They are handled by the message's main loop.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool Follows(ReadOnlySpan<byte> data, ref int position, uint key)
@@ -113,7 +112,7 @@ internal static class ProtoReader
     public static double Double(ReadOnlySpan<byte> data, ref int position) =>
         BinaryPrimitives.ReadDoubleLittleEndian(Take(data, ref position, 8));
 
-    /// <summary>A length and as many bytes: a nested message, a text or a packed list.</summary>
+    /// <summary>Reads a length and returns as many bytes. They contain a nested message, a text or a packed list.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ReadOnlySpan<byte> Inner(ReadOnlySpan<byte> data, ref int position) =>
         Take(data, ref position, UInt64(data, ref position));
@@ -131,11 +130,11 @@ internal static class ProtoReader
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static string String(ReadOnlySpan<byte> data, ref int position) => Text(Inner(data, ref position));
 
-    /// <summary>Nearly every text is plain ASCII, which the simplest of all encodings reads too.</summary>
+    /// <summary>Most texts are plain ASCII, for which the Latin-1 decoder is faster.</summary>
     private static string Text(ReadOnlySpan<byte> bytes) =>
         (Ascii.IsValid(bytes) ? Encoding.Latin1 : Encoding.UTF8).GetString(bytes);
 
-    /// <summary>Bytes that arrive in several pieces belong together.</summary>
+    /// <summary>Reads bytes and appends them to those of the previous pieces.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static byte[] Bytes(ReadOnlySpan<byte> data, ref int position, byte[]? before) =>
         Join(before, Inner(data, ref position));
@@ -144,7 +143,8 @@ internal static class ProtoReader
     {
         if (before == null || before.Length == 0)
             return piece.ToArray();
-        // Joining copies what is there already; thousands of crumbs would keep a server busy for minutes.
+        // Each piece copies all bytes before it. Without this limit, thousands of small pieces could keep a server busy for
+        // minutes.
         if (before.Length > LongestOfCrumbs && before.Length / SmallestPiece > piece.Length)
             CodecException.Malformed("A value arrives in too many pieces.");
         var all = new byte[before.Length + piece.Length];
@@ -153,7 +153,7 @@ internal static class ProtoReader
         return all;
     }
 
-    /// <summary>How many values with a length and this key follow one another, the current one included.</summary>
+    /// <summary>Counts the consecutive values with this key that begin with a length, including the current one.</summary>
     public static int Run(ReadOnlySpan<byte> data, int position, uint key)
     {
         var count = 0;
@@ -166,7 +166,7 @@ internal static class ProtoReader
         return count;
     }
 
-    /// <summary>How many numbers a packed list holds, if they are variable in length.</summary>
+    /// <summary>Counts the variable-length numbers in a packed list.</summary>
     public static int Packed(ReadOnlySpan<byte> data)
     {
         var count = 0;
@@ -178,7 +178,7 @@ internal static class ProtoReader
         return count;
     }
 
-    /// <summary>Keeps a field that the message's type does not declare.</summary>
+    /// <summary>Stores a field that the message's type doesn't declare.</summary>
     public static int Keep(ReadOnlySpan<byte> data, int start, int position, uint key, IMessage message)
     {
         if (key < 8)
@@ -237,7 +237,7 @@ internal static class ProtoReader
         }
     }
 
-    /// <summary>An enumeration value on its own travels as field 1 of a message.</summary>
+    /// <summary>Reads an enumeration value that was sent on its own, as field 1 of a message.</summary>
     public static int Enumeration(ReadOnlySpan<byte> data, int missing)
     {
         var value = missing;

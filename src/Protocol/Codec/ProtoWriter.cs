@@ -7,12 +7,12 @@ using System.Text;
 namespace Gloamcraft.Protocol;
 
 /// <summary>
-/// Writes messages from their last byte to their first, so that the length of a nested message is known when its turn comes.
-/// The position travels through the generated code as a number, which keeps it out of memory.
+/// Writes messages from the last byte to the first. So the length of a nested message is known when it must be written. The
+/// generated code passes the position as an argument, so that it can stay in a register.
 /// </summary>
 public sealed class ProtoWriter
 {
-    /// <summary>Free bytes that every value of changing length leaves for the key before it.</summary>
+    /// <summary>The number of free bytes that every value of variable length leaves for its key.</summary>
     private const int KeyRoom = 5;
     private const int LargestKept = 1 << 20;
 
@@ -23,7 +23,7 @@ public sealed class ProtoWriter
 
     public ProtoWriter() => Position = buffer.Length;
 
-    /// <summary>Where the bytes written so far begin.</summary>
+    /// <summary>The index of the first written byte.</summary>
     internal int Position { get; set; }
 
     public ReadOnlySpan<byte> Written => buffer.AsSpan(Position);
@@ -42,7 +42,7 @@ public sealed class ProtoWriter
             spare = this;
     }
 
-    /// <summary>Makes sure that the next bytes fit; values of a fixed greatest length rely on it.</summary>
+    /// <summary>Makes sure that the given number of bytes fits. Values with a fixed maximum length depend on it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal int Reserve(int position, int count) => position >= count ? position : Grow(position, count);
 
@@ -135,7 +135,7 @@ public sealed class ProtoWriter
             CodecException.Missing("text");
         position = Reserve(position, value.Length + 5 + KeyRoom);
         var start = position - value.Length;
-        // Nearly every text is plain ASCII, whose length is known beforehand.
+        // Most texts are plain ASCII, so the length in bytes is known in advance.
         if (Ascii.FromUtf16(value, buffer.AsSpan(start, value.Length), out _) != OperationStatus.Done)
         {
             var length = Encoding.UTF8.GetByteCount(value);
@@ -162,11 +162,11 @@ public sealed class ProtoWriter
         return position;
     }
 
-    /// <summary>How much has been written; unlike the position it stays true when the buffer grows.</summary>
+    /// <summary>Returns the number of written bytes. Unlike the position, it doesn't change when the buffer grows.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal int Size(int position) => buffer.Length - position;
 
-    /// <summary>Puts its length before a nested message.</summary>
+    /// <summary>Writes the length of a nested message before it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal int Length(int position, int sizeBefore)
     {

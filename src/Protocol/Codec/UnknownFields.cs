@@ -1,6 +1,8 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>Fields of a newer peer, kept byte for byte so that they survive being written again.</summary>
+/// <summary>
+/// Fields that a newer version has sent. They are stored unchanged, so that they are kept when the message is written again.
+/// </summary>
 public sealed class UnknownFields
 {
     private byte[] bytes = [];
@@ -11,7 +13,7 @@ public sealed class UnknownFields
 
     public void Clear() => (bytes, Length) = ([], 0);
 
-    /// <summary>Adds one field, its key and its value.</summary>
+    /// <summary>Adds a field with its key and value.</summary>
     internal void Append(ReadOnlySpan<byte> field)
     {
         if (bytes.Length - Length < field.Length)

@@ -3,10 +3,13 @@ using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>What happens in a guild travels through its chat: a record, in Base64, is the parameter of a message.</summary>
+/// <summary>
+/// Reads and writes guild events, which are sent as chat messages. The data is a Base64-encoded record in a parameter of the
+/// message.
+/// </summary>
 public static class ChatMessageExtensions
 {
-    /// <summary>The sender of what the guild itself posts.</summary>
+    /// <summary>The sender of messages that the guild itself posts.</summary>
     public const string BotUserId = "__clanbot__";
 
     private static readonly Serializer Codec = new();
@@ -14,7 +17,7 @@ public static class ChatMessageExtensions
     public static void EncodeParameter(this ChatMessage message, IMessage proto) =>
         message.parameters.Add(Convert.ToBase64String(Codec.Serialize(proto)));
 
-    /// <summary>Throws for a parameter that is missing or no such record.</summary>
+    /// <summary>Throws an exception when the parameter is missing or can't be decoded.</summary>
     public static T DecodeParameter<T>(this ChatMessage message, int parameterIndex = 0) where T : class, IMessage
     {
         try
@@ -28,11 +31,11 @@ public static class ChatMessageExtensions
         }
     }
 
-    /// <summary>The request for a friendly battle is still open.</summary>
+    /// <summary>Returns whether the request for a friendly battle is still open.</summary>
     public static bool IsMutable(this ChallengeStatus state) => state
         is not (ChallengeStatus.ChallengeAccepted or ChallengeStatus.ChallengeCanceled or ChallengeStatus.ChallengeFinished);
 
-    /// <param name="donor">Counts those of one player only.</param>
+    /// <param name="donor">If it is set, only cards from this player are counted.</param>
     public static int NumOfDonatedCard(this CardRequestInfo requestInfo, long? donor = null)
     {
         var cards = 0;
@@ -43,11 +46,11 @@ public static class ChatMessageExtensions
 
     public static bool IsFilled(this CardRequestInfo requestInfo) => requestInfo.NumOfDonatedCard() >= requestInfo.requestedCount;
 
-    /// <summary>Null for who has neither earned a point nor claimed the chest.</summary>
+    /// <summary>Returns null for a player who has neither earned a point nor claimed the chest.</summary>
     public static ClanChestContributorInfo? ContributionOf(this ClanChestInfo chest, long userId) =>
         chest.contributors.Find(contributor => contributor.userId == userId);
 
-    /// <summary>Enters who is not yet among the contributors.</summary>
+    /// <summary>Adds the player to the contributors unless they are already listed.</summary>
     public static ClanChestContributorInfo Enlist(this ClanChestInfo chest, long userId)
     {
         if (chest.ContributionOf(userId) == null)

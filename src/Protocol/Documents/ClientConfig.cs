@@ -7,12 +7,12 @@ public enum OfferType
     ArenaOffer = 3,
 }
 
-/// <summary>How a special offer is shown.</summary>
+/// <summary>Says how a special offer is displayed.</summary>
 public class ClientConfig
 {
     public string? ProductId;
 
-    /// <summary>The product whose price is shown as the former one.</summary>
+    /// <summary>The product whose price is shown as the old price.</summary>
     public string? OldPriceProductId;
     public ChestItemInfo? ChestItemInfo;
     public OfferType OfferType;

@@ -3,7 +3,9 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>Some messages carry a JSON document as their text. Its keys are exactly the public fields of a class.</summary>
+/// <summary>
+/// Reads and writes JSON documents that are sent as the text of a message. The keys are the exact names of public fields.
+/// </summary>
 public static class JsonText
 {
     private static readonly JsonSerializerOptions Options = new()
@@ -14,7 +16,7 @@ public static class JsonText
 
     public static string Write<T>(T document) => JsonSerializer.Serialize(document, Options);
 
-    /// <exception cref="JsonException">The text is no such document.</exception>
+    /// <exception cref="JsonException">The text isn't valid.</exception>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
 
     public static T Copy<T>(T document) => Read<T>(Write(document))!;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>One item of the feed: a post, a poster, a video or a survey's question. Its texts are shown as they are.</summary>
+/// <summary>
+/// An item of the feed: a post, a poster, a video or a question of a survey. Its texts are displayed unchanged.
+/// </summary>
 public class Mail
 {
     public const string TypeMessage = "message", TypeQuestion = "question", TypePoster = "poster", TypeVideo = "video";
@@ -29,13 +31,13 @@ public class Mail
     public int scaleTo;
     public string? status;
 
-    /// <summary>Where the player acted on it.</summary>
+    /// <summary>The place where the player has responded to the item.</summary>
     public string? origin;
     public string? score;
     public string? openEndedAnswer;
 }
 
-/// <summary>What a player says to a question.</summary>
+/// <summary>A player's answer to a question.</summary>
 public class PostmanRequestBody
 {
     public string? score;

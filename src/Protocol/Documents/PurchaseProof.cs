@@ -1,16 +1,19 @@
 namespace Gloamcraft.Protocol;
 
 /// <summary>
-/// What is posted to the payment settings' verification address when a store has sold something. Without a product it only asks.
-/// The answer names the products that the player must wait for, and the seconds.
+/// Is posted to the verification address of the payment settings after a purchase in a store. Without a product, it only requests
+/// the waiting times. The response contains the products that can't be bought yet, with the remaining seconds.
 /// </summary>
 public class PurchaseProof
 {
-    /// <summary>Names the player, who got it at login.</summary>
+    /// <summary>Identifies the player. The client has received it at the login.</summary>
     public string? paymentId;
     public string? productId;
 
-    /// <summary>The store's, another for each purchase. Who gets no answer posts it again, and is credited once.</summary>
+    /// <summary>
+    /// A unique number that the store assigns to each purchase. If no response comes, the same purchase can be posted again and
+    /// is credited only once.
+    /// </summary>
     public string? purchaseNumber;
 
     /// <summary>0 for a pack of gems.</summary>

@@ -1,28 +1,28 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The document of a <see cref="PaymentOffer"/>: all deals, in the order in which they are shown.</summary>
+/// <summary>The content of a <see cref="PaymentOffer"/>: all deals in display order.</summary>
 public class SpecialOffersList<TOffer> where TOffer : SpecialOffer
 {
     public List<TOffer>? Offers;
 }
 
-/// <summary>A deal for a limited time. It may be a chain, in which each purchase leads to the next deal.</summary>
+/// <summary>A deal for a limited time. It may be part of a chain, in which each purchase leads to the next deal.</summary>
 public class SpecialOffer
 {
     /// <summary>Newer deals have higher ids.</summary>
     public long DealId;
     public List<long>? NextDealIds;
 
-    /// <summary>How long the whole chain is.</summary>
+    /// <summary>The number of deals in the chain.</summary>
     public int TotalPieces;
 
-    /// <summary>The chain is used up.</summary>
+    /// <summary>Whether all deals of the chain were bought.</summary>
     public bool IsBought;
     public LocalizationInfo? Localizations;
     public ClientConfig? ClientConfig;
     public long EndTime;
 
-    // For analytics only.
+    // Only used for analytics.
     public int OfferId;
     public int OfferIndex;
     public int CampaignId;
@@ -31,7 +31,7 @@ public class SpecialOffer
     public int GoldReward => RewardOf(CurrencyType.Soft);
     public int GemReward => RewardOf(CurrencyType.Hard);
 
-    /// <summary>The present deal was bought. Server and client each take this step.</summary>
+    /// <summary>Moves to the next deal after a purchase. Both the server and the client call this.</summary>
     public void StepOn()
     {
         if (NextDealIds is [var next, ..])
@@ -49,7 +49,7 @@ public class SpecialOffer
         ClientConfig?.Currencies?.Find(item => item?.CurrencyItemType == type)?.Amount ?? 0;
 }
 
-/// <summary>The words of a deal, shown as they are.</summary>
+/// <summary>The texts of a deal, which are displayed unchanged.</summary>
 public class LocalizationInfo
 {
     public string? Title;

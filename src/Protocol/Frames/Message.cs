@@ -1,41 +1,44 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The lower half of a frame's type byte.</summary>
+/// <summary>The lower half of the type byte in a frame.</summary>
 public enum MessageType : byte
 {
-    /// <summary>Client to server; answered under the same transaction id.</summary>
+    /// <summary>Sent by the client. The response has the same transaction id.</summary>
     Request = 0,
     Response = 1,
-    /// <summary>Server to client, without having been asked.</summary>
+    /// <summary>Sent by the server without a request.</summary>
     Broadcast = 2,
-    /// <summary>Opens a session or takes up an earlier one.</summary>
+    /// <summary>Starts a session or resumes an earlier one.</summary>
     Handshake = 3,
     SessionKill = 4,
     Ack = 5,
-    /// <summary>With the handler code 0 a question, with 1 its answer.</summary>
+    /// <summary>The handler code is 0 for a ping and 1 for its response.</summary>
     PING = 6,
 }
 
-/// <summary>The upper half of a frame's type byte.</summary>
+/// <summary>The upper half of the type byte in a frame.</summary>
 public enum EncryptionType : byte
 {
     NoEncryption = 0,
 }
 
-/// <summary>One frame in memory.</summary>
+/// <summary>A frame that was received or will be sent.</summary>
 public class Message
 {
-    /// <summary>The whole type byte, both halves.</summary>
+    /// <summary>The complete type byte with both halves.</summary>
     public byte MessageType;
     public int TransactionId;
     public int HandlerCode;
     public byte[]? Payload;
     public int LastSentIndex;
-    /// <summary>Whether an answer is expected within the connection's time limit.</summary>
+    /// <summary>Whether a response must arrive within the timeout of the connection.</summary>
     public bool TimeoutEnabled = true;
     public object? Context;
 
-    /// <summary>For logs. The payload may hold the proof of a login, so only its type's name is shown.</summary>
+    /// <summary>
+    /// Returns a text for logs. It only contains the name of the payload's type, because the payload may contain login
+    /// credentials.
+    /// </summary>
     public override string ToString() =>
         $"[Message: MessageType={MessageType}, TransactionId={TransactionId}, HandlerCode={HandlerCode}, Payload={Payload}, "
         + $"LastSentIndex={LastSentIndex}, TimeoutEnabled={TimeoutEnabled}, Context={Context}]";

@@ -2,14 +2,14 @@ using System.Buffers.Binary;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>Packs frames, and cuts them out of a stream of bytes that arrives in arbitrary pieces.</summary>
+/// <summary>Creates frames, and extracts them from a stream of data that arrives in pieces of any size.</summary>
 public sealed class ProtocolParser
 {
     public const int MessageLengthLength = 4;
     public const int MessageTypeLength = 1;
     public const int TransactionIdLength = 4;
     public const int HandlerCodeLength = 2;
-    /// <summary>The header bytes that the length field counts.</summary>
+    /// <summary>The number of header bytes that are included in the length field.</summary>
     public const int DecodedHeaderLength = MessageTypeLength + TransactionIdLength + HandlerCodeLength;
     public const int FullHeaderLength = MessageLengthLength + DecodedHeaderLength;
 
@@ -19,7 +19,7 @@ public sealed class ProtocolParser
     private int start;
     private int end;
 
-    /// <summary>What has arrived and is not unpacked yet.</summary>
+    /// <summary>The number of received bytes that don't belong to an unpacked frame yet.</summary>
     public int WaitingBytes => end - start;
 
     public static byte[] Pack(byte messageType, int transactionId, int handlerCode, byte[]? payload)
@@ -34,7 +34,7 @@ public sealed class ProtocolParser
         return frame;
     }
 
-    /// <summary>Room is made for what is here, never for what a length field announces.</summary>
+    /// <summary>The buffer only grows by the received data, and never by the value of a length field.</summary>
     public void AppendBytes(ReadOnlySpan<byte> bytes)
     {
         var waiting = end - start;
@@ -51,7 +51,7 @@ public sealed class ProtocolParser
         end += bytes.Length;
     }
 
-    /// <summary>The next complete frame, or none while it has not arrived as a whole.</summary>
+    /// <summary>Returns the next frame, or null when it is incomplete.</summary>
     public Message? Unpack()
     {
         if (end - start < FullHeaderLength)

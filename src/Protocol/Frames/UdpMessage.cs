@@ -2,21 +2,21 @@ using System.Buffers.Binary;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>What a datagram holds; it has no frame and no type besides this.</summary>
+/// <summary>The types of UDP messages. A datagram contains this type and the message, without a frame.</summary>
 public static class UdpMessages
 {
-    /// <summary>A <see cref="TickFinishedBroadcast"/> from the server.</summary>
+    /// <summary>The server sends a <see cref="TickFinishedBroadcast"/>.</summary>
     public const byte BattleBroadcast = 1;
-    /// <summary>A <see cref="LastTickAckRequest"/> from the client.</summary>
+    /// <summary>The client sends a <see cref="LastTickAckRequest"/>.</summary>
     public const byte TickACK = 2;
     public const byte SendEmote = 3;
-    /// <summary>A <see cref="UDPPing"/>, which the server sends back as it is.</summary>
+    /// <summary>The client sends a <see cref="UDPPing"/>, which the server returns unchanged.</summary>
     public const byte UdpPing = 4;
-    /// <summary>A <see cref="SaveTickHashRequest"/> from the client.</summary>
+    /// <summary>The client sends a <see cref="SaveTickHashRequest"/>.</summary>
     public const byte SaveTickHash = 5;
 }
 
-/// <summary>One datagram of the battle channel.</summary>
+/// <summary>A datagram of the battle connection.</summary>
 public sealed class UdpMessage
 {
     public const int MESSAGE_CODE_POSITION = 0;

@@ -4,7 +4,9 @@ using System.Reflection;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>The number that names an operation; a request, its answer and a push carry it in their frames.</summary>
+/// <summary>
+/// The numbers of operations. A request, its response and messages from the server contain them in their frames.
+/// </summary>
 public abstract class HandlerCode
 {
     public const int OVERSEER_LOGIN_OR_REGISTER = 0;
@@ -18,7 +20,7 @@ public abstract class HandlerCode
     public const int MAILS_BROADCAST = -1005;
     public const int GET_USER_IDS = -1006;
 
-    /// <summary>Every code known here, and whether its messages may get lost. Typed definitions add theirs.</summary>
+    /// <summary>All known codes, and whether their messages may be lost. Typed definitions add theirs.</summary>
     private static readonly ConcurrentDictionary<int, bool> DefinedMessageCodes = new(typeof(MessageCodeZL)
         .GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
         .Select(field => (int)field.GetRawConstantValue()!)
@@ -28,7 +30,7 @@ public abstract class HandlerCode
             or MessageCodeZL.BATTLE_SERVER_LOGIN or MessageCodeZL.WAITING_TIME_BROADCAST or MessageCodeZL.TICK_BROADCAST
             or MessageCodeZL.ACK_TICK or MessageCodeZL.SAVE_TICK_HASH)));
 
-    /// <summary>Whether the other side must confirm that it received a message with this code.</summary>
+    /// <summary>Returns whether the receiver must confirm messages with this code.</summary>
     public static bool RequiresAck(int code) => !CanBeLost(code);
 
     public static bool CanBeLost(int code) => DefinedMessageCodes.TryGetValue(code, out var canBeLost) && canBeLost;

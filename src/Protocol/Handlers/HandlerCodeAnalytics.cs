@@ -1,6 +1,6 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The analytics server's codes.</summary>
+/// <summary>The codes of the analytics server.</summary>
 public static class HandlerCodeAnalytics
 {
     public const int Track = 12000;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The chat server's codes.</summary>
+/// <summary>The codes of the chat server.</summary>
 public static class HandlerCodeChat
 {
     public const int NEW_MESSAGE_BROADCAST = 2300;

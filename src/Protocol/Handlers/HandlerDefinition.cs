@@ -1,22 +1,25 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>An operation that knows its messages. The client sends and subscribes by it, the server answers by it.</summary>
+/// <summary>
+/// An operation with the types of its messages. The client uses it to send requests and to subscribe, and the server uses it to
+/// respond.
+/// </summary>
 public abstract class HandlerDefinitionBase(int code, int defaultServerType)
 {
     public const int NoDefaultServer = -1;
 
     public int Code { get; } = code;
 
-    /// <summary>The server that offers this operation.</summary>
+    /// <summary>The server that provides this operation.</summary>
     public int DefaultServerType { get; } = defaultServerType;
 
-    /// <summary>The default server, for operations that cannot do without.</summary>
+    /// <summary>Returns the default server, or throws an exception when there is none.</summary>
     public int RequireServer() => DefaultServerType != NoDefaultServer
         ? DefaultServerType
         : throw new InvalidOperationException($"Default server not set for handler {Code}");
 }
 
-/// <summary>A request and its answer.</summary>
+/// <summary>A request and its response.</summary>
 public sealed class HandlerDefinition<RequestType, ResponseType> : HandlerDefinitionBase
     where RequestType : class, IMessage, new()
     where ResponseType : class, IMessage
@@ -30,7 +33,7 @@ public sealed class HandlerDefinition<RequestType, ResponseType> : HandlerDefini
     public RequestType CreateRequest() => new();
 }
 
-/// <summary>A message that the server sends without being asked.</summary>
+/// <summary>A message that the server sends without a request.</summary>
 public sealed class UnicastDefinition<UnicastType> : HandlerDefinitionBase
     where UnicastType : class, IMessage
 {

@@ -3,10 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Protocol;
 
-/// <summary>Which message travels under each handler code, to the server and back.</summary>
+/// <summary>Maps each handler code to the types of its request and its response.</summary>
 public static class HandlerTypes
 {
-    /// <summary>At first logins, accounts, mails and pushes; <see cref="Handlers"/> adds all else.</summary>
+    /// <summary>
+    /// Initially contains logins, accounts, mails and messages from the server. <see cref="Handlers"/> adds all others.
+    /// </summary>
     private static readonly ConcurrentDictionary<int, (Type? Request, Type? Answer)> TypeDictionary =
         new(new Dictionary<int, (Type?, Type?)>
         {
@@ -26,14 +28,14 @@ public static class HandlerTypes
             { MessageCodeZL.BATTLE_FINISHED_BROADCAST, (null, typeof(BattleFinishedBroadcast)) },
         });
 
-    /// <summary>What a client finds in a frame with this code.</summary>
+    /// <summary>Returns the type of the message that a client receives with this code.</summary>
     public static Type FromHandlerCode(int handlerCode) =>
         Find(handlerCode).Answer ?? throw new ArgumentException($"Could not find Type for handler code {handlerCode}");
 
-    /// <summary>What a server finds in a frame with this code, if it is one that clients send.</summary>
+    /// <summary>Returns the type of the message that a server receives with this code, or null when clients send none.</summary>
     public static Type? RequestFromHandlerCode(int handlerCode) => Find(handlerCode).Request;
 
-    /// <summary>Fails when the code has its types already.</summary>
+    /// <summary>Throws an exception when the code is already registered.</summary>
     internal static void Register(int code, Type? request, Type answer)
     {
         if (!TypeDictionary.TryAdd(code, (request, answer)))
@@ -44,7 +46,7 @@ public static class HandlerTypes
     {
         if (TypeDictionary.TryGetValue(handlerCode, out var types))
             return types;
-        // A push may arrive before anybody has touched the typed definitions.
+        // A message may arrive before the class with the typed definitions was initialised.
         RuntimeHelpers.RunClassConstructor(typeof(Handlers).TypeHandle);
         return TypeDictionary.GetValueOrDefault(handlerCode);
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>What clients ask and servers push, each with its code, its server and the types of its messages.</summary>
+/// <summary>All requests of clients and messages of servers, with their codes, servers and message types.</summary>
 public static class Handlers
 {
     public static readonly HandlerDefinition<SavePrototypeStateRequest, SimpleResponse> SavePrototypeState =
@@ -159,7 +159,7 @@ public static class Handlers
     public static readonly HandlerDefinition<CurrencyTransaction, ProcessTransactionResponse> ProcessTransaction =
         new(MessageCodeZL.PROCESS_TRANSACTION, ServerType.Gameworld);
 
-    // Those of the battle server.
+    // Operations of the battle server.
     public static readonly HandlerDefinition<BattleServerLoginRequest, BattleServerLoginResponse> BattleServerLogin =
         new(MessageCodeZL.BATTLE_SERVER_LOGIN, ServerTypeZL.WizardBattleServer);
     public static readonly HandlerDefinition<BattleLoadedRequest, BattleLoadedResponse> SubscribeToBattle =

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The game's own codes.</summary>
+/// <summary>The codes of the game's own operations.</summary>
 public abstract class MessageCodeZL : HandlerCode
 {
     public const int ERROR = -1;
@@ -8,7 +8,7 @@ public abstract class MessageCodeZL : HandlerCode
     public const int TIMEOUT = -3;
     public const int FORWARD_USER_ACTION_POSTMAN = MAIL_MARK_AS_COMPLETED;
 
-    // The game-world server.
+    // Operations of the game-world server.
     public const int WALLET_BROADCAST = 2;
     public const int SAVE_DECK = 3;
     public const int CARD_SEEN = 4;
@@ -41,7 +41,7 @@ public abstract class MessageCodeZL : HandlerCode
     public const int GIVE_ME_SPELL_EXPLOIT = 904;
     public const int BATTLE_CANCEL = 905;
 
-    // The battle server.
+    // Operations of the battle server.
     public const int BATTLE_SERVER_LOGIN = 3001;
     public const int WAITING_TIME_BROADCAST = 3003;
     public const int SUBSCRIBE_TO_BATTLE = 3004;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The servers that a client talks to; each has a session of its own.</summary>
+/// <summary>The servers to which a client connects. Each has its own session.</summary>
 public abstract class ServerType
 {
     public const int Overseer = 1000;

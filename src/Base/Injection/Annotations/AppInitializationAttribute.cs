@@ -1,8 +1,9 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Marks a step of the program's start. A generator collects the marks of all assemblies into two lists, which
-/// <see cref="AppInitializer"/> runs by ascending order: first what any thread may do, then what needs the main thread.
+/// Marks a method or class for the program's start. A generator collects the marked members of all assemblies into two lists.
+/// <see cref="AppInitializer"/> runs each list in ascending order: first what any thread may do, and then what needs the main
+/// thread.
 /// </summary>
 public abstract class AppInitializationAttribute(int order, bool hasToBeCalledFromMainThread) : Attribute
 {

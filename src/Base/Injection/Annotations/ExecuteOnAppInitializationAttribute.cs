@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The static method runs once at the start.</summary>
+/// <summary>Runs the static method once at the program's start.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public class ExecuteOnAppInitializationAttribute(int order, bool hasToBeCalledFromMainThread = true)
     : AppInitializationAttribute(order, hasToBeCalledFromMainThread);

@@ -1,5 +1,5 @@
 namespace Gloamcraft.Base;
 
-/// <summary>The static method makes entries in the <see cref="InjectionMapper"/> by itself.</summary>
+/// <summary>Runs the static method, which adds entries to the <see cref="InjectionMapper"/>.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAnythingAttribute(InjectionOrder order) : ExecuteOnAppInitializationAttribute((int)order, false);

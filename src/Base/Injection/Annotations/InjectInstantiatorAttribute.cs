@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Whoever asks the <see cref="InjectionMapper"/> for the original type, or without one for this class, gets a new object of
-/// this class. The factory takes the arguments of the marked constructor, or of the marked class's only one.
+/// Registers this class in the <see cref="InjectionMapper"/> for the original type, or for itself if none is given. Each request
+/// creates a new object. The arguments are those of the marked constructor, or those of the class's only constructor.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Constructor, Inherited = false)]
 public sealed class InjectInstantiatorAttribute(InjectionOrder order, Type? originalType = null)

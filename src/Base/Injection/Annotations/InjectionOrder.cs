@@ -1,9 +1,11 @@
 namespace Gloamcraft.Base;
 
-/// <summary>When a registration is made. A later one replaces an earlier one, so the game's classes win.</summary>
+/// <summary>
+/// The order of registrations. Later ones replace earlier ones, so the game's classes replace those of the framework.
+/// </summary>
 public enum InjectionOrder
 {
-    /// <summary>The framework's defaults.</summary>
+    /// <summary>The defaults of the framework.</summary>
     Util = 10,
 
     Game = 15,
