@@ -2,13 +2,15 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models;
 
-// The events of a battle that are told in pairs of key and value. Ids and keys are the analytics server's vocabulary.
+// Battle events with key-value parameters. Ids and keys are defined by the analytics server.
 public abstract partial class AnalyticsZlTracker
 {
-    /// <summary>A replay, and what a rejoined battle catches up with, have been reported before.</summary>
+    /// <summary>
+    /// False during a replay, and while a rejoined battle catches up, because those events have already been reported.
+    /// </summary>
     private static bool TracksBattle => AnalyticsEnabled && IBattleModel.Instance.ShouldTrackEvents;
 
-    /// <summary>One side of a practice battle, and each card of its deck.</summary>
+    /// <summary>Reports one side of a practice battle and each card of its deck.</summary>
     public static void PracticeBattleStart(BattleInitializationData battle, PlayerInitializationData player, bool isForBot)
     {
         TrackGameEvent(7001, BattleId(battle.Id), GameType(battle), LevelOf(player), WizardOf(player), IsBot(isForBot));
@@ -36,7 +38,7 @@ public abstract partial class AnalyticsZlTracker
             8008, BattleId(battleId), new("BehaviourTreeType", behaviourTreeType), new("LaneBehaviour", laneBehaviour),
             new("SpawnerBehaviour", spawnerBehaviour), new("BrainType", brainType));
 
-    /// <summary>The battle had to wait for its ticks.</summary>
+    /// <summary>Reports that the battle had to wait for ticks.</summary>
     public static void Lag() => TrackIfEnabled(6000, ErrorEventType);
 
     public static void DestroyTower(BattleTracker battle, Creep tower)

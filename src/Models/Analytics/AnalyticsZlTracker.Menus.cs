@@ -1,9 +1,9 @@
 namespace Gloamcraft.Models;
 
-// Screens, touches, tutorials and settings.
+// Events about screens, touches, tutorials and settings.
 public abstract partial class AnalyticsZlTracker
 {
-    /// <summary>Which screen it is stands in every event.</summary>
+    /// <summary>The name of the screen is not a parameter here, because every event contains it.</summary>
     public static void ScreenChanged() => TrackGameEvent(6003);
 
     public static void Touch(TouchData touch) => TrackGameEvent(

@@ -2,10 +2,13 @@ using System.Linq;
 
 namespace Gloamcraft.Models;
 
-// How well the servers are reached.
+// Events about the quality of the server connections.
 public abstract partial class AnalyticsZlTracker
 {
-    /// <summary>How good the datagram link was during a battle. It never disturbs the battle's end.</summary>
+    /// <summary>
+    /// Reports the quality of the UDP connection during a battle. Exceptions are caught, so that they cannot disturb the end
+    /// of the battle.
+    /// </summary>
     public static void BattleConnectionStats(string battleId)
     {
         try
@@ -52,7 +55,7 @@ public abstract partial class AnalyticsZlTracker
         6205, NetworkEventType, Number("version", version), Number("downloaded", downloaded), Number("patched", patched),
         Number("unchanged", unchanged), Number("size", size));
 
-    /// <param name="sessionId">The key of the server.</param>
+    /// <param name="sessionId">The type id of the server.</param>
     public static void ConnectionIssuesPerScene(
         string scene, int sessionId, int connectFailed, int connectTimeout, int dnsFailed, int sendFailed) => TrackIfEnabled(
         6206, NetworkEventType, new("scene", scene), Number("sessionId", sessionId), Number("connectFailed", connectFailed),

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gloamcraft.Models;
 
-// How fast the program runs, and what that costs the device.
+// Events about frame rate and battery use.
 public abstract partial class AnalyticsZlTracker
 {
     private const string TwoPlaces = "0.00";
@@ -36,14 +36,14 @@ public abstract partial class AnalyticsZlTracker
             Flag("battleAgainstAi", info.BattleAgainstAi));
     }
 
-    /// <param name="elapsedTime">Milliseconds.</param>
+    /// <param name="elapsedTime">In milliseconds.</param>
     public static void Timer(string name, float elapsedTime) =>
         TrackIfEnabled(6102, PerformanceEventType, new("name", name), Fraction("time", elapsedTime, TwoPlaces));
 
     [ExecuteOnAppInitialization(111)]
     public static void TimeScreenshots() => Screenshot.Timed += Timer;
 
-    /// <param name="delta">How much of its charge the battery has lost in so many seconds.</param>
+    /// <param name="delta">The battery charge used within <paramref name="time"/> seconds.</param>
     public static void BatteryDelta(string scene, float delta, float time, bool? battleAgainstAi)
     {
         if (!AnalyticsEnabled)
@@ -58,7 +58,7 @@ public abstract partial class AnalyticsZlTracker
     public static void FreeDiskSpace(ulong availableBytes) => TrackIfEnabled(
         6104, PerformanceEventType, new EventParam("availableBytes", availableBytes.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>Only a difference is reported. Both qualities are JSON.</summary>
+    /// <summary>Reports only a difference between the settings. Both quality settings are JSON.</summary>
     public static void EngineLiveTuneFetchStatus(
         bool qualitySettingsMatch, string qualityFromDynamicSettings, string qualityFromLiveTune)
     {

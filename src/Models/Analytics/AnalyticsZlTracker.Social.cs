@@ -1,15 +1,15 @@
 namespace Gloamcraft.Models;
 
-// Social networks and challenges among friends.
+// Events about social networks and challenges between friends.
 public abstract partial class AnalyticsZlTracker
 {
-    /// <param name="dateOfBirth">Such as 7/3/1990, the day first.</param>
+    /// <param name="dateOfBirth">In the form day/month/year, for example 7/3/1990.</param>
     public static void TrackSNLinked(
         string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender,
         string? dateOfBirth, string? email) =>
         TrackProfile(7008, snType, snId, numberOfFriends, firstName, lastName, gender, dateOfBirth, email);
 
-    /// <summary>The player's friends on that network have been fetched.</summary>
+    /// <summary>Reports that the player's friends on that network have been fetched.</summary>
     public static void TrackSNContact(
         string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender,
         string? dateOfBirth, string? email) =>

@@ -3,14 +3,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-// The events of a battle that travel as a message of their own. Times and ids are cut to 32 bits.
+// Battle events that are sent as typed messages. Times and ids are truncated to 32 bits.
 public abstract partial class AnalyticsZlTracker
 {
     private const int WizardTargetId = 3;
 
     private static readonly SerializationStrategyZL Serializator = new();
 
-    /// <summary>Tells the two defence towers of a side apart.</summary>
+    /// <summary>Distinguishes the two defence towers of a side.</summary>
     public static int GetTowerPositionId(NVector2 position) => position.y < NFloat.Zero ? 1 : 2;
 
     public static void UnitSpawned(BattleTracker battle, Creep unit)
@@ -46,7 +46,7 @@ public abstract partial class AnalyticsZlTracker
         });
     }
 
-    /// <summary>All that one source has dealt to one target.</summary>
+    /// <summary>Reports the total damage from one source to one target.</summary>
     public static void Damage(DamageOrHealingEvent sum, BattleTracker battle)
     {
         if (!TracksBattle)
@@ -68,7 +68,7 @@ public abstract partial class AnalyticsZlTracker
         });
     }
 
-    /// <param name="source">Where the mana came from, or went.</param>
+    /// <param name="source">What gave or used the mana.</param>
     public static void ManaFlow(BattleTracker battle, int manaAmount, string source)
     {
         if (!TracksBattle)
@@ -82,7 +82,7 @@ public abstract partial class AnalyticsZlTracker
         });
     }
 
-    /// <summary>All that one source has healed of one target.</summary>
+    /// <summary>Reports the total healing from one source to one target.</summary>
     public static void Healing(DamageOrHealingEvent sum, BattleTracker battle)
     {
         if (!TracksBattle)
@@ -109,7 +109,9 @@ public abstract partial class AnalyticsZlTracker
             TrackPayload(8009, Hit(battle, source, wizard, damage, (int)(source?.InstanceId ?? 0)));
     }
 
-    /// <summary>The server's statistics take the tower's number from the attacker's lane.</summary>
+    /// <summary>
+    /// Reports damage to a tower. The server's statistics expect the tower's number to be derived from the attacker's lane.
+    /// </summary>
     public static void DamageTower(BattleTracker battle, BaseBattleObject? source, Creep tower, NFloat damage)
     {
         if (!TracksBattle)
@@ -130,7 +132,7 @@ public abstract partial class AnalyticsZlTracker
             TrackPayload(8012, HealthLeft(battle, ownerUserId, tower, GetTowerPositionId(tower.Position)));
     }
 
-    /// <summary>A charge has reached its target, or a spell has cut it short.</summary>
+    /// <summary>Reports that a charge has reached its target or was interrupted by a spell.</summary>
     public static void UnitChargeFinished(BattleTracker battle, Creep unit, Creep? target, float damage, Spell? interruptedBy)
     {
         if (!TracksBattle)

@@ -1,13 +1,16 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's own events. Their ids and keys, misspelt ones too, are what the analytics server reads.</summary>
+/// <summary>
+/// The game's analytics events. The analytics server reads their ids and keys, so they must not change, even where they are
+/// misspelt.
+/// </summary>
 public abstract partial class AnalyticsZlTracker : VorhaleAnalyticsTrackerBase
 {
     public const int GameEventType = 20;
     public const int PerformanceEventType = 21;
     public const int NetworkEventType = 22;
 
-    /// <summary>While it is off, only offers, purchases, calls for support and the state of push messages are reported.</summary>
+    /// <summary>When false, only offers, purchases, support requests and the state of push notifications are reported.</summary>
     public static bool AnalyticsEnabled { get; set; } = true;
 
     private static void TrackGameEvent(int eventId, params ReadOnlySpan<EventParam> pairs) =>

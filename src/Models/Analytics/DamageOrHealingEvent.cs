@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What one source has done to one target. Place and health are those right after the first time.</summary>
+/// <summary>
+/// The total damage or healing from one source to one target. Position and health are those right after the first hit.
+/// </summary>
 public sealed class DamageOrHealingEvent(BaseBattleObject source, Creep target, bool isHealing)
 {
     public BaseBattleObject SourceOfDamage => source;
@@ -11,6 +13,6 @@ public sealed class DamageOrHealingEvent(BaseBattleObject source, Creep target, 
     public NFloat TargetHealth { get; } = target.CurrentHealth;
     public NFloat DamageOrHealing { get; set; }
 
-    /// <summary>Of the last time, in milliseconds.</summary>
+    /// <summary>The time of the last hit in milliseconds.</summary>
     public long BattleTime { get; set; }
 }

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>How a battle ended, and what the player gets for it.</summary>
+/// <summary>The result of a battle and the player's rewards.</summary>
 public sealed class BattleEndArgs : Battle.BattleEndArgs
 {
     /// <summary>A result without a battle, for test commands and previews.</summary>
@@ -25,33 +25,35 @@ public sealed class BattleEndArgs : Battle.BattleEndArgs
 
     public UserInfo OpponentUserInfo { get; set; } = UserInfo.NullUser;
 
-    /// <summary>The player wants the next battle as soon as this one is paid.</summary>
+    /// <summary>
+    /// True when the player wants to start the next battle as soon as the rewards for this one have been granted.
+    /// </summary>
     public bool GoesOn { get; set; }
 
     public bool IsVip { get; set; }
     public bool WasVip { get; set; }
 
-    /// <summary>What the winner has won, also when there is no room for it.</summary>
+    /// <summary>The chest for the winner. It is set even if there is no free slot for it.</summary>
     public ChestInfo? Chest { get; set; }
     public bool ChestStockFull { get; set; }
 
-    /// <summary>No more than is left of the day's gold.</summary>
+    /// <summary>Limited to the gold that the player can still earn today.</summary>
     public int GoldTotal { get; set; }
     public int RemainingGoldCap { get; set; } = WalletModel.Instance.GoldCapRemaining;
 
-    /// <summary>On the server's clock.</summary>
+    /// <summary>In server time.</summary>
     public long GoldCapResetTimestamp { get; set; } = WalletModel.Instance.GoldCapTimeReset;
 
     /// <summary>In local time.</summary>
     public DateTime GoldCapResetDate { get; set; }
 
-    /// <summary>The change of rating when the battle ends in its regular time.</summary>
+    /// <summary>The rating change if the battle ends within the regular time.</summary>
     public int PotentialRatingDiff { get; set; }
     public int RatingDiffOvertime { get; set; }
     public int RealRatingDiff => WasOvertime ? RatingDiffOvertime : PotentialRatingDiff;
     public bool GotGuildChestPoint { get; set; }
 
-    /// <summary>The player has seen this end before, and has had all that it brings.</summary>
+    /// <summary>Removes all rewards, because the player has already received them for this battle.</summary>
     public void PayNothing()
     {
         Chest = null;

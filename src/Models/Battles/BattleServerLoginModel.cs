@@ -3,17 +3,18 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The player's login at a battle server: what was open is closed, both ways to the new server are opened, and the ticket is
-/// shown. Every attempt ends in <see cref="LoggedIntoBattleServer"/>, unless it is killed or another takes its place.
+/// Logs the player in to a battle server. It closes open connections, opens both channels to the new server and sends the
+/// login secret. Every attempt ends with <see cref="LoggedIntoBattleServer"/>, unless it is cancelled or replaced by another
+/// one.
 /// </summary>
 public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
 {
-    /// <summary>Carries <see cref="LogginEventArg"/>.</summary>
+    /// <summary>Its arguments are <see cref="LogginEventArg"/>.</summary>
     public static readonly EventType LoggedIntoBattleServer = EventManager.CreateEventType();
 
     private Attempt? attempt;
 
-    /// <summary>Seconds in which a battle server can be expected to let a player in.</summary>
+    /// <summary>The maximum time in seconds that a login to a battle server should take.</summary>
     public static double Patience => (Settings.ConnectTimeout + Settings.RequestTimeout) / 1000.0;
 
     private static SessionSettings Settings => ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer];
@@ -25,7 +26,7 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
         CloseChannels();
     }
 
-    /// <summary>Ends both ways to the battle server.</summary>
+    /// <summary>Closes both channels to the battle server.</summary>
     public void Kill()
     {
         EngineLog.Warning("Killing Battle server");
@@ -34,7 +35,10 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
         CloseChannels();
     }
 
-    /// <summary>The session goes last: an attempt opens both anew as soon as it hears of that.</summary>
+    /// <summary>
+    /// The session must be closed last. An attempt reopens both channels as soon as it is notified that the session has
+    /// ended.
+    /// </summary>
     private static void CloseChannels()
     {
         UdpSession.Instance.Disconnect();
@@ -57,7 +61,10 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
         public BattleFoundBroadcast? Broadcast => broadcast;
     }
 
-    /// <summary>Waits for the old session to end, connects and asks. A broken line and silence count as a refusal.</summary>
+    /// <summary>
+    /// Waits until the old session has ended, then connects and sends the login request. A lost connection or a timeout
+    /// counts as a refusal.
+    /// </summary>
     private sealed class Attempt
     {
         private readonly Session session = SessionZl.BattleServer;
@@ -93,7 +100,7 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
                     EngineLog.Error("Expected disconnect but got: " + eventCode);
                     break;
                 case SessionEventCode.Connected when !session.UseSessionLayerLogic:
-                // This request goes out once only, so each new line needs its own.
+                // The session does not resend this request, so it must be sent again on each new connection.
                 case SessionEventCode.ServerConnected when isConnecting:
                     request.secret = LoginModel.Instance.Secret;
                     Handlers.BattleServerLogin.Ask(request, Finish);

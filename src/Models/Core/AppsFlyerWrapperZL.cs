@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>Tells the attribution service what the player reached, and the log in any case.</summary>
+/// <summary>Reports the player's achievements to the attribution service and writes them to the log.</summary>
 public static class AppsFlyerWrapperZL
 {
     public static void trackEvent(string eventName)

@@ -3,7 +3,7 @@ namespace Gloamcraft.Models;
 public abstract class BaseModelZl<T> : BaseModel<T>
     where T : class
 {
-    /// <summary>Where a model subscribes to server pushes before any login.</summary>
+    /// <summary>Subscribes to server pushes. This happens before the first login.</summary>
     public virtual void SubscribeAll()
     {
     }

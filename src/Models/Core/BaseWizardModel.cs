@@ -3,21 +3,21 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// One area of the player's state between battles. Screens listen to <see cref="ModelUpdated"/>, which every model class has
-/// for itself.
+/// One area of the player's state outside battles. Screens listen to <see cref="ModelUpdated"/>, which exists separately for
+/// every model class.
 /// </summary>
 public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
     where T : class
 {
     public static readonly EventType ModelUpdated = EventManager.CreateEventType();
 
-    /// <summary>A game-world login has named the player.</summary>
+    /// <summary>True when a login to the game world has identified the player.</summary>
     public static bool IsLoggedIn => LoginModel.Instance.IsLoggedIn;
 
-    /// <summary>The session with the game world.</summary>
+    /// <summary>The session with the game world server.</summary>
     protected static Session World => SessionZl.GameworldServer;
 
-    /// <summary>Fills the model from the login response.</summary>
+    /// <summary>Fills the model with the data from the login response.</summary>
     public virtual void Initialize(WizardLoginResponse response)
     {
     }
@@ -26,7 +26,7 @@ public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
     {
     }
 
-    /// <summary>About once a second while logged in.</summary>
+    /// <summary>Called about once a second while the player is logged in.</summary>
     public virtual void OnTick()
     {
     }
@@ -35,12 +35,12 @@ public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
     {
     }
 
-    /// <summary>Right after <see cref="Initialize"/>.</summary>
+    /// <summary>Called right after <see cref="Initialize"/>.</summary>
     public virtual void Subscribe()
     {
     }
 
-    /// <summary>Right before the model is cleared.</summary>
+    /// <summary>Called right before the model is cleared.</summary>
     public virtual void Unsubscribe()
     {
     }
@@ -57,10 +57,10 @@ public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
         DispatchModelUpdated();
     }
 
-    /// <summary>On the server's clock; negative once the moment has passed.</summary>
+    /// <summary>Measured in server time. Negative once the moment has passed.</summary>
     protected static TimeSpan TimeUntil(ServerTime moment) => TimeSpan.FromMilliseconds(Game.Clock.GetTimeTo(moment));
 
-    /// <summary>On the device's clock, which notifications go by.</summary>
+    /// <summary>Measured in device time, which scheduled notifications use.</summary>
     protected static TimeSpan TimeOnDeviceUntil(ServerTime moment) =>
         TimeSpan.FromMilliseconds(DefaultGameClock.Instance.GetTimeTo(moment));
 }

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>How the set of player-state models drives each of them.</summary>
+/// <summary>The methods that <see cref="UserStateModel"/> calls on each player-state model.</summary>
 public interface IBaseWizardModel
 {
     void Clear();

@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The player's choice of a language: the server is told, then the texts are fetched.</summary>
+/// <summary>Changes the language: reports the choice to the server and then fetches the texts.</summary>
 public sealed class LanguageModel : BaseWizardModel<LanguageModel>
 {
-    /// <summary>Either way, with <see cref="NLocalization.LanguageChangedEventArgs"/>.</summary>
+    /// <summary>Raised on success and on failure, with <see cref="NLocalization.LanguageChangedEventArgs"/>.</summary>
     public static readonly EventType LanguageChangingFinished =
         EventManager.CreateEventType("Language changing is finished event.");
 
@@ -32,7 +32,7 @@ public sealed class LanguageModel : BaseWizardModel<LanguageModel>
     }
 
     /// <summary>
-    /// The choice stays when its texts fail to load: the server knows it already, and the next start tries again.
+    /// If the texts cannot be loaded, the choice is kept. The server already knows it, and the next start tries again.
     /// </summary>
     private void DoChangeLanguage(LanguageInfo newLanguage)
     {

@@ -2,7 +2,7 @@ using System.Collections.ObjectModel;
 
 namespace Gloamcraft.Models;
 
-/// <summary>A list of which models hand out a view that nobody can change.</summary>
+/// <summary>A list from which models provide a read-only view.</summary>
 public class ModelList<T> : List<T>
 {
     public ModelList()

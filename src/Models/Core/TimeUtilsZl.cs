@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Time spans as texts in the player's language.</summary>
+/// <summary>Formats time spans in the player's language.</summary>
 public static class TimeUtilsZl
 {
     private static readonly HashSet<string> FaultyKeys = [];
 
-    /// <summary>The two largest units, for countdowns.</summary>
+    /// <summary>Returns the two largest units, for countdowns.</summary>
     public static string GetRemainingTime(TimeSpan timeSpan)
     {
         if (timeSpan.TotalDays >= 1)
@@ -19,7 +19,7 @@ public static class TimeUtilsZl
             : Format("main_screen_remaining_time_seconds_only", RoundUp(timeSpan.TotalSeconds));
     }
 
-    /// <summary>The largest unit alone. The text decides how many digits days and hours show.</summary>
+    /// <summary>Returns only the largest unit. The localized text defines the number of digits for days and hours.</summary>
     public static string GetSignificantRemainingTime(TimeSpan timeSpan)
     {
         if (timeSpan.TotalDays >= 1)
@@ -39,10 +39,10 @@ public static class TimeUtilsZl
         return Format("main_screen_remaining_time_colon_separated", TwoDigits(first), TwoDigits(second));
     }
 
-    /// <summary>Minutes and seconds, without hours: "03:07".</summary>
+    /// <summary>Returns minutes and seconds without hours, for example "03:07".</summary>
     public static string ToFormattedString(TimeSpan timeSpan) => TwoDigits(timeSpan.Minutes) + ":" + TwoDigits(timeSpan.Seconds);
 
-    /// <summary>How long ago something was.</summary>
+    /// <summary>Describes how long ago something happened.</summary>
     public static string GetDescriptiveTime(TimeSpan timespan) => timespan.TotalMilliseconds switch
     {
         < 30_000 => NLocalization.Get("descriptive_time_just_now"),
@@ -61,7 +61,7 @@ public static class TimeUtilsZl
 
     private static string TwoDigits(int value) => value.ToString("00", CultureInfo.InvariantCulture);
 
-    /// <summary>A faulty translation must not stop every countdown: it is reported once and shown as it is.</summary>
+    /// <summary>A faulty translation must not break every countdown, so it is logged once and shown unformatted.</summary>
     private static string Format(string key, params object[] values)
     {
         var text = NLocalization.Get(key);

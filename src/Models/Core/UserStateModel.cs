@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// All player-state models as one set. The order is a contract: while it initialises, a model may read those before it.
+/// Manages all player-state models together. Their order matters: during initialisation a model may read those before it.
 /// </summary>
 public partial class UserStateModel : BaseModel<UserStateModel>
 {

@@ -4,13 +4,13 @@ using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
 
 namespace Gloamcraft.Models;
 
-/// <summary>How far the player has read, which the device remembers.</summary>
+/// <summary>Tracks which messages the player has read. This is stored on the device.</summary>
 public sealed partial class GuildChatModel
 {
     public event Action? MessageUnreadChanged;
     public event Action? CardRequestUnreadChanged;
 
-    /// <summary>0 before the first message was seen.</summary>
+    /// <summary>0 until the player has seen the first message.</summary>
     public ulong GuildChatLastReadMessageTime
     {
         get => (ulong)UserPlayerPrefs.GuildChatLastReadMessageTime.GetLong();
@@ -23,7 +23,7 @@ public sealed partial class GuildChatModel
         set => UserPlayerPrefs.GuildCardRequestsLastReadTime.SetULong(value);
     }
 
-    /// <summary>New lines, new friendly battles, and news of the guild's chest.</summary>
+    /// <summary>Counts new messages, new friendly battles and changes of the guild chest.</summary>
     public int NumberOfUnreadChatNotifications
     {
         get
@@ -69,7 +69,7 @@ public sealed partial class GuildChatModel
         CardRequestUnreadChanged?.Invoke();
     }
 
-    /// <summary>What was read in one guild says nothing about the next.</summary>
+    /// <summary>The read state of one guild does not apply to the next.</summary>
     internal static void ForgetWhatWasRead()
     {
         UserPlayerPrefs.GuildChatLastReadMessageTime.Clear();
@@ -77,7 +77,7 @@ public sealed partial class GuildChatModel
         UserPlayerPrefs.GuildCardRequestsLastReadTime.Clear();
     }
 
-    /// <summary>What was said before the player came is no news.</summary>
+    /// <summary>Messages from before the player joined do not count as unread.</summary>
     private void ReadAllOnFirstVisit(ChatHistory history)
     {
         if (GuildChatLastReadMessageTime == 0 && history.msgs is [.., var last])

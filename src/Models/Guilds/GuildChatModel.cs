@@ -7,45 +7,48 @@ using static Gloamcraft.Protocol.ChatMessageType;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The chat of the player's guild: its history, who is there, and the road by which news of the guild reaches
-/// <see cref="GuildsModel"/>. Its events are plain ones, which outlast a change of guild: whoever adds a handler removes it.
+/// The chat of the player's guild with its history and participants. It also passes news about the guild to
+/// <see cref="GuildsModel"/>. Its events are C# events that survive a change of guild, so every handler must be removed
+/// again.
 /// </summary>
 public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
 {
     public const string BotUserId = ChatMessageExtensions.BotUserId;
 
-    /// <summary><see cref="History"/> is a new one; also after each lost connection.</summary>
+    /// <summary>Raised when <see cref="History"/> has been replaced. This also happens after each lost connection.</summary>
     public event Action? LoggedIn;
     public event Action? LoggedOut;
 
-    /// <summary>It has been added to <see cref="History"/>.</summary>
+    /// <summary>Raised after the message has been added to <see cref="History"/>.</summary>
     public event Action<ChatMessage>? NewMessage;
     public event Action? MemberPresenceChanged;
     public event Action? ExMembersFetched;
 
     public ChatHistory? History { get; private set; }
 
-    /// <summary>There is a history. That stays so while a lost connection is mended.</summary>
+    /// <summary>True while there is a history. It stays true while a lost connection is being restored.</summary>
     public bool IsLoggedIn => History != null;
 
     public List<long> AllOnlineMembers { get; private set; } = [];
 
-    /// <summary>Those whom the history names and who are no longer members.</summary>
+    /// <summary>Former members whose messages are in the history.</summary>
     public List<Protocol.UserInfo> ExUsersInChat { get; private set; } = [];
 
-    /// <summary>What the player was writing. It outlasts a chat that begins anew, but not the membership.</summary>
+    /// <summary>
+    /// The message that the player is writing. It is kept when the chat reconnects, but not when the player leaves the guild.
+    /// </summary>
     public string Draft { get; set; } = "";
 
-    /// <summary>The player has asked the guild for a friendly battle, and nobody has accepted yet.</summary>
+    /// <summary>True when the player has challenged the guild to a friendly battle that nobody has accepted yet.</summary>
     public bool IsChallengingGuild => Guilds.OpenBattleRequestOf(MyId) != null;
 
-    /// <summary>Counts the messages that have told of the guild.</summary>
+    /// <summary>The number of messages with guild news received so far.</summary>
     internal int NewsHeard { get; private set; }
 
     private static GuildsModel Guilds => GuildsModel.Instance;
     private static long MyId => UserModel.Instance.UserId;
 
-    /// <summary>Null for a sender that is no player.</summary>
+    /// <summary>Returns null if the sender is not a player.</summary>
     public static long? UserIdOf(string? senderId) =>
         long.TryParse(senderId, CultureInfo.InvariantCulture, out var id) ? id : null;
 
@@ -59,7 +62,9 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         _ => false,
     };
 
-    /// <summary>Whether it is a line of the chat. Friendly battles are listed by the guild model.</summary>
+    /// <summary>
+    /// Whether the message is shown in the chat. Friendly battles are listed by <see cref="GuildsModel"/> instead.
+    /// </summary>
     public static bool ShouldDisplayMessage(ChatMessage message, bool isNewMessage = false) =>
         (ChatMessageType)message.type is BasicMessage or JoinMessage or PromotionMessage or ClanCreatedMessage
             or BattleReplayShareMessage
@@ -71,7 +76,7 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         Disconnect();
     }
 
-    /// <summary>Drops the history and who is there; the connection stays.</summary>
+    /// <summary>Drops the history and the participants, but keeps the connection open.</summary>
     public void Disconnect()
     {
         (History, AllOnlineMembers) = (null, []);
@@ -83,7 +88,7 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         var named = History!.msgs.SelectMany(PlayersNamedIn).OfType<long>().Distinct().Where(id => !IsUserInGuild(id));
         UserModel.Instance.FetchUsersInfo(named, false, users =>
         {
-            // Some may have left while the answer was on its way.
+            // More members may have left while the response was on its way, so the lists are merged.
             ExUsersInChat = [.. users.UnionBy(ExUsersInChat, user => user.userId)];
             ExMembersFetched?.Invoke();
         });
@@ -106,7 +111,9 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         LoggedIn?.Invoke();
     }
 
-    /// <summary>The room turns away who is no longer a member, and only the game world can say so.</summary>
+    /// <summary>
+    /// The chat server rejects players who are no longer members. The game world server is asked whether that is the reason.
+    /// </summary>
     protected override void OnConnectionError()
     {
         base.OnConnectionError();
@@ -137,7 +144,7 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         MemberPresenceChanged?.Invoke();
     }
 
-    /// <summary>The record that a message of its type carries, if any. Throws for a broken one.</summary>
+    /// <summary>Returns the record contained in a message of this type, or null. Throws if the record is invalid.</summary>
     private static IMessage? RecordOf(ChatMessage message) => (ChatMessageType)message.type switch
     {
         JoinRequestMessage => message.DecodeParameter<JoinRequestInfo>(),
@@ -193,7 +200,7 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
             _ => [UserIdOf(message.senderId)],
         };
 
-    /// <summary>One such message must not keep anybody out of the chat.</summary>
+    /// <summary>A single invalid message must not make the chat unusable.</summary>
     private static bool IsBroken(ChatMessage message)
     {
         try

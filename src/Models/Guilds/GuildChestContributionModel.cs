@@ -3,7 +3,7 @@ using static Gloamcraft.Models.UserPlayerPrefs;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// Remembers how many points of the guild's chest the player has seen, so that new ones can be shown coming in.
+/// Stores how many points of the guild chest the player has seen, so that new points can be shown with an animation.
 /// </summary>
 public sealed class GuildChestContributionModel : BaseWizardModel<GuildChestContributionModel>
 {
@@ -11,12 +11,12 @@ public sealed class GuildChestContributionModel : BaseWizardModel<GuildChestCont
 
     public readonly record struct DonationState(string GuildTag, long EventStartTime, int VictoryPoints);
 
-    /// <summary>Read anew each time: the next login may be another player's.</summary>
+    /// <summary>This is read from storage each time, because the next login may be that of another player.</summary>
     public DonationState Last => LastGuildChestEventStartTime.IsStored
         ? new(LastGuildChestGuildTag.GetString(), LastGuildChestEventStartTime.GetLong(), LastGuildChestVictoryPoints.GetInt())
         : new("#", 0, 0);
 
-    /// <summary>The points of the present chest that have not been seen.</summary>
+    /// <summary>The points of the current chest that the player has not seen yet.</summary>
     public int RecalculatePointsDiff()
     {
         if (GuildsModel.Instance.CurrentChest is not { } chest)

@@ -6,7 +6,7 @@ using GuildSettings = Gloamcraft.Battle.GuildSettings;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What is checked before anything is sent.</summary>
+/// <summary>Checks inputs before they are sent to the server.</summary>
 public static class GuildValidation
 {
     public const int NameMaximumLength = GuildSettings.LongestName;
@@ -22,7 +22,7 @@ public static class GuildValidation
 
     public static bool CanDonate(CardRequestInfo request, int count = 1) => ObstacleTo(request, count) == DonationObstacle.None;
 
-    /// <param name="error">Why not, in the player's language.</param>
+    /// <param name="error">The reason in the player's language.</param>
     public static bool CanDonate(CardRequestInfo request, [NotNullWhen(false)] out string? error, int count = 1)
     {
         error = ObstacleTo(request, count) switch

@@ -3,15 +3,17 @@ using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Friendly battles. While the player's own challenge is open, its starter holds up every other battle.</summary>
+/// <summary>Friendly battles. While the player's own challenge is open, no other battle can start.</summary>
 public sealed partial class GuildsModel
 {
-    /// <summary>How long after its time a challenge is given up without a word from the server.</summary>
+    /// <summary>
+    /// The number of seconds after its expiry at which a challenge is cancelled if the server has not responded.
+    /// </summary>
     private const int GraceSeconds = 10;
 
     public static readonly EventType GuildBattleRequestUpdated = EventManager.CreateEventType();
 
-    /// <summary>The request that changed was the player's own.</summary>
+    /// <summary>Raised when the player's own request has changed.</summary>
     public static readonly EventType ChallengingGuildChanged = EventManager.CreateEventType();
 
     private (object Starter, long GivenUpAt)? ownChallenge;
@@ -21,7 +23,7 @@ public sealed partial class GuildsModel
 
     public List<FriendlyBattleRequestInfo>? BattleRequests => MyGuild?.Additional?.BattleRequests;
 
-    /// <summary>From the click on, which is sooner than the chat tells of the challenge.</summary>
+    /// <summary>True from the click on, before the chat reports the challenge.</summary>
     public bool AwaitsOpponent => isChallengeOnItsWay || GuildChatModel.Instance.IsChallengingGuild
         || ownChallenge != null && Battles.HasUnansweredGuildChallenge;
 
@@ -49,7 +51,9 @@ public sealed partial class GuildsModel
             EndOwnChallenge();
     });
 
-    /// <summary>The starter listens before the server is asked, since the ticket comes before the answer.</summary>
+    /// <summary>
+    /// The battle starter must be listening before the request is sent, because the ticket arrives before the response.
+    /// </summary>
     public void AcceptClanFriendlyBattle(Protocol.UserInfo requesterInfo)
     {
         const string Failure = "guild_accept_clan_battle_error";
@@ -70,7 +74,9 @@ public sealed partial class GuildsModel
         });
     }
 
-    /// <summary>An accepted request stays as the record of its battle; the outcome follows as an entry of its own.</summary>
+    /// <summary>
+    /// An accepted request stays in the list as the record of its battle. The result is added later as a separate entry.
+    /// </summary>
     public void UpdateFriendlyBattleRequest(FriendlyBattleRequestInfo newBattleRequest)
     {
         Enter(newBattleRequest);
@@ -81,7 +87,9 @@ public sealed partial class GuildsModel
             AnnounceBattleRequests(isMine);
     }
 
-    /// <summary>The list is what the chat's history says, and so is the fate of the player's own challenge.</summary>
+    /// <summary>
+    /// Rebuilds the list from the chat history, which also decides whether the player's own challenge is still open.
+    /// </summary>
     internal void RebuildBattleRequests(IEnumerable<FriendlyBattleRequestInfo> history)
     {
         BattleRequests?.Clear();
@@ -134,7 +142,7 @@ public sealed partial class GuildsModel
             BattleRequests?.Add(news);
     }
 
-    /// <summary>The one end of the player's own challenge, whatever has brought it about.</summary>
+    /// <summary>Ends the player's own challenge. All ways in which it can end lead here.</summary>
     private void EndOwnChallenge()
     {
         Drop(ownChallenge?.Starter);

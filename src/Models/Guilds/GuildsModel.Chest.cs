@@ -3,15 +3,18 @@ using static Gloamcraft.Models.UserPlayerPrefs;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The chest that the guild fills together.</summary>
+/// <summary>The chest that all members of the guild fill together.</summary>
 public sealed partial class GuildsModel
 {
-    /// <summary>The chest changed, ended or was claimed; also each second while one runs whose start has not been seen.</summary>
+    /// <summary>
+    /// Raised when the chest has changed, ended or been claimed. While a chest is running whose start the player has not
+    /// seen, it is also raised every second.
+    /// </summary>
     public static readonly EventType GuildChestInfoUpdated = EventManager.CreateEventType();
     public static readonly EventType GuildChestStartedSeen = EventManager.CreateEventType();
     public static readonly EventType GuildEventUnlocked = EventManager.CreateEventType();
 
-    /// <summary>The one that runs or is to come.</summary>
+    /// <summary>The chest that is running or announced.</summary>
     public ClanChestInfo? CurrentChest => MyGuild?.Additional?.ClanChestInfo;
     public bool IsGuildChestInProgress => CurrentChest?.IsRunningAt(Now) ?? false;
 
@@ -27,7 +30,7 @@ public sealed partial class GuildsModel
         }
     }
 
-    /// <summary>An ended chest waits, and nothing else asks for the player's attention.</summary>
+    /// <summary>True when an ended chest can be claimed and nothing else requires the player's attention.</summary>
     public bool ShowClaimChestNotification =>
         MyGuild?.LastChestInfo is { } last && last.endTime <= Now && GuildValidation.CanClaimGuildChest(last)
         && !GuildSettings.ChestEventLocked(MyLevel) && (CurrentChest == null || Now < CurrentChest.teaseTime)
@@ -43,7 +46,7 @@ public sealed partial class GuildsModel
         Dispatch(GuildChestStartedSeen);
     }
 
-    /// <summary>Who is refused gets a toast. The cards among the rewards are the caller's to hand over.</summary>
+    /// <summary>Shows a toast if the server refuses. The caller must add the cards among the rewards to the collection.</summary>
     public void ClaimGuildChest(ClanChestInfo? chest, Action<List<Reward>>? onDone, Action? onRefused = null) =>
         Handlers.ClaimGuildChest.Ask(new SimpleRequest(), answer =>
         {
@@ -58,10 +61,10 @@ public sealed partial class GuildsModel
             Dispatch(GuildChestInfoUpdated);
         });
 
-    /// <summary>None takes the present chest away.</summary>
+    /// <summary>Null removes the current chest.</summary>
     public void UpdateClanChestInfo(ClanChestInfo? clanChestInfo)
     {
-        // The next chest may be announced before the second in which this client sees the end of the present one.
+        // The next chest may be announced before this client has noticed the end of the current one.
         if (CurrentChest is { } filled && filled.startTime <= Now && filled.startTime < clanChestInfo?.startTime)
             KeepAsLast(filled);
         MyGuild?.Additional?.UpdateClanChestInfo(clanChestInfo);

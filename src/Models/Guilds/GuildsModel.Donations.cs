@@ -5,19 +5,21 @@ using static Gloamcraft.Models.UserPlayerPrefs;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Asking the guild for cards, and giving them.</summary>
+/// <summary>Requests for cards to the guild, and donations.</summary>
 public sealed partial class GuildsModel
 {
-    /// <summary>A request came, changed or went. Carries <see cref="CardRequestEventArgs"/>.</summary>
+    /// <summary>Raised when a request has been added, changed or removed, with <see cref="CardRequestEventArgs"/>.</summary>
     public static readonly EventType CardDonationRequestUpdated = EventManager.CreateEventType();
 
-    /// <summary>The server has taken the player's own request; the request itself comes through the chat.</summary>
+    /// <summary>
+    /// Raised when the server has accepted the player's own request. The request itself arrives through the chat.
+    /// </summary>
     public static readonly EventType CardDonationRequestSent = EventManager.CreateEventType();
     public static readonly EventType CardDonationsUnlocked = EventManager.CreateEventType();
 
     public List<CardRequestInfo>? CardRequests => MyGuild?.Additional?.CardRequests;
 
-    /// <summary>Until the player may ask again; negative from then on.</summary>
+    /// <summary>The time until the player may request cards again. Negative once that is possible.</summary>
     public TimeSpan MyCardRequestRemainingTime => MyGuild?.Additional is { } held
         ? TimeUntil(held.LastCardRequestTimestamp + GuildSettings.CardRequestDuration)
         : TimeSpan.Zero;
@@ -25,7 +27,9 @@ public sealed partial class GuildsModel
     public bool CanRequestCard =>
         IsInGuild && MyCardRequestRemainingTime <= TimeSpan.Zero && !GuildSettings.DonationLocked(MyLevel);
 
-    /// <summary>Gifts to the player's last request; a request that they have filled counts as one piece of news.</summary>
+    /// <summary>
+    /// Counts the donations to the player's last request. Once they have filled it, they count as one notification.
+    /// </summary>
     public int NumberOfUnseenCardDonationsNotifications
     {
         get
@@ -56,7 +60,7 @@ public sealed partial class GuildsModel
     public TimeSpan GetRemainingTimeForCardRequest(CardRequestInfo cardRequest) =>
         TimeUntil(cardRequest.timestamp + GuildSettings.CardRequestDuration);
 
-    /// <summary>Neither filled nor expired.</summary>
+    /// <summary>True if the request is neither filled nor expired.</summary>
     public bool IsOpen(CardRequestInfo request) => !request.IsFilled() && GetRemainingTimeForCardRequest(request) > TimeSpan.Zero;
 
     public void MarkDonationUnlockedNotificationSeen() => MarkUnlockSeen(GuildCardDonationUnlocked, CardDonationsUnlocked);
@@ -78,9 +82,10 @@ public sealed partial class GuildsModel
     }
 
     /// <summary>
-    /// The card leaves the collection at once and comes back with a refusal. The donor's experience is the caller's to add.
+    /// The card is removed from the collection immediately and returned if the server refuses. The caller must add the donor's
+    /// experience.
     /// </summary>
-    /// <param name="cardsToDonate">The server moves one card a request, whatever this says.</param>
+    /// <param name="cardsToDonate">The server transfers only one card per request, whatever this value is.</param>
     public void DonateCard(int requestId, SpellType type, int cardsToDonate, Action<bool>? onDone)
     {
         CardModel.Instance.RemoveCardOnClient(type, cardsToDonate);
@@ -102,7 +107,8 @@ public sealed partial class GuildsModel
 
     public void UpdateCardRequestOnClient(CardRequestInfo cardRequest)
     {
-        // The guild was fetched while this was on its way. Going back would have the same cards received twice.
+        // A newer state of the guild was fetched while this message was on its way. Applying the older one would add the same
+        // cards twice.
         if (cardRequest.NumOfDonatedCard() < DonatedSoFar(cardRequest))
             return;
         MyGuild!.CardsDonated += cardRequest.NumOfDonatedCard() - Math.Max(0, DonatedSoFar(cardRequest));
@@ -112,7 +118,7 @@ public sealed partial class GuildsModel
         Dispatch(CardDonationRequestUpdated, new CardRequestEventArgs(cardRequest));
     }
 
-    /// <summary>As far as the model knows; -1 for a request that is new to it.</summary>
+    /// <summary>The number of donations that the model knows, or -1 if the request is new.</summary>
     private int DonatedSoFar(CardRequestInfo request) =>
         CardRequests?.Find(held => held.id == request.id)?.NumOfDonatedCard() ?? -1;
 
@@ -125,7 +131,9 @@ public sealed partial class GuildsModel
         request.donations.AddRange(donations);
     }
 
-    /// <summary>A request always lists all its donations; the player gets those that the model has not seen.</summary>
+    /// <summary>
+    /// A request always lists all its donations. The player receives only those that the model does not know yet.
+    /// </summary>
     private void ReceiveDonatedCards(CardRequestInfo request)
     {
         var arrived = request.NumOfDonatedCard() - Math.Max(0, DonatedSoFar(request));

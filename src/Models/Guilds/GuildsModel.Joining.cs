@@ -4,10 +4,12 @@ using static Gloamcraft.Protocol.UserClanJoinRequestInfo;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The ways into a guild: joining, applying, and being invited.</summary>
+/// <summary>The ways into a guild: joining, applying and being invited.</summary>
 public sealed partial class GuildsModel
 {
-    /// <summary>An invitation or one of the player's own applications came, changed, went or was seen.</summary>
+    /// <summary>
+    /// Raised when an invitation or one of the player's own applications has been added, changed, removed or seen.
+    /// </summary>
     public static readonly EventType GuildInviteOrJoinRequestChanged = EventManager.CreateEventType();
     public static readonly EventType GuildJoinRequestAccepted = EventManager.CreateEventType();
     public static readonly EventType GuildInviteRequestReceived = EventManager.CreateEventType();
@@ -24,7 +26,7 @@ public sealed partial class GuildsModel
     public IReadOnlyList<UserGuildJoinRequestInfo> GuildJoinRequests => guildJoinRequests;
     public List<UserGuildJoinRequestInfo> RejectedGuildJoinRequests => guildJoinRequests.FindAll(request => request.IsRejected);
 
-    /// <summary>The tags of the applications that the server was told to forget.</summary>
+    /// <summary>The tags of the guilds whose applications the server has been told to delete.</summary>
     public IReadOnlyList<string> SeenJoinGuildRequests => seenJoinGuildRequests;
     public int NumOfJoinAndInviteNotifications { get; private set; }
 
@@ -50,7 +52,7 @@ public sealed partial class GuildsModel
         {
             if (answer.IsSuccess())
             {
-                // It takes the place of one that the guild has refused.
+                // The new application replaces an earlier one that the guild refused.
                 guildJoinRequests.RemoveAll(earlier => earlier.GuildInfo.Tag == guild.Tag);
                 guildJoinRequests.Add(new UserGuildJoinRequestInfo(guild, ClanJoinRequestState.SubmittedJoinRequest));
                 seenJoinGuildRequests.Remove(guild.Tag);
@@ -79,7 +81,9 @@ public sealed partial class GuildsModel
         });
     }
 
-    /// <summary>The latest that came in this session, once: it may come while there is no menu that could tell.</summary>
+    /// <summary>
+    /// Returns the latest invitation received in this session and then forgets it. It is kept until a menu can show it.
+    /// </summary>
     public GuildInvite? TakeNewInvite()
     {
         var invite = newInvite;
@@ -96,7 +100,7 @@ public sealed partial class GuildsModel
         Dispatch(GuildInviteOrJoinRequestChanged);
     }
 
-    /// <summary>The server forgets the application; it is told so once.</summary>
+    /// <summary>Tells the server once to delete the application.</summary>
     public void MarkGuildJoinRequestsAsSeen(string guildTag)
     {
         if (seenJoinGuildRequests.Contains(guildTag))

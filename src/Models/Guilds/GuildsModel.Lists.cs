@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Other guilds: those that the server recommends, and those that the player has bookmarked.</summary>
+/// <summary>The guilds that the server recommends and those that the player has bookmarked.</summary>
 public sealed partial class GuildsModel
 {
     public static readonly EventType BookmarksChanged = EventManager.CreateEventType();
@@ -12,7 +12,7 @@ public sealed partial class GuildsModel
 
     public IReadOnlyList<GuildInfo> BookmarkedGuilds => bookmarkedGuilds;
 
-    /// <summary>None before the first answer.</summary>
+    /// <summary>Null before the first response.</summary>
     public List<GuildInfo>? RecommendedGuilds { get; private set; }
 
     public bool IsBookmarked(string tag) => bookmarkedGuilds.Exists(guild => guild.Tag == tag);

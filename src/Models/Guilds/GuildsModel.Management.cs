@@ -2,10 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Founding, leading and leaving a guild.</summary>
+/// <summary>Creating, managing and leaving a guild.</summary>
 public sealed partial class GuildsModel
 {
-    /// <summary>Paid in gems where the gold does not suffice. Who is refused gets a toast, and no callback.</summary>
+    /// <summary>
+    /// Pays with gems if there is not enough gold. If the server refuses, a toast is shown and the callback is not called.
+    /// </summary>
     public void CreateNewGuild(IGuildInfo guild, Action<SimpleStatus>? onComplete = null)
     {
         Validate(guild);
@@ -63,7 +65,7 @@ public sealed partial class GuildsModel
         });
     }
 
-    /// <summary>A leader leaves last: as long as there are others, nothing happens.</summary>
+    /// <summary>A leader can leave only as the last member. Otherwise the call has no effect.</summary>
     public void LeaveGuild(Action<SimpleStatus>? onComplete = null)
     {
         if (MyGuild == null)
@@ -82,7 +84,9 @@ public sealed partial class GuildsModel
     public void InviteUserToGuild(long userId, Action<SimpleStatus> onComplete) =>
         Handlers.InviteUserToGuild.Ask(new InviteToClanRequest { invitedUserId = userId }, answer => onComplete(answer.status));
 
-    /// <summary>The member's new role comes through the chat. Nothing happens for the role that the member has.</summary>
+    /// <summary>
+    /// The member's new role arrives through the chat. The call has no effect if the member already has the role.
+    /// </summary>
     public void ChangeMemberRole(ClanMemberInfo member, ClanRole newRole, Action<SimpleStatus>? onComplete = null)
     {
         ArgumentNullException.ThrowIfNull(member);
@@ -96,7 +100,9 @@ public sealed partial class GuildsModel
         });
     }
 
-    /// <summary>The request is off the list whatever the answer: another leader may have been quicker.</summary>
+    /// <summary>
+    /// The request is removed from the list whatever the response is, because another leader may have answered it first.
+    /// </summary>
     public void RespondToJoinRequest(JoinRequestInfo info, bool accept, Action<SimpleStatus, bool>? onComplete = null) =>
         Handlers.RespondToJoinRequest.Ask(new ProcessJoinRequest { applicantUserId = info.userId, accept = accept }, answer =>
         {
@@ -111,7 +117,7 @@ public sealed partial class GuildsModel
         GuildValidation.DescriptionValidator.ValidateWithException(guild.Description, "guilInfo.Description");
     }
 
-    /// <summary>Tells the player when it has not.</summary>
+    /// <summary>Shows a message to the player if the request failed.</summary>
     private static bool Succeeded(SimpleStatus status, string failureKey)
     {
         if (!status.IsSuccess())

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What the chat tells of the guild and its members.</summary>
+/// <summary>Processes news about the guild and its members from the chat.</summary>
 public sealed partial class GuildsModel
 {
     private const int UnknownUserId = -1, UnknownUsersAvatar = 1;
@@ -31,7 +31,8 @@ public sealed partial class GuildsModel
         (guild.LastChestInfo, guild.MembersCount, guild.FounderId) =
             (changed.LastChestInfo, changed.MembersCount, changed.FounderId);
         Dispatch(GuildInfoUpdated);
-        // The news of another member's claim may cross the player's own, which is then told next.
+        // The news about another member's claim may arrive while the player's own claim is being processed. That response
+        // raises the event.
         if (guild.LastChestInfo != null)
             Dispatch(GuildChestInfoUpdated);
     }
@@ -52,7 +53,7 @@ public sealed partial class GuildsModel
 
     public Protocol.UserInfo GetSenderUser(long senderId) => GetSenderUser(senderId.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>A member, a former one, or else a nobody who is named by the id.</summary>
+    /// <summary>Returns the member, the former member, or a placeholder with the id as its name.</summary>
     public Protocol.UserInfo GetSenderUser(string? senderId)
     {
         var known = MyGuild != null && GuildChatModel.UserIdOf(senderId) is { } id
@@ -62,8 +63,8 @@ public sealed partial class GuildsModel
     }
 
     /// <summary>
-    /// The chat's history does not repeat the news that was sent while the player was not in the room, so the guild is asked for
-    /// how things stand. Unlike <see cref="GetGuild"/> this leaves the chat alone.
+    /// The chat history does not contain news that was sent while the player was disconnected, so the current state of the
+    /// guild is requested. Unlike <see cref="GetGuild"/>, this does not affect the chat.
     /// </summary>
     internal void CatchUpWithGuild()
     {

@@ -4,18 +4,18 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The player's guild, and the ways into one. It is filled by requests; what other members do arrives through the guild's chat
-/// (<see cref="GuildChatModel"/>), which is logged in as long as there is a guild.
+/// The player's guild, and the ways to join one. It is filled by requests. Changes made by other members arrive through the
+/// guild chat (<see cref="GuildChatModel"/>), which is connected while the player is in a guild.
 /// </summary>
 public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
 {
-    /// <summary>The player joined a guild or left one; also when the own guild was fetched anew.</summary>
+    /// <summary>Raised when the player has joined or left a guild, and when the player's guild was fetched again.</summary>
     public static readonly EventType GuildMembershipChanged = EventManager.CreateEventType();
 
-    /// <summary>Its members or its own data changed.</summary>
+    /// <summary>Raised when the members or the data of the guild have changed.</summary>
     public static readonly EventType GuildInfoUpdated = EventManager.CreateEventType();
 
-    /// <summary>Somebody applied to the guild, or was answered.</summary>
+    /// <summary>Raised when a player has applied to the guild or an application was answered.</summary>
     public static readonly EventType JoinRequestUpdated = EventManager.CreateEventType();
     public static readonly EventType GuildCachedNameRefreshed = EventManager.CreateEventType();
 
@@ -23,7 +23,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
 
     public static Battle.GuildSettings GuildSettings => Game.Settings.GuildSettings!;
 
-    /// <summary>None outside a guild, and for a moment after the login.</summary>
+    /// <summary>Null outside a guild, and for a moment after the login.</summary>
     public GuildInfo? MyGuild
     {
         get;
@@ -49,20 +49,20 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
 
     public List<ClanMemberInfo>? Members => MyGuild?.Additional?.GuildMembers;
 
-    /// <summary>Of those who want to join the player's guild.</summary>
+    /// <summary>The applications of players who want to join the player's guild.</summary>
     public List<JoinRequestInfo>? JoinRequests => MyGuild?.Additional?.JoinRequests;
 
     public ClanMemberInfo? MyMemberInfo => MyGuild?.GetClanMemberInfo(MyId);
     public ClanRole MyRole => MyMemberInfo?.role ?? ClanRole.UndefinedClanRole;
     public bool UserIsLeaderOrCoLeader => MyRole is ClanRole.ClanLeader or ClanRole.ClanColeader;
 
-    /// <summary>The player is the only person in the guild.</summary>
+    /// <summary>True when all other members of the guild are computer players.</summary>
     public bool IsAmongComputers => Members is { Count: > 1 }
         && Members.TrueForAll(member => member.userId == MyId || Battle.ComputerNames.IsMarked(member.userInfo?.name));
 
     public int NumberOfCoLeaders => Members?.FindAll(member => member.role == ClanRole.ClanColeader).Count ?? 0;
 
-    /// <summary>Outside a guild it tells of the last one, if there was any.</summary>
+    /// <summary>Outside a guild it describes the last one, if there was one.</summary>
     public UserGuildEffort UserGuildEffort
     {
         get
@@ -120,7 +120,9 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         WatchChest();
     }
 
-    /// <summary>An empty tag asks for the own guild. An answer about that one also renews <see cref="MyGuild"/>.</summary>
+    /// <summary>
+    /// An empty tag requests the player's own guild. A response about that guild also updates <see cref="MyGuild"/>.
+    /// </summary>
     public void GetGuild(string guildTag, Action<GuildInfo?, SimpleStatus>? onComplete = null) =>
         Handlers.GetGuildInfo.Ask(new GetClanInfoRequest { tag = guildTag }, answer =>
         {
@@ -147,7 +149,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         guildJoinRequests.FindAll(request => !request.IsRejected).ForEach(RemoveJoinGuildRequest);
     }
 
-    /// <param name="isKicked">The guild's name then stays stored, for the notice that tells the player so.</param>
+    /// <param name="isKicked">If true, the guild's name remains stored for the notice that tells the player about it.</param>
     public void LeaveGuildOnClient(bool isKicked)
     {
         UserGuildEffort.IsInGuild = false;
@@ -173,7 +175,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         Dispatch(GuildCachedNameRefreshed);
     }
 
-    /// <summary>Returns whether it took the place of another.</summary>
+    /// <summary>Returns true if the element replaced another one.</summary>
     public static bool AddOrReplace<TElement>(
         List<TElement> list, TElement element, Func<TElement, TElement, bool> identityComparer)
     {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>Which build this is.</summary>
+/// <summary>Information about this build.</summary>
 public sealed class AppInfo : SingletonDataAssetResources<AppInfo>
 {
     [Authored] private string bundleIdentifier = "";

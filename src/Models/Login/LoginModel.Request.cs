@@ -9,7 +9,7 @@ public partial class LoginModel
     public const string NoOldGloamcraftId = "NO_OLD_GLOAMCRAFT_ID";
     public const string OldGloamcraftIdKey = "OLD_GLOAMCRAFT_ID";
 
-    /// <summary>The login that this device had before the first start of this version; none if it had none.</summary>
+    /// <summary>The login that an earlier version of the game stored on this device, or null.</summary>
     public static string? OldGloamcraftId =>
         Storage.Instance.GetStringForKey(OldGloamcraftIdKey) is var id && !string.IsNullOrWhiteSpace(id)
             && id != NoOldGloamcraftId
@@ -48,7 +48,7 @@ public partial class LoginModel
         return request;
     }
 
-    /// <summary>The player's name at the games service, if it is known and short enough.</summary>
+    /// <summary>The player's name on the games service if it is known and short enough, otherwise a default name.</summary>
     public static string GetSocialUsername()
     {
         var name = AccountManager.Instance.GetSocialNetworkManager((int)SocialNetworkType.GOOGLE_PLUS)?.LoggedInUser?.Username;
@@ -62,7 +62,7 @@ public partial class LoginModel
     {
         var now = TimeZoneInfo.ConvertTimeFromUtc(utcNow, zone);
         var current = (int)zone.GetUtcOffset(now).TotalMilliseconds;
-        // Some systems list only the months in which the clocks are moved.
+        // On some systems, the adjustment rules list only the months in which the clocks change, so this value may stay 0.
         var delta = 0;
         foreach (var rule in zone.GetAdjustmentRules())
         {

@@ -4,10 +4,10 @@ namespace Gloamcraft.Models;
 
 public partial class LoginModel
 {
-    /// <summary>Out of which the models were filled.</summary>
+    /// <summary>The response with which the models were filled.</summary>
     public WizardLoginResponse? LastResponse { get; private set; }
 
-    /// <summary>Takes effect in the next update.</summary>
+    /// <summary>Takes effect in the next update of the main thread.</summary>
     public void ProcessLoginResponse(WizardLoginResponse response, long loginId) => MainThreadInvoker.Invoke(() =>
     {
         switch (response.status)
@@ -28,7 +28,7 @@ public partial class LoginModel
         }
     });
 
-    /// <summary>Fills the models and announces the login, which ends the login flow.</summary>
+    /// <summary>Fills the models and raises the login event, which ends the login process.</summary>
     public void LoadState(WizardLoginResponse response)
     {
         FirstTimeLogin = response.tutorialsProgress?.numCompletedBattles == 0;

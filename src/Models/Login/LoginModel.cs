@@ -3,36 +3,36 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Who is logged in.</summary>
+/// <summary>The identity of the logged-in player.</summary>
 public partial class LoginModel : BaseModel<LoginModel>
 {
     public static readonly EventType OnLoginDone = EventManager.CreateEventType();
     public static readonly EventType OnLoginFail = EventManager.CreateEventType();
 
-    /// <summary>The player's number in the game; 0 when nobody is logged in.</summary>
+    /// <summary>The player's id, or 0 when nobody is logged in.</summary>
     public long UserId { get; set; }
     public bool IsLoggedIn => UserId != 0;
     public string? Name { get; set; }
 
-    /// <summary>No tutorial battle is finished yet.</summary>
+    /// <summary>True if no tutorial battle has been finished yet.</summary>
     public bool FirstTimeLogin { get; set; }
 
-    /// <summary>A battle that still runs on the server; empty when there is none.</summary>
+    /// <summary>The id of a battle that is still running on the server, or empty if there is none.</summary>
     public string? ActiveBattleId { get; set; }
 
-    /// <summary>Proves to the battle server that a login or a datagram is this player's.</summary>
+    /// <summary>Proves to the battle server that a login or a datagram comes from this player.</summary>
     public long Secret { get; set; }
     public long NewLoginTimestamp { get; set; }
     public DateTime LogedInTime { get; set; }
 
-    /// <summary>What the server demands.</summary>
+    /// <summary>The version that the server requires.</summary>
     public int GameMechanicsVersion { get; set; }
     public int ClientVersion { get; set; }
     public long LoginId { get; set; }
 
     public static Action? AfterLogout { get; set; }
 
-    /// <summary>Nothing of a player is left: popups, models, sessions, battles.</summary>
+    /// <summary>Removes all data of the player: popups, models, sessions and battles.</summary>
     public static void ClearAllModelsAndData()
     {
         PopupManager.Instance.Clear();
@@ -56,14 +56,14 @@ public partial class LoginModel : BaseModel<LoginModel>
         LastResponse = null;
     }
 
-    /// <summary>Pushes that come with the login must find their listeners.</summary>
+    /// <summary>These models must subscribe before the login, because some pushes arrive together with it.</summary>
     public void Initialize()
     {
         WalletModel.Instance.SubscribeAll();
         ChestModel.Instance.SubscribeAll();
     }
 
-    /// <summary>The event carries the server's reason as its status.</summary>
+    /// <summary>The status of the event contains the server's reason.</summary>
     public void LoginFailed(WizardLoginResponse.LoginStatus reason) =>
         Dispatch(OnLoginFail, new EventArgsWithStatus(this, false, (int)reason, true, true));
 

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Models;
 
-/// <summary>Tells which build is running.</summary>
+/// <summary>Provides the version of the running build.</summary>
 public partial class VersionManager : BaseWizardModel<VersionManager>
 {
     public string GetCurrentVersion() => $"{AppInfo.I?.BranchName}-{AppInfo.I?.BundleVersionCode}";
 
-    /// <summary>The label has the text but stays hidden.</summary>
+    /// <summary>Sets the text of the label, which stays hidden.</summary>
     public void SetVersionString(NLabel? label)
     {
         if (!label.Alive())

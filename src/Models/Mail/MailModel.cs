@@ -4,14 +4,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The feed that the server pushes, by the channels in which its items are shown.</summary>
+/// <summary>The mail feed that the server pushes. Its items are grouped by the channels in which they are shown.</summary>
 public class MailModel : BaseModel<MailModel>
 {
     public static readonly EventType MailReceived = EventManager.CreateEventType("MailReceived");
 
     private List<MailWrapper> all = [];
 
-    /// <summary>Each reader of a channel calls it; a push is handled once.</summary>
+    /// <summary>Every reader of a channel calls this. The subscription is still made only once.</summary>
     public void Initialize() => SessionZl.GameworldServer.Subscribe(HandlerCode.MAILS_BROADCAST, OnNewMailReceived);
 
     public override void Clear()
@@ -21,12 +21,12 @@ public class MailModel : BaseModel<MailModel>
         SessionZl.GameworldServer.Unsubscribe(HandlerCode.MAILS_BROADCAST, OnNewMailReceived);
     }
 
-    /// <summary>An item of several channels is the same object in each.</summary>
+    /// <summary>An item with several channels is the same object in each of them.</summary>
     public List<MailWrapper> GetMessages(string channel) => all.FindAll(item => item.Channels.Contains(channel));
 
     public List<MailWrapper> GetUnreadMessages(string channel) => GetMessages(channel).FindAll(item => !item.IsRead);
 
-    /// <summary>Each push is the whole feed. One that cannot be read leaves the last in place.</summary>
+    /// <summary>Each push contains the whole feed. If it cannot be read, the previous feed is kept.</summary>
     private void OnNewMailReceived(int handlerCode, object? message)
     {
         try

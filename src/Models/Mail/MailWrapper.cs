@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>An item of the feed for the screens. What the player does with it holds at once, and the server is told.</summary>
+/// <summary>
+/// An item of the feed as screens use it. The player's actions take effect immediately and are reported to the server.
+/// </summary>
 public class MailWrapper(Mail mail)
 {
     public int Id => mail.id;
@@ -25,7 +27,7 @@ public class MailWrapper(Mail mail)
     public string? Score { get => mail.score; set => mail.score = value; }
     public string? Origin { get => mail.origin; set => mail.origin = value; }
 
-    /// <summary>It was first shown in this run, and keeps its badge meanwhile.</summary>
+    /// <summary>True if the item was first shown in this session. It then keeps its badge until the session ends.</summary>
     public bool IsFresh { get; set; }
 
     public bool IsNew => Status == Mail.StatusNew;
@@ -40,7 +42,7 @@ public class MailWrapper(Mail mail)
 
     private bool IsQuestion => ContentType == Mail.TypeQuestion;
 
-    /// <summary>Returns whether it was unread.</summary>
+    /// <summary>Returns whether the item was unread.</summary>
     public bool SetStatusRead(bool ignoreFresh)
     {
         if (IsRead)
@@ -50,7 +52,7 @@ public class MailWrapper(Mail mail)
         return true;
     }
 
-    /// <summary>Also a second time: that is how a survey sends its later answers.</summary>
+    /// <summary>Can be called again: surveys use this to send later answers.</summary>
     public void SetStatusComplete()
     {
         Status = Mail.StatusCompleted;
@@ -65,7 +67,7 @@ public class MailWrapper(Mail mail)
         Report(Mail.ActionSetQuestionScore, JsonText.Write(new PostmanRequestBody { score = score }));
     }
 
-    /// <summary>It is sent with the completion.</summary>
+    /// <summary>The answer is sent when the item is completed.</summary>
     public void SetAnswer(string answer) => OpenEndedAnswer = answer;
 
     /// <summary>What its button does. Nothing but a web page is ever opened.</summary>

@@ -21,7 +21,7 @@ public class UserMessagesModel : BaseWizardModel<UserMessagesModel>
 
     public override void Unsubscribe() => MailModel.Instance.Unsubscribe(MailModel.MailReceived, OnNewMailReceived);
 
-    /// <summary>The next player must not find this one's feed.</summary>
+    /// <summary>The next player must not see this player's messages.</summary>
     public override void Clear()
     {
         base.Clear();

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The strategy of the account, game-world and battle servers, and of the datagrams.</summary>
+/// <summary>The serialisation for the account, game world and battle servers, and for datagrams.</summary>
 public sealed class SerializationStrategyZL() : SerializationStrategyBase(new Serializer(), nameof(SerializationStrategyZL))
 {
     public override Type FromHandlerCode(int handlerCode) => HandlerTypes.FromHandlerCode(handlerCode);

@@ -5,7 +5,7 @@ namespace Gloamcraft.Models;
 /// <summary>The sessions that the game itself uses.</summary>
 public static class SessionZl
 {
-    /// <summary>So long may a line be down before the player hears of it, where sessions outlive their lines.</summary>
+    /// <summary>A session survives a connection loss of this duration before the player is informed.</summary>
     public static readonly TimeSpan LongestBreak = TimeSpan.FromSeconds(30);
 
     public static Session GameworldServer => Session.Instance[ServerType.Gameworld];

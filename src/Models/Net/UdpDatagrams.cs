@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Makes and reads datagrams in the name of the player who is logged in.</summary>
+/// <summary>Creates and reads datagrams for the logged-in player.</summary>
 public static class UdpDatagrams
 {
     private static readonly SerializationStrategyZL Serializator = new();
@@ -23,7 +23,7 @@ public static class UdpDatagrams
     public static TickFinishedBroadcast UnpackTickBroadcast(byte[] payload) =>
         Serializator.Deserialize<TickFinishedBroadcast>(payload);
 
-    /// <summary>Both sides prove by the battle's secret that they belong to it.</summary>
+    /// <summary>Both sides include the battle's secret to prove that they belong to it.</summary>
     public static bool IsForThisPlayer(UdpMessage message) =>
         message.userId == LoginModel.Instance.UserId && message.secret == LoginModel.Instance.Secret;
 }

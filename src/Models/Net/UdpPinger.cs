@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Pings the battle server on a thread of its own, and decides from the answers whether the link is alive.</summary>
+/// <summary>Pings the battle server on its own thread and decides from the responses whether the connection is alive.</summary>
 public sealed class UdpPinger(Action onConnectionLost)
 {
     private readonly object communicatorLock = new();
@@ -14,7 +14,7 @@ public sealed class UdpPinger(Action onConnectionLost)
     private long lastPongReceived = Now;
     private long lastReceivedPongId = -1;
 
-    /// <summary>The mark of the running thread. A thread whose mark is another one's has been stopped.</summary>
+    /// <summary>Identifies the running thread. A thread that finds another value here has been stopped and must end.</summary>
     private volatile object? currentRun;
 
     public ConnectionStats ConnStats => connStats;
@@ -22,7 +22,7 @@ public sealed class UdpPinger(Action onConnectionLost)
     public bool IsAlive => SilentFor < LostInterval;
     public bool PingIsLate => SilentFor > LostInterval;
 
-    /// <summary>A new connection has some time to answer.</summary>
+    /// <summary>True while a new connection is still within the time that it has to respond.</summary>
     public bool RecentlyInit
     {
         get
@@ -64,7 +64,9 @@ public sealed class UdpPinger(Action onConnectionLost)
             currentRun = null;
     }
 
-    /// <summary>Every answer keeps the link alive; only one newer than the last counts.</summary>
+    /// <summary>
+    /// Every response keeps the connection alive, but only one that is newer than the last is used for the statistics.
+    /// </summary>
     public void ProcessPong(UDPPing ping)
     {
         var now = Now;
@@ -92,7 +94,7 @@ public sealed class UdpPinger(Action onConnectionLost)
             }
             catch (Exception)
             {
-                // The next cycle tries again.
+                // The next iteration of the loop tries again.
             }
             Thread.Sleep(Settings.UDPPingInterval);
         }
@@ -107,7 +109,7 @@ public sealed class UdpPinger(Action onConnectionLost)
             if (!RecentlyInit && PingIsLate)
             {
                 connStats.OnConnectionLost();
-                // No pings until there is a new connection.
+                // No pings are sent until there is a new connection.
                 communicator = null;
                 MainThreadInvoker.Invoke(() =>
                 {

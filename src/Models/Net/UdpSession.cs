@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The fast way to the battle server: ticks, their acknowledgements and state hashes as datagrams. Whenever it is not alive,
-/// the same messages travel over the battle server's session.
+/// The UDP connection to the battle server, for ticks, their acknowledgements and state hashes. While it is not alive, the
+/// same messages are sent over the battle server's TCP session.
 /// </summary>
 public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
 {
@@ -26,15 +26,15 @@ public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
 
     public bool Connected => communicator.IsConnected;
 
-    /// <summary>Whether datagrams get through at the moment.</summary>
+    /// <summary>True while datagrams get through.</summary>
     public bool IsAlive => pinger?.IsAlive ?? false;
     public bool PingIsLate => pinger?.PingIsLate ?? true;
     public ConnectionStats? ConnStats => pinger?.ConnStats;
 
-    /// <summary>Datagrams that were not for this player, or no datagrams of the game at all.</summary>
+    /// <summary>The number of datagrams that were not addressed to this player or were not valid.</summary>
     public int DroppedDatagrams { get; private set; }
 
-    /// <summary>Keeps trying until <see cref="Disconnect"/>.</summary>
+    /// <summary>Keeps trying to connect until <see cref="Disconnect"/> is called.</summary>
     public void Connect(string address, int port)
     {
         this.address = address;
@@ -44,7 +44,7 @@ public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
         communicator.Connect(new HostInfo(address, port, ProtocolType.Udp), null);
     }
 
-    /// <param name="delay">Seconds.</param>
+    /// <param name="delay">In seconds.</param>
     public void Reconnect(float delay)
     {
         DisconnectLight();
@@ -54,7 +54,7 @@ public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
             reconnectTimer = NTimer.Start(delay, () => Connect(address, port));
     }
 
-    /// <summary>Closes the connection; the pinger goes on.</summary>
+    /// <summary>Closes the connection but keeps the pinger running.</summary>
     public void DisconnectLight()
     {
         communicator.EventDelegates -= OnEvent;
@@ -72,7 +72,7 @@ public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
     public void SendMessage(byte code, object message) =>
         communicator.Send(UdpDatagrams.GenerateMessage(code, message).ToByteArray());
 
-    /// <summary>There is one listener for ticks; the last one counts.</summary>
+    /// <summary>There is only one listener for ticks. A new one replaces the previous one.</summary>
     public void SubscribeForBattleBroadcast(Action<int, object?>? callback) => onTickReceived = callback;
 
     public void ResetConnectionStats() => pinger?.ResetConnectionStats();
@@ -102,7 +102,9 @@ public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
         }
     }
 
-    /// <summary>The socket takes datagrams of the connected server only; what is forged in its name lacks the secret.</summary>
+    /// <summary>
+    /// The socket only accepts datagrams from the connected server. A datagram with a forged sender address lacks the secret.
+    /// </summary>
     private void Receive(byte[] datagram)
     {
         object? received;

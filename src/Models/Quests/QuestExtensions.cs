@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What only the client knows of quests: their words, their pictures, and the player's own.</summary>
+/// <summary>Client-only information about quests: texts, pictures and the player's own data.</summary>
 public static class QuestExtensions
 {
     private static readonly UnitMask[] MasksInKeys =
@@ -11,7 +11,7 @@ public static class QuestExtensions
 
     extension(Quest quest)
     {
-        /// <summary>Names the type and every filter that is set. A goal of 1 may have a text of its own.</summary>
+        /// <summary>The key contains the type and every filter that is set. A goal of 1 can have its own text.</summary>
         public string TitleKey
         {
             get

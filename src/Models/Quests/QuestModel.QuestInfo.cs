@@ -4,7 +4,7 @@ namespace Gloamcraft.Models;
 
 public partial class QuestModel
 {
-    /// <summary>An active quest. One that is claimed is active no more.</summary>
+    /// <summary>An active quest. A claimed quest is no longer active.</summary>
     public sealed class QuestInfo : EventDispatcher
     {
         private int progress;
@@ -18,7 +18,7 @@ public partial class QuestModel
         public Quest Settings { get; }
         public int Progress => progress;
 
-        /// <summary>What the player saw at the last look.</summary>
+        /// <summary>The progress when the player last looked at the quests.</summary>
         public int LastSeenProgress { get; private set; }
         public bool Seen { get; private set; }
         public int Slot { get; private set; }

@@ -2,10 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-// What is asked of the server.
+// The requests to the server.
 public partial class QuestModel
 {
-    /// <param name="callback">Gets the rewards, or none when the claim was refused; before the quests change.</param>
+    /// <param name="callback">
+    /// Called with the rewards, or with null if the claim was refused. This happens before the list of quests changes.
+    /// </param>
     public void ClaimQuest(QuestInfo quest, Action<List<Reward>?>? callback = null) =>
         Handlers.ClaimQuest.Ask(new ClaimQuestRequest { questId = quest.Id }, answer =>
         {

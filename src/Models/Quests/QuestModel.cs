@@ -5,13 +5,13 @@ using QuestSettings = Gloamcraft.Battle.QuestSettings;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The player's quests: a mirror of the server's, which advances by itself until the server speaks again.</summary>
+/// <summary>The player's quests. The client advances them itself between updates from the server.</summary>
 public partial class QuestModel : BaseWizardModel<QuestModel>
 {
-    /// <summary>Raised on a <see cref="QuestInfo"/> itself.</summary>
+    /// <summary>Raised on the <see cref="QuestInfo"/> that has changed.</summary>
     public static readonly EventType QuestProgressUpdated = EventManager.CreateEventType();
 
-    /// <summary>With <see cref="RewardsEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="RewardsEventArgs"/>.</summary>
     public static readonly EventType QuestClaimed = EventManager.CreateEventType();
     public static readonly EventType QuestClaimFailed = EventManager.CreateEventType();
     public static readonly EventType QuestRerollFailed = EventManager.CreateEventType();
@@ -19,21 +19,21 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
 
     private List<BattleQuestProgress> battleQuestProgresses = [];
 
-    /// <summary>The server was told, and nothing has changed since.</summary>
+    /// <summary>True if the server has been told that the player has seen the quests, and nothing has changed since.</summary>
     private bool questsMarkedAsSeen;
     private bool regenQuestsInProgress;
 
-    /// <summary>In the server's order.</summary>
+    /// <summary>In the order of the server.</summary>
     public List<QuestInfo> ActiveQuests { get; } = [];
 
-    /// <summary>A new list with an entry for each slot, none for an empty one.</summary>
+    /// <summary>Returns a new list with one entry per slot. An empty slot is null.</summary>
     public List<QuestInfo?> QuestsBySlots =>
         [.. Enumerable.Range(0, QuestsEnabled ? QuestSettings.Slots : 0).Select(GetQuestOnSlot)];
 
     public ServerTime NextRegenTimestamp { get; private set; }
     public ServerTime NextRerollTimestamp { get; private set; }
 
-    /// <summary>The fixed first quests are over. Only then are quests rerolled and refilled.</summary>
+    /// <summary>True when the fixed initial quests are finished. Only then can quests be replaced and new ones arrive.</summary>
     public bool RiggingComplete { get; private set; }
 
     public bool QuestsEnabled => Game.Settings.QuestSettings is { Enabled: true };
@@ -66,7 +66,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
 
     public QuestInfo? GetQuestOnSlot(int slot) => ActiveQuests.Find(quest => quest.Slot == slot);
 
-    /// <summary>An answer without a state changes nothing.</summary>
+    /// <summary>A response without a state changes nothing.</summary>
     public void SetQuestState(QuestState? state)
     {
         if (state == null)
@@ -79,7 +79,9 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
         DispatchModelUpdated();
     }
 
-    /// <summary>The server hears of it only if a quest took it, and it is of a type that the server cannot know of.</summary>
+    /// <summary>
+    /// The event is sent to the server only if a quest counted it and its type is one that only the client can detect.
+    /// </summary>
     public void TriggerUserEvent(QuestEvent happened, bool sendToServer)
     {
         var isTaken = false;
@@ -89,12 +91,12 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
             Handlers.ClientSideQuestUpdate.Ask(new UpdateQuestProgressRequest { questProgress = happened.ToProto() });
     }
 
-    /// <summary>So that the menu can show what the battle has added.</summary>
+    /// <summary>Stores the progress, so that the menu can show later what the battle has added.</summary>
     public void CacheQuestProgressBeforeBattle() =>
         battleQuestProgresses =
             ActiveQuests.ConvertAll(quest => new BattleQuestProgress(quest.Id, quest.Progress, quest.Progress));
 
-    /// <summary>The quests that have advanced since; once.</summary>
+    /// <summary>Returns the quests that have advanced during the battle. A second call returns an empty list.</summary>
     public List<BattleQuestProgress> UpdateBattleProgressAfterBattle()
     {
         var progress = battleQuestProgresses.ConvertAll(before =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's own values.</summary>
+/// <summary>Application settings specific to this game.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(AppSettings))]
 public class AppSettingsZL : AppSettings
 {
@@ -15,10 +15,10 @@ public class AppSettingsZL : AppSettings
 
     public static new AppSettingsZL? Instance => AppSettings.Instance as AppSettingsZL;
 
-    /// <summary>The width that the screens are laid out for.</summary>
+    /// <summary>The screen width for which the layouts are designed.</summary>
     public int MadeForWidth { get; protected set; } = Screen.DefaultWidth;
 
-    /// <summary>Before any scaling of what is rendered.</summary>
+    /// <summary>Compared before any render scaling.</summary>
     public bool IsLargeScreen => FullWidth >= MadeForWidth;
 
     public bool IsSmallScreen => FullWidth < MadeForWidth;

@@ -1,17 +1,17 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The circles of friends that the server keeps, if it does.</summary>
+/// <summary>The friend circles that the server provides.</summary>
 public sealed class CircleSettings : NSettings<CircleSettings>
 {
-    /// <summary>Where they are asked; it ends with a slash. Empty where there are none.</summary>
+    /// <summary>The address for requests, with a trailing slash. Empty if the server has no circles.</summary>
     public string Address { get; set; } = "";
 
-    /// <summary>What tells these circles from those of another server, which may have the same address tomorrow.</summary>
+    /// <summary>Distinguishes these circles from those of another server that may later have the same address.</summary>
     public string Id { get; set; } = "";
 
-    /// <summary>Offered to who has none to give; empty where strangers would meet by it.</summary>
+    /// <summary>The word suggested to a player who does not have one. Empty where strangers would meet by using it.</summary>
     public string ProposedWord { get; set; } = "";
 
-    /// <summary>Somebody could come back here.</summary>
+    /// <summary>True if the circles have human members, so that an account might be recovered here.</summary>
     public bool HasMembers { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>Knows the game's sections.</summary>
+/// <summary>Registers the sections of this game's settings.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(DynamicSettingsManager))]
 public class DynamicSettingsManagerZL : DynamicSettingsManager
 {

@@ -5,8 +5,8 @@ using Bundle = Gloamcraft.Platform.Bundle;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// Brings the game mechanics into memory: from the loose files, from the application package, or from the content network in
-/// the version that the settings name.
+/// Loads the game mechanics from loose files, from the application package, or from the content server in the version that
+/// the settings specify.
 /// </summary>
 public static class GameMechanicsLoader
 {
@@ -26,10 +26,10 @@ public static class GameMechanicsLoader
 
     public static Status GameMechanicsStatus { get; set; }
 
-    /// <summary>Failed loads since the last reset, which is the caller's.</summary>
+    /// <summary>The number of failed loads since the last reset. The caller resets it.</summary>
     public static int TryCount { get; set; }
 
-    /// <summary>The version of what is loaded, or being loaded.</summary>
+    /// <summary>The version that is loaded or being loaded.</summary>
     public static int LoadedVersion { get; private set; }
 
     public static bool IsDone => GameMechanicsStatus == Status.Complete;
@@ -38,19 +38,21 @@ public static class GameMechanicsLoader
     private static string Address =>
         AssetBundleConfiguration.I?.CDNAddress + RemotePath(LoadedVersion, AssetBundleManager.Paths.GetPlatformName());
 
-    /// <summary>Loose files serve until a server names newer records: battles there would run out of step.</summary>
+    /// <summary>
+    /// Loose files are used until a server requires newer records. With the older ones, battles would get out of sync.
+    /// </summary>
     private static bool LooseFilesServe => AssetBundleManager.SimulationMode
         && !(VersionSettingsZL.Instance?.GameMechanicsVersion > AssetBundleConfiguration.I?.EmbeddedVersion);
 
-    /// <summary>Below the address of the content network.</summary>
+    /// <summary>Relative to the address of the content server.</summary>
     public static string RemotePath(int version, string platform) =>
         FormattableString.Invariant($"Settings/GameMechanics/{version}/{platform}/{BundleName}.gzip");
 
-    /// <summary>Names are unique in the bundle; folders need not reach it.</summary>
+    /// <summary>File names are unique in the bundle, so the folders of the path can be ignored.</summary>
     public static Func<string, BaseMechanicsSettings?> RecordsOf(Bundle mechanics) =>
         path => mechanics.Load<BaseMechanicsSettings>(Path.GetFileName(path));
 
-    /// <summary>Does nothing while a load is under way or done.</summary>
+    /// <summary>Has no effect while a load is in progress or complete.</summary>
     public static void Fetch()
     {
         if (GameMechanicsStatus is Status.Started or Status.Complete)
@@ -72,7 +74,7 @@ public static class GameMechanicsLoader
         }
     }
 
-    /// <summary>Forgets the records and everything that was made of them.</summary>
+    /// <summary>Drops the records and everything that was created from them.</summary>
     public static void UnloadMechanics()
     {
         if (LooseFilesServe)
@@ -85,7 +87,7 @@ public static class GameMechanicsLoader
         TryCount = 0;
     }
 
-    /// <summary>The providers read each record anew when it is next asked for.</summary>
+    /// <summary>Clears the caches of the providers, so that each record is read again on its next use.</summary>
     public static void ForgetRecords()
     {
         ClientSettingsProvider.Clear();
@@ -94,12 +96,12 @@ public static class GameMechanicsLoader
 
     private static void OnGameMechanicsFetched(byte[]? compressed, object? context)
     {
-        // Unloaded meanwhile, perhaps for another version.
+        // The mechanics have been unloaded meanwhile, perhaps to load another version.
         if (GameMechanicsStatus != Status.Started)
             return;
         var bytes = compressed == null ? null : Decompress(compressed);
         if (!Finish(bytes) && compressed != null)
-            // The next try shall not meet the same bytes again.
+            // The invalid download is deleted from the cache, so that the next attempt fetches it again.
             NCache.TryDeleteURL(Address, LoadedVersion);
     }
 
@@ -116,7 +118,7 @@ public static class GameMechanicsLoader
         }
         bundle = opened;
         SettingsAssetBundleUtilities.Source = RecordsOf(opened);
-        // Whatever was read of the loose files is out of date.
+        // Records that were read from loose files are out of date now.
         ForgetRecords();
         GameMechanicsStatus = Status.Complete;
         return true;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's languages. A server offers those of them that it has a vocabulary for.</summary>
+/// <summary>The languages of the game. A server offers those for which it has texts.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(LocalizationSettings))]
 public class LocalizationSettingsZL : LocalizationSettings
 {

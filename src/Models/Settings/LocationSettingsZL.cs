@@ -1,11 +1,13 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's own addresses.</summary>
+/// <summary>The addresses that are specific to this game.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(LocationSettings))]
 public class LocationSettingsZL : LocationSettings
 {
     public LocationSettingsZL() => LocalizationFileUrlTemplate = "locales/v{0}/wizards/{1}.zip";
 
-    /// <summary>Where battles that ran differently on two devices are collected: a server's "/oos/upload.php".</summary>
+    /// <summary>
+    /// The upload address for state dumps of battles that got out of sync, for example "/oos/upload.php" on a server.
+    /// </summary>
     public string? OutOfSyncUploadUrl { get; protected set; }
 }

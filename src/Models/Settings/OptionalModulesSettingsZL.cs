@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's own switches, and the addresses of its pages.</summary>
+/// <summary>The feature switches of this game and the addresses of its web pages.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(OptionalModulesSettings))]
 public class OptionalModulesSettingsZL : OptionalModulesSettings
 {
@@ -14,27 +14,27 @@ public class OptionalModulesSettingsZL : OptionalModulesSettings
     public string? TermsOfServiceURL { get; set; }
     public string? CreditsURL { get; set; }
 
-    /// <summary>The root of the support desk; it ends with a slash.</summary>
+    /// <summary>The root address of the support desk, with a trailing slash.</summary>
     public string? SupportDeskURL { get; set; }
 
     public string? SupportDeskKey { get; set; }
 
     /// <summary>
-    /// Codes of the game's languages that the server has texts in. To make the settings is to put them in force.
+    /// The codes of the languages for which the server has texts. Creating the settings object also activates it.
     /// </summary>
     public List<string> AvailableLanguages
     {
         set => _ = new LocalizationSettingsZL { AvailableLanguages = value };
     }
 
-    /// <summary>Shows what production hides.</summary>
+    /// <summary>Shows debug menus that are hidden in production.</summary>
     public bool EnableDebugMenu { get; set; }
     public bool DisableLocalNotification { get; set; }
 
-    /// <summary>Below this player level the community tab explains itself.</summary>
+    /// <summary>Below this player level the community tab shows a tutorial.</summary>
     public int CommunityTutorialLevelCutoff { get; set; }
 
-    /// <summary>Whether a logout starts from the first scene again, not from the login.</summary>
+    /// <summary>If true, a logout restarts the game from the first scene and not from the login.</summary>
     public bool LogoutForceToRooot { get; set; } = true;
     public bool EnabledUnloadingOfAssetBundles { get; set; } = true;
     public bool EnableAlwaysLoadedAudio { get; set; } = true;

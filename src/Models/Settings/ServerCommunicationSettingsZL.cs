@@ -2,11 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The game-world session alone keeps its clock in step with the server's.</summary>
+/// <summary>Only the game world session synchronises its clock with the server.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(ServerCommunicationSettings))]
 public class ServerCommunicationSettingsZL : ServerCommunicationSettings
 {
-    // Any answer is good enough, but one there must be: else the menu would run its first seconds on the device's clock.
+    // The required accuracy is low, but at least one response is needed. Otherwise the menu would use the device's clock for
+    // its first seconds.
     public ServerCommunicationSettingsZL() =>
         this[ServerType.Gameworld] = new SessionSettings { SynchronizeTime = true, RequiredTimeAccuracy = 30_000 };
 }

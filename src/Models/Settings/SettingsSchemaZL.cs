@@ -1,8 +1,8 @@
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The sections of the general settings document. A section replaces its settings as a whole: what it does not name has the
-/// default of the class that stands here.
+/// The sections of the general settings document. A section replaces its settings completely: values that it does not contain
+/// get the defaults of the class declared here.
 /// </summary>
 public sealed class SettingsSchemaZL
 {
@@ -25,7 +25,7 @@ public sealed class SettingsSchemaZL
     public RateThisAppSettingsZl? RateThisApp { get; set; }
 }
 
-/// <summary>The one section of the payment document.</summary>
+/// <summary>The only section of the payment document.</summary>
 public sealed class PaymentsSettingsSchema
 {
     public PaymentsSettings? Payments { get; set; }

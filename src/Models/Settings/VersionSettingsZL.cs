@@ -1,10 +1,10 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's own versions.</summary>
+/// <summary>The versions specific to this game.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(VersionSettings))]
 public class VersionSettingsZL : VersionSettings
 {
-    /// <summary>Downloaded content of this version is deleted at start, unless it is 0.</summary>
+    /// <summary>At startup, downloaded content of this version is deleted, unless the value is 0.</summary>
     public int MinimalAssetBundleVersion;
 
     private int gameMechanicsVersion;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>Products that debug commands make up. They lend their prices to made-up deals, but nothing sells them.</summary>
+/// <summary>Products created by debug commands. They provide prices for test offers but cannot be bought.</summary>
 public class DummyPaymentProviderZl : GenericSingleton<DummyPaymentProviderZl>
 {
     public List<TokenOffer> TokenOffers { get; } = [];
@@ -11,7 +11,7 @@ public class DummyPaymentProviderZl : GenericSingleton<DummyPaymentProviderZl>
     public TokenOffer? GetPromotionOffer(int promotionId) =>
         TokenOffers.Find(offer => offer.IsPromotion && offer.PromotionInfo!.PromotionId == promotionId);
 
-    /// <summary>For tests only: the shop hears of a success, although nothing is paid and nothing granted.</summary>
+    /// <summary>For testing only. The shop is notified of a success, but nothing is paid or granted.</summary>
     public void Purchase(string productId) => ShopModel.Instance.Dispatch(
         ShopModel.TransactionEvent, new BuyGemsOfferEventArgs(ShopModel.Instance, true, GetTokenOfferForIdentifier(productId)));
 }

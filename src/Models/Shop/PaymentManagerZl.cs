@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The game's way to what the store sells for real money.</summary>
+/// <summary>Access to the products that the store sells for real money.</summary>
 public class PaymentManagerZl : GenericSingleton<PaymentManagerZl>
 {
     private static DirectPaymentProvider? Store => PaidPremiumCurrencyModel.Instance.NativePaymentProvider;
 
-    /// <summary>What can be bought now.</summary>
+    /// <summary>The offers that can currently be bought.</summary>
     public List<TokenOffer> GetTokenOffers() =>
         Store is { HasOffers: true } store ? ReturnValideTokenOffer(store.TokenOffers) : [];
 
@@ -17,7 +17,7 @@ public class PaymentManagerZl : GenericSingleton<PaymentManagerZl>
         GetTokenOffers().Find(offer => offer.ProductId == productId)
         ?? DummyPaymentProviderZl.Instance.GetTokenOfferForIdentifier(productId);
 
-    /// <param name="dealId">The special offer that the product pays for.</param>
+    /// <param name="dealId">The id of the special offer for which the product is bought.</param>
     public void Purchase(TokenOffer offer, long? dealId = null)
     {
         AnalyticsZlTracker.ClickOnPaymentPurchaseOffer(offer);

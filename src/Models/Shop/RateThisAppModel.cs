@@ -1,6 +1,8 @@
 namespace Gloamcraft.Models;
 
-/// <summary>When to ask for a rating of the program: after a streak of wins, and not too soon after the last answer.</summary>
+/// <summary>
+/// Decides when to ask for a rating of the program: after a series of wins, and not too soon after the last answer.
+/// </summary>
 public class RateThisAppModel : BaseWizardModel<RateThisAppModel>
 {
     public int NumOfWinningStreak

@@ -9,18 +9,20 @@ public class BuySpellOfferEventArgs(IEventDispatcher target, BuyStatus status, S
     public SpellOfferInfo SpellOfferInfo => offer;
 }
 
-/// <summary>The store's last word on a purchase. Only a pack of gems that was bought is named.</summary>
+/// <summary>The final result of a purchase. The offer is set only if a pack of gems was bought.</summary>
 public class BuyGemsOfferEventArgs(IEventDispatcher target, bool success, TokenOffer? offer) : EventArgs(target, true, true)
 {
     public bool SuccessBuy => success;
     public TokenOffer? TokenOffer => offer;
 }
 
-/// <summary>What a deal held. Whoever shows it hands the cards to the player, and moves the deal on.</summary>
+/// <summary>
+/// The contents of a special offer. The screen that shows them adds the cards to the collection and advances the offer.
+/// </summary>
 public class SpecialOfferBoughtEvent(IEventDispatcher target, PaymentRewards rewards) : EventArgs(target, true, true)
 {
     public PaymentRewards PaymentRewards => rewards;
 
-    /// <summary>Also those in its chest.</summary>
+    /// <summary>Includes the rewards in its chest.</summary>
     public List<Reward> AllRewards { get; } = [.. rewards.rewards, .. rewards.chestRewards?.contents ?? []];
 }

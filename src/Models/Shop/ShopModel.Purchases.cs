@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-// A price is only reserved while its request is out: the amounts follow the server's wallet.
+// A price is only reserved while its request is pending. The amounts change with the next wallet update from the server.
 public partial class ShopModel
 {
     private readonly HashSet<int> spellOffersBeingBought = [];
@@ -17,7 +17,7 @@ public partial class ShopModel
     public void BuySpellOffer(SpellOfferInfo wanted)
     {
         var offerId = wanted.offerId;
-        // The day may have ended while the player looked at it.
+        // The offers may have expired while the player was looking at them.
         if (SpellOfferInfos.Find(offer => offer.offerId == offerId) is not { } offer)
         {
             Dispatch(UpdatedSpellOffers);

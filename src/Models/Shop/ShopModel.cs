@@ -4,29 +4,33 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What the shop sells. It passes on the store's events too, so that screens listen to it alone.</summary>
+/// <summary>
+/// The offers of the shop. It forwards the events of the store, so that screens only have to listen to this model.
+/// </summary>
 public partial class ShopModel : BaseWizardModel<ShopModel>
 {
     public static readonly EventType BuyingSpellOffer = EventManager.CreateEventType();
 
-    /// <summary>With <see cref="BuySpellOfferEventArgs"/>, whatever the answer was.</summary>
+    /// <summary>Raised for every response, with <see cref="BuySpellOfferEventArgs"/>.</summary>
     public static readonly EventType BoughtSpellOffer = EventManager.CreateEventType();
     public static readonly EventType BoughtGoldOffer = EventManager.CreateEventType();
     public static readonly EventType BoughtGoldFailed = EventManager.CreateEventType();
     public static readonly EventType UpdatedSpellOffers = EventManager.CreateEventType();
 
-    /// <summary>With <see cref="BuyChestEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="BuyChestEventArgs"/>.</summary>
     public static readonly EventType OnBuyChestResponse = EventManager.CreateEventType();
     public static readonly EventType ChestOfferUpdated = EventManager.CreateEventType();
 
-    /// <summary>With <see cref="BuyGemsOfferEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="BuyGemsOfferEventArgs"/>.</summary>
     public static readonly EventType TransactionEvent = EventManager.CreateEventType();
 
-    /// <summary>The store's offers or its readiness have changed.</summary>
+    /// <summary>Raised when the store's offers or its availability have changed.</summary>
     public static readonly EventType PaymentProviderEvent = EventManager.CreateEventType();
     public static readonly EventType NumberOfNotificationChanged = EventManager.CreateEventType();
 
-    /// <summary>The server's day must surely be over when it is asked for the next one's cards.</summary>
+    /// <summary>
+    /// In milliseconds. New card offers are requested with this delay, so that the day has definitely ended on the server.
+    /// </summary>
     private const long RefreshMargin = 1000;
 
     private SpellShopInfo? spellOfferInfo;
@@ -35,7 +39,7 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
     public List<SpellOfferInfo> SpellOfferInfos => spellOfferInfo?.offers ?? [];
     public bool FetchingNewSpells { get; private set; }
 
-    /// <summary>For the shop's badge.</summary>
+    /// <summary>The number shown on the shop's badge.</summary>
     public int NumOfNotification
     {
         get;
@@ -46,7 +50,7 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
         }
     }
 
-    /// <summary>Without any card offers it is always a day away.</summary>
+    /// <summary>Without card offers this is always one day in the future.</summary>
     public ServerTime NextSpellOfferTime => spellOfferInfo != null
         ? spellOfferInfo.expireTimestamp + RefreshMargin
         : TimeUtils.ToEpochTimestamp(NTime.UtcNow) + TimeSpan.MillisecondsPerDay;
@@ -62,7 +66,7 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
     public List<GoldPackage> GetGoldOffers() =>
         [.. Game.Settings.EconomySettings!.GoldPackageses.OrderBy(pack => pack.GoldAmount)];
 
-    /// <summary>Without the packs that a promotion stands in for.</summary>
+    /// <summary>Packs that are replaced by a promotion are not included.</summary>
     public List<TokenOffer> GetGemsOffers()
     {
         var packs = PaymentManagerZl.Instance.GetTokenOffers().FindAll(offer => offer.IsGemOffer);

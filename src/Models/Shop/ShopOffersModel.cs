@@ -3,12 +3,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The special offers that the server pushes, until they expire.</summary>
+/// <summary>The special offers that the server has pushed. They are removed when they expire.</summary>
 public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
 {
     public static readonly EventType OffersUpdated = EventManager.CreateEventType();
 
-    /// <summary>With <see cref="SpecialOfferBoughtEvent"/>.</summary>
+    /// <summary>Its arguments are a <see cref="SpecialOfferBoughtEvent"/>.</summary>
     public static readonly EventType SpecialOfferBought = EventManager.CreateEventType();
     public static readonly EventType OffersSeen = EventManager.CreateEventType();
     public static readonly EventType BuyingFailed = EventManager.CreateEventType();
@@ -17,7 +17,7 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
 
     public bool HasNewOffers => offers.Exists(offer => offer is { IsAvailable: true, IsNew: true });
 
-    /// <summary>Those that are available.</summary>
+    /// <summary>Returns only the available offers.</summary>
     public List<SpecialOfferWrapper> GetOffers() => offers.FindAll(offer => offer.IsAvailable);
 
     public SpecialOfferWrapper? GetOfferByDealId(long dealId) => offers.Find(offer => offer.DealId == dealId);
@@ -48,7 +48,7 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
         offers = [];
     }
 
-    /// <summary>With all that follows in their chains. Returns whether any was new.</summary>
+    /// <summary>Includes all later deals in the chains of the offers. Returns whether any offer was new.</summary>
     public bool MarkAllAsSeen()
     {
         if (!HasNewOffers)
@@ -58,7 +58,7 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
         return true;
     }
 
-    /// <summary>A success shows as <see cref="SpecialOfferBought"/>, when the server has pushed what the deal held.</summary>
+    /// <summary>On success <see cref="SpecialOfferBought"/> is raised once the server has pushed the contents.</summary>
     public void Purchase(SpecialOfferWrapper offer)
     {
         if (offer is { ShouldBuyForRealMoney: true, MyTokenOffer: { } product })
@@ -69,7 +69,7 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
             Handlers.BuySpecialOffer.Ask(new BuySpecialOfferRequest { dealId = offer.DealId }, OnAnswer);
     }
 
-    /// <summary>Moves the offer on to the next deal of its chain.</summary>
+    /// <summary>Advances the offer to the next deal in its chain.</summary>
     public void OnOfferBought(long dealId)
     {
         if (GetOfferByDealId(dealId) is not { } offer)

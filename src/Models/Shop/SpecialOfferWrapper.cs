@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>A deal, and what it means for this player now.</summary>
+/// <summary>A special offer with its current state for this player.</summary>
 public class SpecialOfferWrapper : SpecialOffer
 {
     public string? ProductId => ClientConfig?.ProductId;
@@ -19,10 +19,10 @@ public class SpecialOfferWrapper : SpecialOffer
     public long LastDealId => NextDealIds is { Count: > 0 } next ? Math.Max(DealId, next.Max()) : DealId;
     public int NumAvailalbeOrders => IsBought ? 0 : 1 + (NextDealIds?.Count ?? 0);
 
-    /// <summary>The store's product, while it can be bought.</summary>
+    /// <summary>The corresponding product in the store, or null if it cannot be bought.</summary>
     public TokenOffer? MyTokenOffer => PaymentManagerZl.Instance.GetTokenOfferForIdentifier(ProductId);
 
-    /// <summary>The product whose price is shown struck through.</summary>
+    /// <summary>The product whose price is shown crossed out.</summary>
     public TokenOffer? MyOldPriceOffer =>
         ClientConfig?.OldPriceProductId is { Length: > 0 } id ? PaymentManagerZl.Instance.GetTokenOfferForIdentifier(id) : null;
 
@@ -34,7 +34,7 @@ public class SpecialOfferWrapper : SpecialOffer
 
 public static class SpecialOfferUtil
 {
-    /// <summary>What cannot be read holds no deals.</summary>
+    /// <summary>Returns an empty list if the text cannot be parsed.</summary>
     public static List<SpecialOfferWrapper> ParseOffers(string? text)
     {
         try

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The lessons of the tutorial. The server keeps the numbers of those that are unfinished. The protocol's type of the same name
-/// says what has happened in one.
+/// The steps of the tutorial. The server stores the numbers of the unfinished ones. The protocol type with the same name
+/// describes what has happened in a step.
 /// </summary>
 public enum TutorialType
 {

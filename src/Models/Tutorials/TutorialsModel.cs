@@ -4,14 +4,14 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// How far the player has come: the next tutorial battle, and the steps that are unfinished. Progress holds here at once, and
-/// the next login brings what the server has heard of it.
+/// The player's progress in the tutorial: the next battle and the unfinished steps. Progress takes effect immediately on the
+/// client. The next login loads what the server has stored.
 /// </summary>
 public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
 {
     public const int FinishedAllBattlesId = Battle.TutorialSettings.FinishedAllBattles;
 
-    /// <summary>With <see cref="TutorialHandShowEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="TutorialHandShowEventArgs"/>.</summary>
     public static readonly EventType TutorialHandShow = EventManager.CreateEventType();
 
     private const int StepsOfATutorial = 100;
@@ -19,13 +19,13 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     private readonly HashSet<int> unfinishedTutorials = [];
     private readonly HashSet<int> tutorialsInProgress = [];
 
-    /// <summary>The next battle's place in the order of play, not its id.</summary>
+    /// <summary>The position of the next battle in the playing order, not its id.</summary>
     public int CurrentTutorialBattleId { get; private set; } = FinishedAllBattlesId;
 
-    /// <summary>The last battle was won since the login.</summary>
+    /// <summary>True if the last tutorial battle has been won since the login.</summary>
     public bool LastFinishedBattleTillEndOfTutorial { get; private set; }
 
-    /// <summary>It outlasts a new login.</summary>
+    /// <summary>Not reset by a new login.</summary>
     public bool UserPlayedTutorialThisSession { get; private set; }
 
     public bool AreAllTutorialBattlesFinished => CurrentTutorialBattle is null or { IsRigged: true };
@@ -68,7 +68,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
 
     public TutorialBattle? GetBattle(int index) => index < 0 ? null : TutorialSettings?.GetBattle(index);
 
-    /// <summary>A step that the server never listed counts as finished.</summary>
+    /// <summary>A step that the server has never listed counts as finished.</summary>
     public bool IsTutorialFinished(TutorialType type) => !unfinishedTutorials.Contains((int)type);
 
     public bool IsTutorialInProgress(TutorialType type) => tutorialsInProgress.Contains((int)type);
@@ -81,7 +81,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
         StartTutorialBattle(battle);
     }
 
-    /// <summary>A lost battle is played again.</summary>
+    /// <summary>A lost battle must be played again.</summary>
     public void FinishTutorialBattle(BattleEndArgs result)
     {
         var request = new FinishTutorialBattleRequest
@@ -101,7 +101,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
         AppsFlyerWrapperZL.trackEvent("tutorial_completed");
     }
 
-    /// <summary>Here and on the server; the callback runs on its answer.</summary>
+    /// <summary>Skips the tutorial on the client and on the server. The callback is called after the server's response.</summary>
     public void SkipAll(Action? callback)
     {
         CurrentTutorialBattleId = FinishedAllBattlesId;
@@ -119,7 +119,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
             Handlers.FinishTutorialStep.Tell(new FinishTutorialStepRequest { stepsFinished = { (int)type } });
     }
 
-    /// <summary>For testers: it runs once more.</summary>
+    /// <summary>For testing only. The step can then be played again.</summary>
     public void AddTutorial(TutorialType tutorial) => unfinishedTutorials.Add((int)tutorial);
 
     public void MarkAsInProgress(TutorialType type) => tutorialsInProgress.Add((int)type);

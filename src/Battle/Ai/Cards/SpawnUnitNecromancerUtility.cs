@@ -48,8 +48,8 @@ public static class SpawnUnitNecromancerUtility
     public static int GetNonSkeletonsCreepCount(List<Creep> creeps) =>
         creeps.FindAll(static creep => creep.Type != UnitType.SkeletonSwordsman).Count;
 
-    // True when the enemy is stronger in this lane by at least a Hell Fiend, has an expensive unit there, and has at most one unit
-    // near the left end of the field.
+    // True when the enemy is stronger in this lane by at least a Hell Fiend, has an expensive unit there, and has at most
+    // one unit near the left end of the field.
     private static bool IsOneStrongTarget(List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat damageToHealth)
     {
         var ahead = UtilThink.HealthDamageFactor(enemyCreeps, damageToHealth)

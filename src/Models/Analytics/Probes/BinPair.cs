@@ -1,4 +1,4 @@
 namespace Gloamcraft.Models;
 
-/// <summary>How many frames took between so many milliseconds.</summary>
+/// <summary>The number of frames whose duration was within a range, in milliseconds.</summary>
 public record struct BinPair(float Minimum, float Maximum, int Count = 0);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>How the program ran during one stretch of time. Times are seconds.</summary>
+/// <summary>Performance data for a period of time. Times are in seconds.</summary>
 public sealed record MeasurementInfo
 {
     public const int NotMeasured = -1;
@@ -9,7 +9,7 @@ public sealed record MeasurementInfo
     public float StartTime { get; init; }
     public float EndTime { get; init; }
 
-    /// <summary>On the battle's own timeline.</summary>
+    /// <summary>Measured on the battle's own timeline.</summary>
     public float BattleStartTime { get; init; } = NotMeasured;
     public float BattleEndTime { get; init; } = NotMeasured;
 

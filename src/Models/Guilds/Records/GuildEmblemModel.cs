@@ -4,7 +4,7 @@ namespace Gloamcraft.Models;
 
 public static class GuildEmblemModel
 {
-    /// <summary>Those that a guild can choose.</summary>
+    /// <summary>The emblems that a guild can choose.</summary>
     public static IReadOnlyList<GuildEmblem> AllEmblems
     {
         get

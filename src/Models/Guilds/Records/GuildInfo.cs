@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The client's record of a guild.</summary>
+/// <summary>The client's data about a guild.</summary>
 public sealed class GuildInfo : IGuildInfo
 {
     public string Name { get; set; } = "";
@@ -25,7 +25,7 @@ public sealed class GuildInfo : IGuildInfo
 
     public ClanMemberInfo? GetClanMemberInfo(long memberId)
     {
-        // Badges ask all the time, so no closure is made.
+        // This loop avoids the allocation of a closure, because badges call the method very often.
         for (var i = 0; i < Additional?.GuildMembers.Count; i++)
         {
             if (Additional.GuildMembers[i].userId == memberId)
@@ -34,7 +34,7 @@ public sealed class GuildInfo : IGuildInfo
         return null;
     }
 
-    /// <summary>Takes over all that the guild's leaders can edit.</summary>
+    /// <summary>Copies all values that the guild's leaders can edit.</summary>
     public void CopyCharterFrom(IGuildInfo other)
     {
         (Name, Description, Emblem) = (other.Name, other.Description, other.Emblem);

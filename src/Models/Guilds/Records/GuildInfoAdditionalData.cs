@@ -3,28 +3,31 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What is known of a guild that was asked for by itself. All but members and chest is for members only.</summary>
+/// <summary>
+/// Detailed data of a guild. It is only available for a guild that was requested individually. Everything except the members
+/// and the chest is sent only to members.
+/// </summary>
 public sealed class GuildInfoAdditionalData(FullClanInfo full)
 {
     public List<ClanMemberInfo> GuildMembers { get; } = [.. full.members];
     public ChatLoginInfo? ChatLoginInfo { get; } = full.chatInfo;
 
-    /// <summary>Of players who want to join this guild.</summary>
+    /// <summary>The applications of players who want to join this guild.</summary>
     public List<JoinRequestInfo> JoinRequests { get; } = [.. full.joinRequests];
 
-    /// <summary>The oldest first; filled and expired ones among them.</summary>
+    /// <summary>Sorted with the oldest first. Includes filled and expired requests.</summary>
     public List<CardRequestInfo> CardRequests { get; } = [.. full.cardRequests.OrderBy(request => request.timestamp)];
 
-    /// <summary>They come from the chat alone.</summary>
+    /// <summary>These are received only through the chat.</summary>
     public List<FriendlyBattleRequestInfo> BattleRequests { get; } = [];
 
-    /// <summary>The chest that runs, or is to come.</summary>
+    /// <summary>The chest that is running or announced.</summary>
     public ClanChestInfo? ClanChestInfo { get; private set; } = full.currentChest;
 
-    /// <summary>When the player last asked for cards.</summary>
+    /// <summary>The time of the player's last card request.</summary>
     public long LastCardRequestTimestamp { get; set; } = full.lastCardRequestTimestamp;
 
-    /// <summary>The present chest stays the same object, so that a screen that holds it sees the news.</summary>
+    /// <summary>Updates the existing object, so that screens that hold a reference to it show the new values.</summary>
     public void UpdateClanChestInfo(ClanChestInfo? chest)
     {
         if (chest == null || ClanChestInfo is not { } held)

@@ -29,7 +29,7 @@ public static class GuildInfoUtil
         return guild;
     }
 
-    /// <summary>Without its last chest and its founder.</summary>
+    /// <summary>The last chest and the founder are not included.</summary>
     public static ClanInfo ToProto(this IGuildInfo guild) => new()
     {
         tag = guild.Tag,
@@ -46,7 +46,7 @@ public static class GuildInfoUtil
         battlesPlayed = guild.BattlesPlayed,
     };
 
-    /// <summary>For a form to write into; without members and chests.</summary>
+    /// <summary>Returns a copy for an input form, without members and chests.</summary>
     public static GuildInfo GetModifiableCopy(this IGuildInfo guild)
     {
         var copy = FromProto(guild.ToProto());
@@ -54,7 +54,7 @@ public static class GuildInfoUtil
         return copy;
     }
 
-    /// <summary>For logs.</summary>
+    /// <summary>Describes the guild for the log.</summary>
     public static string ToPrettyString(this IGuildInfo guild) =>
         $"Name: {guild.Name}\nDescription: {guild.Description}\nEmblem Id: {guild.Emblem.Id}\n"
         + $"Min Level: {guild.MinimumLevelToJoin}\nLocation: {guild.CountryCode}\nType: {guild.Type}\n";

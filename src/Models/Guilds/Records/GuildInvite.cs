@@ -2,8 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>An invitation that the player has not answered.</summary>
-/// <param name="UserName">Of who invites.</param>
+/// <summary>An invitation that the player has not answered yet.</summary>
+/// <param name="UserName">The name of the player who sent the invitation.</param>
 public sealed record GuildInvite(GuildInfo GuildInfo, string UserName);
 
 public static class GuildInviteInfoUtil

@@ -1,15 +1,15 @@
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The parts of which guild emblems are put together. The id picks one of each list; as long as the lengths of the lists share
-/// no divisor, neighbours differ in everything and no two emblems are alike. Guilds keep their id, so a list that changes its
-/// length changes every guild's emblem.
+/// The parts from which guild emblems are composed. The id selects one element from each list. If the lengths of the lists
+/// have no common divisor, consecutive ids differ in every part and no two emblems are equal. Guilds store the id, so
+/// changing the length of a list changes the emblems of all guilds.
 /// </summary>
 public sealed class Heraldry : DataAsset
 {
     [Authored(Required = true)] private Texture drawing;
 
-    /// <summary>Outlines of shields, and the patterns on them, as paths.</summary>
+    /// <summary>The outlines of shields and the patterns on them, as SVG paths.</summary>
     [Authored] private List<Figure> shapes = [];
     [Authored] private List<Figure> divisions = [];
     [Authored] private List<Tincture> colours = [];
@@ -35,7 +35,7 @@ public sealed class Heraldry : DataAsset
     {
         public string Path = "";
 
-        /// <summary>Dark lines on top.</summary>
+        /// <summary>Dark lines that are drawn on top.</summary>
         public string Detail = "";
     }
 
@@ -44,7 +44,7 @@ public sealed class Heraldry : DataAsset
         public string Light = "";
         public string Dark = "";
 
-        /// <summary>Of the symbol.</summary>
+        /// <summary>The colour of the symbol.</summary>
         public string Metal = "";
     }
 }

@@ -2,13 +2,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>A guild, for those who only read.</summary>
+/// <summary>A read-only view of a guild.</summary>
 public interface IGuildInfo
 {
     string Name { get; }
     string Description { get; }
 
-    /// <summary>Names the guild in every request.</summary>
+    /// <summary>Identifies the guild in every request.</summary>
     string Tag { get; }
     GuildEmblem Emblem { get; }
     ClanType Type { get; }
@@ -17,13 +17,13 @@ public interface IGuildInfo
     int PreviousGlobalPosition { get; }
     int PreviousLocalPosition { get; }
 
-    /// <summary>None for a guild out of a list.</summary>
+    /// <summary>Null for a guild from a list.</summary>
     GuildInfoAdditionalData? Additional { get; }
     int MinimumLevelToJoin { get; }
     int CardsDonated { get; }
     int BattlesPlayed { get; }
 
-    /// <summary>The last chest that has ended.</summary>
+    /// <summary>The most recent chest that has ended.</summary>
     ClanChestInfo? LastChestInfo { get; }
     long FounderId { get; }
 }

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What a player has done for a guild, as the profile shows it.</summary>
+/// <summary>The player's contributions to a guild, as shown in the profile.</summary>
 public class UserGuildEffort
 {
     public string? Name { get; set; }
@@ -16,7 +16,7 @@ public class UserGuildEffort
     public int CardsDonated { get; set; }
     public int CardsDonatedGuildTotal { get; set; }
 
-    /// <summary>The guild has had a chest; the points are those of its last one.</summary>
+    /// <summary>True if the guild has had a chest. The points are those of its last one.</summary>
     public bool ContributedToEvent { get; set; }
     public int BattleCurrencyEarned { get; set; }
     public int BattleCurrencyEarnedGuildTotal { get; set; }

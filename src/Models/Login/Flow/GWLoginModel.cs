@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What the game world answered to a login.</summary>
+/// <summary>The game world server's response to a login.</summary>
 public sealed class GWLoginModel
 {
     public long LoginId { get; set; }
@@ -14,11 +14,11 @@ public sealed class GWLoginModel
     public IReadOnlyList<SocialNetworkLoginInfo> SocialNetworkLoginInfoList { get; set; } = [];
 }
 
-/// <summary>The game's own login, which travels inside that of the game world.</summary>
+/// <summary>The game's own login data, which is embedded in the game world login.</summary>
 public class GWCustomBusinessLogic
 {
     public virtual byte[]? CreateRequestPayload() => null;
 
-    /// <summary>False when the payload cannot be understood: the login has failed then.</summary>
+    /// <summary>Returns false if the payload cannot be read. The login has then failed.</summary>
     public virtual bool HandleResponsePayload(GWLoginStatus status, byte[]? payload, long loginId) => true;
 }

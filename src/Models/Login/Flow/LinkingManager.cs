@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Links an outside network's identity with the account that is logged in, or parts them.</summary>
+/// <summary>Links the player's identity on an external network to the logged-in account, or unlinks it.</summary>
 public static class LinkingManager
 {
-    /// <summary>The handler always gets an answer, if only nothing.</summary>
+    /// <summary>The handler is always called. Its response is null if the request failed.</summary>
     public static void Link(
         SocialNetworkType snType, List<string>? friendSnIds, Action<LinkSNResponse?, int, SocialNetworkType> onServerResponse,
         byte[]? customPayload = null)

@@ -3,17 +3,17 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The cards that the game has records for, by ascending type.</summary>
+/// <summary>The cards for which the game has records, sorted by type.</summary>
 public class CardData : GenericSingleton<CardData>
 {
     private CardData() => ReadRecords();
 
     public List<SpellType> AllSpellsIncludingDisabled { get; private set; }
 
-    /// <summary>Those that a player can own.</summary>
+    /// <summary>The cards that a player can own.</summary>
     public List<SpellType> AllSpells { get; private set; }
 
-    /// <summary>A login may bring newer records.</summary>
+    /// <summary>Called at each login, which may have loaded newer records.</summary>
     internal void ReadRecords()
     {
         AllSpellsIncludingDisabled =

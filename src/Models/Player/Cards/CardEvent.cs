@@ -7,9 +7,9 @@ public class CardEvent(IEventDispatcher target, SpellDefinition card, int experi
 {
     public SpellDefinition SpellDefinition => card;
 
-    /// <summary>Earned by an upgrade. Whoever shows it adds it to the player.</summary>
+    /// <summary>The experience gained by an upgrade. The screen that shows it adds it to the player.</summary>
     public int Experience => experience;
 
-    /// <summary>The player did not own this card before.</summary>
+    /// <summary>True if the player did not own this card before.</summary>
     public bool Unlocked => unlocked;
 }

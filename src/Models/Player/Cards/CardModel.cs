@@ -4,25 +4,30 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The player's collection: one card of each type, with its level and its spare copies.</summary>
+/// <summary>The player's collection, with one entry per card type that holds its level and spare copies.</summary>
 public class CardModel : BaseWizardModel<CardModel>
 {
-    /// <summary>Copies came or went; the <see cref="CardEvent"/> says whether the card is a new one.</summary>
+    /// <summary>
+    /// Raised when copies have been added or removed. The <see cref="CardEvent"/> contains whether the card is new.
+    /// </summary>
     public static readonly EventType CardUnlocked = EventManager.CreateEventType();
 
-    /// <summary>With a <see cref="CardEvent"/>, as soon as the request has left.</summary>
+    /// <summary>Raised with a <see cref="CardEvent"/> as soon as the request has been sent.</summary>
     public static readonly EventType CardUpgraded = EventManager.CreateEventType();
     public static readonly EventType CardMarkedAsViewed = EventManager.CreateEventType();
 
     private readonly List<SpellDefinition> cards = [];
     private readonly Dictionary<SpellType, SpellDefinition> cardsByType = [];
 
-    /// <summary>In the order of their arrival.</summary>
+    /// <summary>In the order in which the player received them.</summary>
     public IReadOnlyList<SpellDefinition> UnlockedCards => cards;
     public int NumberOfUnseenCardTotal => cards.Count(card => card.IsNew);
     public int NumberOfUpgradableCardsTotal => cards.Count(card => card.IsReadyToUpgrade);
 
-    /// <summary>Leaves the response as it is: newer records may know the cards that these drop.</summary>
+    /// <summary>
+    /// Ignores cards that the current records do not know. The response itself is not modified, because newer records may
+    /// know them.
+    /// </summary>
     public override void Initialize(WizardLoginResponse response)
     {
         Forget();
@@ -42,7 +47,7 @@ public class CardModel : BaseWizardModel<CardModel>
         Forget();
     }
 
-    /// <summary>Null for a card that the player does not own.</summary>
+    /// <summary>Null if the player does not own the card.</summary>
     public SpellDefinition? GetSpellDefintion(SpellType type) => cardsByType.GetValueOrDefault(type);
 
     public bool IsCardAlreadyFound(SpellType type) => cardsByType.ContainsKey(type);
@@ -50,12 +55,12 @@ public class CardModel : BaseWizardModel<CardModel>
     public bool IsCardReadyToBeFound(SpellType type) =>
         UserModel.Instance.Level >= SpellTypeUtil.SpellSettings(type)!.AvailableFromLevel;
 
-    /// <summary>How many deck slots the collection could fill.</summary>
+    /// <summary>The number of deck slots that the collection could fill.</summary>
     public int NumberOfAvailableCards(bool duplicatesAllowed) => duplicatesAllowed
         ? cards.Sum(card => Game.Settings.SpellProgressSettings!.MaxNumOfDuplicatesInDeck(card.SpellType))
         : cards.Count;
 
-    /// <summary>The cards that are found from this level on, owned or not, the commonest first.</summary>
+    /// <summary>The cards that can be found from this level on, whether owned or not. Common cards come first.</summary>
     public List<SpellDefinition> NewCardsForRank(int level) =>
     [
         .. CardData.Instance.AllSpells
@@ -67,7 +72,7 @@ public class CardModel : BaseWizardModel<CardModel>
     public List<SpellDefinition> NewCardsForRank(int level, CardRarity rarity) =>
         NewCardsForRank(level).FindAll(card => card.Rarity == rarity);
 
-    /// <summary>Only a card that the player did not own can be marked as new.</summary>
+    /// <summary>A card is marked as new only if the player did not own it before.</summary>
     public void AddCardOnClient(SpellType type, int count, bool isNew)
     {
         var owned = GetSpellDefintion(type);
@@ -83,11 +88,11 @@ public class CardModel : BaseWizardModel<CardModel>
         Dispatch(CardUnlocked, new CardEvent(this, card, 0, false));
     }
 
-    /// <returns>The experience gained; 0 when copies are missing.</returns>
+    /// <returns>The experience gained, or 0 if there are not enough copies.</returns>
     public int UpgradeCardOnClient(SpellType type) =>
         GetSpellDefintion(type) is { HaveEnoughCards: true } card ? card.LevelUp() : 0;
 
-    /// <summary>The card rises at once, and keeps its level until the next login even if the server refuses.</summary>
+    /// <summary>The card is upgraded immediately. If the server refuses, it keeps the new level until the next login.</summary>
     public void UpgradeCard(SpellType type, Price price)
     {
         var card = Owned(type);

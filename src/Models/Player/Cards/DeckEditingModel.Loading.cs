@@ -4,7 +4,7 @@ namespace Gloamcraft.Models;
 
 public partial class DeckEditingModel
 {
-    /// <summary>A short deck is filled up, and saved if that completes it.</summary>
+    /// <summary>If the deck has too few cards, it is filled up. It is saved if that completes it.</summary>
     public void LoadDeck(WizardType wizardType)
     {
         var wizards = WizardModel.Instance;
@@ -12,7 +12,7 @@ public partial class DeckEditingModel
         AddMissingCards();
     }
 
-    /// <summary>The event's special card stands first and cannot leave.</summary>
+    /// <summary>The event's special card comes first and cannot be removed.</summary>
     public void LoadLiveEventDeck()
     {
         var liveEvent = LiveEventModel.Instance;
@@ -26,7 +26,8 @@ public partial class DeckEditingModel
             IsLiveEvent = true,
         };
 
-        // The wizard who will fight with it; any other might be locked, and a locked one's deck is not saved.
+        // Uses the active wizard, because that is the one who will fight. Another wizard might be locked, and the deck of a
+        // locked wizard is not saved.
         Initialize(WizardModel.Instance.ActiveWizardType, actions);
     }
 
@@ -38,7 +39,7 @@ public partial class DeckEditingModel
 
     public void UndoChanges() => LoadDeck(ActiveWizard);
 
-    /// <summary>The pool may be the deck itself: what is added meanwhile gets its turn too.</summary>
+    /// <summary>The pool may be the deck itself. Cards that are added during the loop are then considered too.</summary>
     public void TryAddCardsToDeck(IReadOnlyList<SpellDefinition?> poolCards)
     {
         for (var i = 0; i < poolCards.Count && spellsList.Count < DeckSlots; i++)
@@ -48,7 +49,7 @@ public partial class DeckEditingModel
         }
     }
 
-    /// <summary>More copies of the deck's own cards first, then others of the collection.</summary>
+    /// <summary>Adds more copies of the deck's own cards first, then other cards of the collection.</summary>
     public void AddMissingCards()
     {
         spellsList.RemoveAll(card => card == null);
@@ -72,7 +73,7 @@ public partial class DeckEditingModel
         DispatchModelUpdated();
     }
 
-    /// <summary>How one kind of deck is loaded, saved, sorted and guarded.</summary>
+    /// <summary>The functions that load, save and sort one kind of deck and check its changes.</summary>
     private sealed record DeckActions(
         Func<IEnumerable<SpellDefinition?>?> GetDeck, Action<WizardType, List<SpellDefinition>, bool> Save,
         Comparison<SpellDefinition?> Sort)

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The working copy of a wizard's deck, or of the live event's. An empty slot is null.</summary>
+/// <summary>The deck that is being edited, either a wizard's or that of a live event. An empty slot is null.</summary>
 public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
 {
     private readonly List<SpellDefinition?> spellsList = [];
@@ -13,17 +13,20 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
     public bool IsLiveEvent => deckActions is { IsLiveEvent: true };
     public bool IsWizardUnlocked => WizardModel.Instance.IsWizardUnlocked(ActiveWizard);
 
-    /// <summary>A copy.</summary>
+    /// <summary>Returns a copy of the list.</summary>
     public List<SpellDefinition?> CurrentSpellList => [.. spellsList];
     public bool DeckComplete => !spellsList.Contains(null);
     public int CardsInDeckCount => spellsList.Count(card => card != null);
     public bool DuplicatesAllowed => Game.GeneralSettings!.AllowsDuplicates(Owned.Count);
     public int DeckSlots => Game.GeneralSettings!.DeckSlots(Owned.Count);
 
-    /// <summary>With something left to choose from.</summary>
+    /// <summary>True if the player has more cards than the deck has slots.</summary>
     public bool CanHaveFullDeck => DeckSlots < CardModel.Instance.NumberOfAvailableCards(DuplicatesAllowed);
 
-    /// <summary>What the screen offers: the cards at hand by mana, then those still to be found.</summary>
+    /// <summary>
+    /// The cards that the editing screen offers: available ones sorted by mana cost, then those that the player has not found
+    /// yet.
+    /// </summary>
     public List<SpellDefinition> DeckSpellPool
     {
         get
@@ -42,7 +45,7 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
 
     private static IReadOnlyList<SpellDefinition> Owned => CardModel.Instance.UnlockedCards;
 
-    /// <summary>The cheapest first, empty slots last.</summary>
+    /// <summary>Sorts by ascending mana cost, with empty slots last.</summary>
     public static int SortByMana(SpellDefinition? a, SpellDefinition? b)
     {
         if (a == null || b == null)
@@ -62,7 +65,7 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
         (deckActions, ActiveWizard) = (null, default);
     }
 
-    /// <summary>-1 for a card that is not in the deck.</summary>
+    /// <summary>Returns -1 for a card that is not in the deck.</summary>
     public int GetIndexInDeck(SpellType spellType) => spellsList.FindIndex(card => card?.SpellType == spellType);
 
     public bool AlreadyInDeck(SpellType spellType) => GetIndexInDeck(spellType) >= 0;
@@ -72,7 +75,7 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
 
     public bool IsNumberOfDuplicatesReched(SpellDefinition candidate) => IsNumberOfDuplicatesReched(spellsList, candidate);
 
-    /// <summary>A card that was never upgraded and has no spare copy stands in a deck only once.</summary>
+    /// <summary>A card that has never been upgraded and has no spare copies can be in a deck only once.</summary>
     public bool IsNumberOfDuplicatesReched(IEnumerable<SpellDefinition?> cards, SpellDefinition candidate)
     {
         var copies = FindNumOfDuplicates(cards, candidate);
@@ -82,7 +85,7 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
 
     public bool CanRemove(SpellDefinition? card) => card == null || deckActions?.CanRemove?.Invoke(card) != false;
 
-    /// <summary>In place of what stands in the slot. Saves.</summary>
+    /// <summary>Replaces the card in the slot and saves the deck.</summary>
     public bool AddCard(SpellDefinition? newCard, int newIndex)
     {
         if (!CanAddCard(newCard) || newIndex < 0 || newIndex >= spellsList.Count || !CanRemove(spellsList[newIndex]))
@@ -94,7 +97,7 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
         return true;
     }
 
-    /// <summary>Empties its first slot. Does not save.</summary>
+    /// <summary>Empties the first slot with this card. Does not save the deck.</summary>
     public void RemoveCard(SpellDefinition? card)
     {
         if (!CanRemove(card))
@@ -104,7 +107,7 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
         DispatchModelUpdated();
     }
 
-    /// <summary>A wizard's deck with an empty slot is not saved.</summary>
+    /// <summary>A wizard's deck is not saved while it has an empty slot.</summary>
     public void SaveChanges(bool setActiveDeck)
     {
         if (!DeckComplete)

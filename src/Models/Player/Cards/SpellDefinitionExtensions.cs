@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What only the wallet can say about an upgrade. Gold is never considered: gems can stand in for it.</summary>
+/// <summary>Upgrade checks that need the wallet. Gold is ignored, because missing gold can be paid with gems.</summary>
 public static class SpellDefinitionExtensions
 {
     extension(SpellDefinition card)
@@ -12,7 +12,7 @@ public static class SpellDefinitionExtensions
         public bool HaveEnoughUpgradeItems => !card.IsMaxedOut && card.NextUpgradeInfo.HasEnoughUpgradeItems(card.UpgradeClass);
         public bool IsReadyToUpgrade => !card.IsTemporaryForLiveEvent && card.HaveEnoughCards && card.HaveEnoughUpgradeItems;
 
-        /// <summary>And the step is a big one.</summary>
+        /// <summary>True if the card can be upgraded and the next step is a big one.</summary>
         public bool IsReadyToRankUp => card.IsReadyToUpgrade && card.NextUpgradeInfo.IsBigUpgrade;
     }
 

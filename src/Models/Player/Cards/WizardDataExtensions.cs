@@ -6,7 +6,7 @@ public static class WizardDataExtensions
 {
     extension(WizardType type)
     {
-        /// <summary>Null for a wizard without a record.</summary>
+        /// <summary>Null if the wizard has no record.</summary>
         public WizardSettings? WizardSettings()
         {
             var settings = SettingsProvider.WizardSettings?.GetWizard(type);

@@ -16,10 +16,10 @@ public class WizardInfo : BattleWizardInfo
     {
     }
 
-    /// <summary>Only the player's own wizards are ever locked.</summary>
+    /// <summary>Only the player's own wizards can be locked.</summary>
     public bool IsUnlocked { get; internal set; } = true;
 
-    /// <summary>In place of the old ones, in the same list: whoever holds it sees the change.</summary>
+    /// <summary>Replaces the cards but keeps the same list, so that everything with a reference to it sees the change.</summary>
     public void AddAllSpells(IEnumerable<SpellDefinition> deck)
     {
         List<SpellDefinition> cards = [.. deck];

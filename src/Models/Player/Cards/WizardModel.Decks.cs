@@ -10,7 +10,7 @@ public partial class WizardModel
 
     private readonly HashSet<WizardType> wizardDeckEnsured = [];
 
-    /// <summary>The wizard's own list, not a copy; null without such a wizard.</summary>
+    /// <summary>Returns the wizard's own list and not a copy. Null if there is no such wizard.</summary>
     public List<SpellDefinition>? GetDeck(WizardType type) => GetWizard(type)?.CardsReadonly;
 
     public List<SpellDefinition>? GetActiveDeck() => GetDeck(ActiveWizardType);
@@ -23,7 +23,7 @@ public partial class WizardModel
             && wizardType.CanUseSpell(spellType);
     }
 
-    /// <summary>Holds here at once; the server's answer is not awaited.</summary>
+    /// <summary>Takes effect immediately, without waiting for the server's response.</summary>
     public void SaveDeck(WizardType wizardType, IReadOnlyList<SpellDefinition> cards, bool makeActive)
     {
         var wizard = GetWizard(wizardType) ?? throw new ArgumentException("Wizard not unlocked!", nameof(wizardType));
@@ -32,7 +32,7 @@ public partial class WizardModel
         var request = new SaveDeckRequest { wizard = wizardType };
         request.spells.AddRange(cards.Select(card => (int)card.SpellType));
         wizard.AddAllSpells(cards.Select(OwnedCard).OfType<SpellDefinition>());
-        // First, since activating may fill this deck and save it again.
+        // This must come first, because activating the wizard may complete this deck and save it again.
         Handlers.SaveDeck.Tell(request);
         if (makeActive)
             Activate(wizardType);
@@ -47,7 +47,7 @@ public partial class WizardModel
         return owned;
     }
 
-    /// <summary>Once in a login, a short deck gets the owned cards that it lacks.</summary>
+    /// <summary>Once per login, fills a deck that has too few cards with owned cards.</summary>
     private void EnsureDeck(WizardType type)
     {
         var (deck, owned, slots) = (GetDeck(type)!, CardModel.Instance.UnlockedCards, DeckEditingModel.Instance.DeckSlots);
@@ -60,7 +60,7 @@ public partial class WizardModel
     private void OfferCardToDecks(EventArgs args)
     {
         var card = ((CardEvent)args).SpellDefinition;
-        // Not the shared editor: the player may be at work in it.
+        // This uses a separate editor, because the player may be editing a deck in the shared one.
         var editor = new DeckEditingModel();
         foreach (var wizard in wizards)
         {

@@ -4,19 +4,19 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The player's wizards, of which one is active. Every event carries the wizard's type.</summary>
+/// <summary>The player's wizards, one of which is active. Every event contains the type of the wizard.</summary>
 public partial class WizardModel : BaseWizardModel<WizardModel>
 {
     public static readonly EventType ActiveWizardChanged = EventManager.CreateEventType();
     public static readonly EventType WizardWillBeUnlocked = EventManager.CreateEventType();
     public static readonly EventType WizardUnlocked = EventManager.CreateEventType();
 
-    /// <summary>The show around an unlock is over.</summary>
+    /// <summary>Raised when the animation for an unlocked wizard has ended.</summary>
     public static readonly EventType WizardUnlockComplete = EventManager.CreateEventType();
 
     private readonly List<WizardInfo> wizards = [];
 
-    /// <summary>In menu order, locked ones too.</summary>
+    /// <summary>In menu order, including locked wizards.</summary>
     public IReadOnlyList<WizardInfo> Wizards => wizards;
     public WizardType ActiveWizardType { get; private set; }
     public WizardInfo? ActiveWizard => GetWizard(ActiveWizardType);
@@ -32,7 +32,7 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
                 wizards.Add(OwnWizard(type, sent?.cards ?? []));
         }
         ActiveWizardType = LastActive(response);
-        // Old records drop the cards that they do not know, and the deck must not be saved without them.
+        // Older records do not know all the cards of the deck. It must not be saved without those cards.
         if (response.gameMechanicsVersion <= GameMechanicsLoader.LoadedVersion)
             EnsureDeck(ActiveWizardType);
     }
@@ -43,7 +43,7 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
 
     public bool IsWizardUnlocked(WizardType type) => IsLoggedIn && GetWizard(type) is { IsUnlocked: true };
 
-    /// <summary>Without a show and without events.</summary>
+    /// <summary>Unlocks the wizards without animations and events.</summary>
     public void EnsureWizardsAreUnlocked()
     {
         foreach (var wizard in wizards)
@@ -68,7 +68,8 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
     public void DispatchWizardUnlockComplete(WizardType type) => Raise(WizardUnlockComplete, type);
 
     /// <summary>
-    /// The one that this device remembers, or else the one of the last battle: with whom beginners start may change.
+    /// Returns the wizard stored on this device, or else the one from the last battle. The default for new players may
+    /// change, so it is the last choice.
     /// </summary>
     private WizardType LastActive(WizardLoginResponse response)
     {
@@ -79,7 +80,7 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
 
     private static bool IsReached(WizardType type) => UserModel.Instance.Level >= type.WizardSettings()?.UnlockedOnLevel;
 
-    /// <summary>Its deck holds the collection's own cards, so that an upgrade shows in it.</summary>
+    /// <summary>The deck contains the collection's own card objects, so that it reflects upgrades.</summary>
     private static WizardInfo OwnWizard(WizardType type, List<UserCardInfo> deck) =>
         new(type, deck.Select(card => CardModel.Instance.GetSpellDefintion((SpellType)card.spellType)).OfType<SpellDefinition>())
         {

@@ -6,11 +6,11 @@ namespace Gloamcraft.Models;
 
 public partial class ChestModel
 {
-    /// <summary>The timer runs; with a <see cref="ChestStateChangedEvent"/>.</summary>
+    /// <summary>Raised when the opening timer has started, with a <see cref="ChestStateChangedEvent"/>.</summary>
     public static readonly EventType OpeningChestSuccess = EventManager.CreateEventType();
     public static readonly EventType OpeningChestFailed = EventManager.CreateEventType();
 
-    /// <summary>With <see cref="RewardsEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="RewardsEventArgs"/>.</summary>
     public static readonly EventType OpenChestStarted = EventManager.CreateEventType();
     public static readonly EventType OpenChestFailed = EventManager.CreateEventType();
 
@@ -18,7 +18,7 @@ public partial class ChestModel
 
     public bool CanOpenBattleOrb => InventoryContainChest && !isClaimingChest;
 
-    /// <summary>Asks for the timer of a closed chest to be started.</summary>
+    /// <summary>Asks the server to start the opening timer of a closed chest.</summary>
     public void StartOpeningChest(ChestInfo chest)
     {
         if (chest.state != ChestState.ClosedChest)
@@ -42,7 +42,7 @@ public partial class ChestModel
         });
     }
 
-    /// <summary>Opens it now, for gems if it is not ready.</summary>
+    /// <summary>Opens the chest immediately. This costs gems if it is not ready.</summary>
     public void OpenChest(ChestInfo chest)
     {
         if (!CanAfford(chest, out var gems, false))

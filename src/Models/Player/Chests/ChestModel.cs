@@ -5,18 +5,18 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The chests that wait in the player's slots: closed when won, then opening, then ready.</summary>
+/// <summary>The chests in the player's slots. A chest is closed when won, then opening, and finally ready.</summary>
 public partial class ChestModel : BaseWizardModel<ChestModel>
 {
-    /// <summary>With a <see cref="ChestStateChangedEvent"/>.</summary>
+    /// <summary>Its arguments are a <see cref="ChestStateChangedEvent"/>.</summary>
     public static readonly EventType ChestFinishedOpening = EventManager.CreateEventType();
 
     private List<ChestInfo> chests = [];
 
-    /// <summary>The player was warned in this login.</summary>
+    /// <summary>True if the player has been warned since the login.</summary>
     public bool ChestSlotFullNotificationShown { get; set; }
 
-    /// <summary>The slot whose arrival is still to be shown; -1 for none.</summary>
+    /// <summary>The slot of a new chest whose arrival has not been shown yet, or -1.</summary>
     public int NewChestAddedToSlot { get; set; } = -1;
 
     public Battle.ChestSettings ChestSettings => Game.Settings.ChestSettings!;
@@ -26,7 +26,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
     public bool HasAnyReadyChest => chests.Exists(CanOpenChest);
     public ChestInfo? OpeningChest => chests.Find(chest => chest.state == ChestState.OpeningChest);
 
-    /// <summary>One entry for each slot, null for an empty one.</summary>
+    /// <summary>Has one entry per slot. An empty slot is null.</summary>
     public List<ChestInfo?> BattleChestsInStock => [.. Enumerable.Range(0, ChestSettings.ChestSlots).Select(GetSlot)];
 
     public override void Initialize(WizardLoginResponse response)
@@ -50,14 +50,16 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
 
     public ChestInfo? GetSlot(int index) => chests.Find(chest => chest.slot == index);
 
-    /// <summary>0 when all are taken.</summary>
+    /// <summary>Returns 0 if there is no free slot.</summary>
     public int GetFreeSlotIndex() => ChestSettings.FreeSlot(chests) ?? 0;
 
     public bool CanOpenChest(ChestInfo? chest) => chest is { state: ChestState.ReadyChest };
 
     public TimeSpan GetOpeningDuration(ChestInfo chest) => Game.Settings.OpeningDuration(chest.type, VipModel.Instance.IsVip);
 
-    /// <summary>The time left: negative once it is over, the whole duration for a chest that is not opening.</summary>
+    /// <summary>
+    /// The remaining opening time. Negative when it is over, and the whole duration for a chest that is not opening.
+    /// </summary>
     public TimeSpan GetOpeningAtTime(ChestInfo chest) =>
         Game.Settings.TimeLeft(chest, VipModel.Instance.IsVip, Game.Clock.CurrentTime);
 
@@ -70,7 +72,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
         return WalletModel.Instance.HardCurrency.CanAfford(gems, showPopup);
     }
 
-    /// <summary>Without a free slot the chest is lost.</summary>
+    /// <summary>If there is no free slot, the chest is lost.</summary>
     public void AddBattleChest(ChestInfo chest, int level)
     {
         if (ChestStockFull)
@@ -97,7 +99,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
         DispatchModelUpdated();
     }
 
-    /// <summary>In place of those held.</summary>
+    /// <summary>Replaces all current chests.</summary>
     public void AddNewChests(IEnumerable<ChestInfo> newChests) => chests = [.. newChests];
 
     public void EmptyChestLost(int slot)
@@ -112,7 +114,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
         Dispatch(ChestFinishedOpening, new ChestStateChangedEvent(this, chest));
     }
 
-    /// <summary>For testers; the server does not hear of it.</summary>
+    /// <summary>For testing only. The server is not informed.</summary>
     public void GiveMeFreeChest(ChestType type)
     {
         if (ChestStockFull)
@@ -122,7 +124,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
         AddChest(ChestUtil.CreateChestInfo(type, arena, state), arena, GetFreeSlotIndex());
     }
 
-    /// <summary>For testers; the server does not hear of it.</summary>
+    /// <summary>For testing only. The server is not informed.</summary>
     public void ReduceOpeningChestTimer(float minutes)
     {
         if (OpeningChest is not { } chest)
@@ -132,7 +134,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
             ChangeChestToReady(chest);
     }
 
-    /// <summary>An empty list may be a bare refusal, so it says nothing about the slots.</summary>
+    /// <summary>An empty list may belong to a refusal, so it does not mean that the slots are empty.</summary>
     private void TakeOver(List<ChestInfo> serversChests)
     {
         if (serversChests.Count > 0)

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The figures, pictures and names of the chest types.</summary>
+/// <summary>The models, pictures and names of the chest types.</summary>
 public static class ChestUtil
 {
     public const string ClaimableChestButtonSprite = "ui_btn_yellow_regular";
@@ -23,11 +23,11 @@ public static class ChestUtil
         _ => $"Chest_{type}",
     };
 
-    /// <summary>Only the chests of the slots and of the shop have one.</summary>
+    /// <summary>Only the chests in the slots and in the shop have a texture.</summary>
     public static Texture? LoadChestTexture(ChestType type) =>
         TextureName(type) is { } name ? NResources.Load<Texture>(TextureFolder + name) : null;
 
-    /// <summary>Only the chests of the slots have it.</summary>
+    /// <summary>Only the chests in the slots have it.</summary>
     public static TextureData? LoadChestTextureData(ChestType type) =>
         type is >= ChestType.WoodenChest and <= ChestType.PlatinumChest
         ? NResources.Load<TextureData>($"{TextureFolder}{TextureName(type)}_textureData")

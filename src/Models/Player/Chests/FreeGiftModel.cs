@@ -2,17 +2,17 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The gift that comes at fixed intervals. A few unclaimed ones pile up.</summary>
+/// <summary>The gift that becomes available at fixed intervals. A limited number of unclaimed gifts accumulates.</summary>
 public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
 {
-    /// <summary>With <see cref="RewardsEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="RewardsEventArgs"/>.</summary>
     public static readonly EventType ClaimedFreeGift = EventManager.CreateEventType();
     public static readonly EventType ClaimFreeGiftFailed = EventManager.CreateEventType();
 
     public ServerTime NextFreeGiftRestockTimestamp { get; private set; }
     public bool IsClaiming { get; private set; }
 
-    /// <summary>Negative once a gift is due.</summary>
+    /// <summary>Negative once a gift is available.</summary>
     public TimeSpan RemainingTime => TimeUntil(NextFreeGiftRestockTimestamp);
     public TimeSpan RemainingTimeSyncFree => TimeOnDeviceUntil(NextFreeGiftRestockTimestamp);
     public bool CanClaim => IsLoggedIn && !IsClaiming && RemainingTime < TimeSpan.Zero;
@@ -30,7 +30,7 @@ public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
         IsClaiming = false;
     }
 
-    /// <summary>The timer moves on at once, and stays there if the server refuses.</summary>
+    /// <summary>The timer is restarted immediately, and is not reset if the server refuses.</summary>
     public void ClaimFreeGift()
     {
         if (!CanClaim)

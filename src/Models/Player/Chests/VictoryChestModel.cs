@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The chest that victories fill. After a claim it rests for some hours.</summary>
+/// <summary>The chest that is filled by victories. After a claim there is a cooldown of some hours.</summary>
 public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
 {
-    /// <summary>With <see cref="RewardsEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="RewardsEventArgs"/>.</summary>
     public static readonly EventType ClaimedVictoryChest = EventManager.CreateEventType();
     public static readonly EventType ClaimVictoryChestFailed = EventManager.CreateEventType();
 
@@ -44,7 +44,7 @@ public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
             SetState(VictoryPoints + amount, CooldownEndTime);
     }
 
-    /// <summary>The cooldown starts at once, and runs on if the server refuses.</summary>
+    /// <summary>The cooldown starts immediately, and is not reset if the server refuses.</summary>
     public void ClaimVictoryChest()
     {
         if (!CanClaim)

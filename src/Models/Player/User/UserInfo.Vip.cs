@@ -8,16 +8,16 @@ public partial class UserInfo
     public ServerTime VipExpiresAt { get; private set; }
     public ServerTime MemberSince { get; private set; }
 
-    /// <summary>What the membership has earned on top so far.</summary>
+    /// <summary>The additional gold that the membership has earned so far.</summary>
     public int ExtraVipGold { get; private set; }
     public int ExtraVipXP { get; private set; }
 
-    /// <summary>The slot of the pack that was bought last.</summary>
+    /// <summary>The slot of the membership pack that was bought last.</summary>
     public int VIPLevel { get; private set; }
 
     public bool VIPIsAboutToExpire => IsVip && IsConnected && DaysSinceVipEnd > -VipSettings.ExpiresWarningInDays;
 
-    /// <summary>It ended so recently that a renewal is offered.</summary>
+    /// <summary>True if the membership ended recently enough for a renewal offer.</summary>
     public bool VIPExpired => !IsVip && IsConnected && DaysSinceVipEnd < VipSettings.RenewOptionInDays;
 
     public bool ShowVipMemberSince => IsVip || !IsConnected || DaysSinceVipEnd <= VipSettings.ExtraDaysToKeepMemberSince;
@@ -27,7 +27,7 @@ public partial class UserInfo
     private static Battle.VipSettings VipSettings => Game.Settings.VipSettings!;
     private double DaysSinceVipEnd => (double)Game.Clock.GetTimeSince(VipExpiresAt) / TimeUtils.MilisecondsInDay;
 
-    /// <summary>For testers.</summary>
+    /// <summary>For testing only.</summary>
     public void ReduceVipExpiry(long milliseconds)
     {
         VipExpiresAt = (long)VipExpiresAt - milliseconds;

@@ -3,23 +3,25 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The client's record of any player: the own one, an opponent, a guild mate, a row of a leaderboard.</summary>
+/// <summary>
+/// The client's data about any player: the own player, an opponent, a guild member or an entry of a leaderboard.
+/// </summary>
 public partial class UserInfo : BattleUserInfo
 {
     public const long TutorialBotId = -1;
 
     public static readonly EventType AvailabilityStatusChanged = EventManager.CreateEventType();
 
-    /// <summary>Stands in for an opponent whose record is missing.</summary>
+    /// <summary>Used for an opponent whose data is missing.</summary>
     public static readonly UserInfo NullUser = new(0, "Le Bot!", 1, GuildEmblem.NoEmblemId);
 
     private readonly UserWizardInfo? activeWizard;
     private int avatarId;
 
-    /// <summary>As the server told it, until the experience changes here.</summary>
+    /// <summary>The level sent by the server. It is null after the experience has changed on the client.</summary>
     private int? level;
 
-    /// <summary>A level below 1 follows from the experience.</summary>
+    /// <summary>A level below 1 means that it is calculated from the experience.</summary>
     public UserInfo(long userId, string? name, int avatarId, int emblemId, int level = 0)
     {
         UserId = userId;
@@ -50,7 +52,7 @@ public partial class UserInfo : BattleUserInfo
     public int PreviousGlobalPosition { get; }
     public int PreviousLocalPosition { get; }
 
-    /// <summary>Trophies.</summary>
+    /// <summary>The number of trophies.</summary>
     public int Rating { get; private set; }
     public int MaxRating { get; private set; }
     public int ArenaLevel { get; private set; }
@@ -59,7 +61,7 @@ public partial class UserInfo : BattleUserInfo
     public int CardDonationsTotal { get; set; }
     public GuildEmblem GuildEmblem { get; set; }
 
-    /// <summary>As it was when the server sent the record.</summary>
+    /// <summary>The name of the guild at the time when the server sent this data.</summary>
     public string? UserClanName { get; }
     public AvailabilityStatus AvailabilityStatus { get; private set; }
 

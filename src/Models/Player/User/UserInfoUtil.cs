@@ -6,7 +6,7 @@ public static class UserInfoUtil
 
     public static List<UserInfo> ToUserInfoList(this List<Protocol.UserInfo> users) => users.ConvertAll(ToUserInfo);
 
-    /// <summary>The standing alone, without id and name.</summary>
+    /// <summary>Contains only the rating and progress, without id and name.</summary>
     public static Protocol.UserInfo ToProto(this UserInfo user) => new()
     {
         cardsObtained = user.CardsObtained,
@@ -18,7 +18,7 @@ public static class UserInfoUtil
         lastWinTimestamp = user.LastWinTimestamp,
     };
 
-    /// <summary>How much of a level's experience the own player has earned, in words.</summary>
+    /// <summary>The own player's progress within a level as text.</summary>
     public static string XpProgressForLevel(int level)
     {
         var (levels, user) = (Game.Settings.LevelSettings!, UserModel.Instance);

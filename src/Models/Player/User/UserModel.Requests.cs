@@ -7,14 +7,14 @@ public partial class UserModel
     private const int ShortHistory = 3;
     private const int HistoryPage = 10;
 
-    /// <summary>Time for the server to enter the battle.</summary>
+    /// <summary>The delay before the history is requested, so that the server has time to record the battle.</summary>
     private const int FramesBeforeNewHistory = 120;
 
-    /// <summary>The latest first.</summary>
+    /// <summary>Sorted with the latest first.</summary>
     public List<BattleHistoryInfo> BattleHistory { get; private set; } = [];
     public bool HasMoreBattlesHistory { get; private set; }
 
-    /// <summary>Blanks around it are dropped, here as at the server.</summary>
+    /// <summary>Leading and trailing spaces are removed, as on the server.</summary>
     public void UpdateUserName(string name, Action<ChangeUsernameResponse.Status>? callback) =>
         Handlers.ChangeUsername.Ask(new ChangeUsernameRequest { username = name }, answer =>
         {
@@ -45,7 +45,7 @@ public partial class UserModel
         Handlers.GetUserInfo.Ask(request, answer => callback(answer.userInfo));
     }
 
-    /// <summary>Each of the two is null where the server has none.</summary>
+    /// <summary>Each of the two arguments is null if the server has no data for it.</summary>
     public void FetchUserProfile(long userId, Action<UserInfo?, UserGuildEffort?>? onComplete) =>
         Handlers.GetUserProfile.Ask(new GetUserProfileRequest { userId = userId }, answer => onComplete?.Invoke(
             answer.userInfo?.ToUserInfo(),
@@ -57,7 +57,7 @@ public partial class UserModel
         var request = new GetBattleHistoryRequest { offset = offset };
         Handlers.GetBattleHistory.Ask(request, page =>
         {
-            // A page that was asked for twice fits only once.
+            // A page that was requested twice is added only once.
             if (page.status == SimpleStatus.Success && BattleHistory.Count == offset)
             {
                 BattleHistory.AddRange(page.battleHistory);

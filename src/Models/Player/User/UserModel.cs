@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The own player: profile, avatars and the battles of the past.</summary>
+/// <summary>The logged-in player: profile, avatars and battle history.</summary>
 public partial class UserModel : BaseWizardModel<UserModel>
 {
     public static readonly EventType OnExperienceGained = EventManager.CreateEventType();
@@ -12,16 +12,16 @@ public partial class UserModel : BaseWizardModel<UserModel>
     public static readonly EventType ArenaUp = EventManager.CreateEventType();
     public static readonly EventType ArenaDown = EventManager.CreateEventType();
 
-    /// <summary>The name changed, or the guild emblem beside it.</summary>
+    /// <summary>Raised when the player's name or the guild emblem next to it has changed.</summary>
     public static readonly EventType UpdatedName = EventManager.CreateEventType();
     public static readonly EventType UpdatedAvatar = EventManager.CreateEventType();
 
-    /// <summary>After every answer, also a refusal.</summary>
+    /// <summary>Raised after every response, including a refusal.</summary>
     public static readonly EventType BattleHistoryUpdated = EventManager.CreateEventType();
 
     private ModelUserInfo userInfo = new();
 
-    /// <summary>Before a login a record named "NullUser", with id 0.</summary>
+    /// <summary>Before the login this is a placeholder named "NullUser" with id 0.</summary>
     public UserInfo UserInfo => userInfo;
     public long UserId => userInfo.UserId;
     public string? UserName => userInfo.UserName;
@@ -33,7 +33,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
     public int AvatarId => userInfo.AvatarId;
     public List<int> CustomAvatarIds { get; private set; } = [];
 
-    /// <summary>The id in base 36, short enough to be read out to somebody.</summary>
+    /// <summary>The player's id in base 36, which is short enough to be read aloud.</summary>
     public string PackedUserId
     {
         get
@@ -118,7 +118,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
             GiveReward(reward, cardsAreNew, ignoreCards);
     }
 
-    /// <summary>Only cards are the client's to add: currency and items come with the next wallet.</summary>
+    /// <summary>Only cards are added by the client. Currency and items arrive with the next wallet update.</summary>
     public void GiveReward(Reward reward, bool cardsAreNew = true, bool ignoreCards = false)
     {
         if (reward.type == RewardType.Spell && !ignoreCards)
@@ -148,7 +148,9 @@ public partial class UserModel : BaseWizardModel<UserModel>
         userInfo.Dispatch(UpdatedName);
     }
 
-    /// <summary>The own record: its events go on to the model's listeners, and its deck is the one in use now.</summary>
+    /// <summary>
+    /// The own player's data. It forwards its events to the model's listeners, and its deck is always the active one.
+    /// </summary>
     private sealed class ModelUserInfo : UserInfo
     {
         public ModelUserInfo() : base(0, "NullUser", 1, GuildEmblem.NoEmblemId)

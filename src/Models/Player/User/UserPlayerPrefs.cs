@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What the device remembers for each account. The keys are a stored format.</summary>
+/// <summary>
+/// Preferences that are stored on the device per account. The keys must not change, because existing installations use them.
+/// </summary>
 public static class UserPlayerPrefs
 {
     public static readonly UserPrefsStruct UserNameUpdated = new("UserNameUpdated");
@@ -24,6 +26,6 @@ public static class UserPlayerPrefs
     public static readonly UserPrefsStruct RateThisAppDeclined = new("RateThisAppDeclinedTimestamp");
     public static readonly UserPrefsStruct RateThisAppConfirmed = new("RateThisAppConfirmedTimestamp");
 
-    /// <summary>The key as it is stored for whoever is logged in now.</summary>
+    /// <summary>The storage key for the logged-in player.</summary>
     public static string UserKey(string key) => key + UserModel.Instance.UserId.ToString(CultureInfo.InvariantCulture);
 }

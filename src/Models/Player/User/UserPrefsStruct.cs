@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Models;
 
-/// <summary>One preference of whoever is logged in. Wide numbers and times are stored as decimal text.</summary>
+/// <summary>One preference of the logged-in player. 64-bit numbers and times are stored as decimal text.</summary>
 public readonly record struct UserPrefsStruct(string Key)
 {
     public bool IsStored => Preferences.Has(StoredKey);
@@ -23,14 +23,14 @@ public readonly record struct UserPrefsStruct(string Key)
 
     public void SetLong(long value) => SetString(value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>0 for what is missing or no number.</summary>
+    /// <summary>Returns 0 if the value is missing or not a number.</summary>
     public long GetLong() => long.TryParse(GetString(), CultureInfo.InvariantCulture, out var value) ? value : 0;
 
     public long? TryGetLong() => IsStored ? GetLong() : null;
 
     public void SetULong(ulong value) => SetString(value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Throws for what is missing: ask <see cref="IsStored"/> first.</summary>
+    /// <summary>Throws if the value is missing, so check <see cref="IsStored"/> first.</summary>
     public ulong GetULong() => ulong.Parse(GetString(), CultureInfo.InvariantCulture);
 
     public void SetDateTime(DateTime value) => SetLong(TimeUtils.ToEpochTimestamp(value));

@@ -2,14 +2,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The VIP offers and their purchase. Whether the player is one stands in the player's record.</summary>
+/// <summary>
+/// The offers for the VIP membership and their purchase. Whether the player is a member is stored in <see cref="UserInfo"/>.
+/// </summary>
 public class VipModel : BaseWizardModel<VipModel>
 {
-    /// <summary>A purchase was refused.</summary>
+    /// <summary>Raised when a purchase was refused.</summary>
     public static readonly EventType OfferListUpdated = EventManager.CreateEventType();
     public static readonly EventType OfferBought = EventManager.CreateEventType();
 
-    /// <summary>Raised on the player's record, and so heard on <see cref="UserModel"/>.</summary>
+    /// <summary>Raised on the player's <see cref="UserInfo"/>, which forwards it to <see cref="UserModel"/>.</summary>
     public static readonly EventType VIPStateUpdate = EventManager.CreateEventType();
 
     private int abGroup;
@@ -17,14 +19,14 @@ public class VipModel : BaseWizardModel<VipModel>
     public List<VipOfferInfo> Offers { get; private set; } = [];
     public VipInfo VipInfo { get; set; } = new();
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>-1 if no package was bought.</summary>
     public int LastPackageBoughtIndex => VipInfo.lastPackSlot;
     public bool IsVip => UserModel.Instance.UserInfo.IsVip;
 
-    /// <summary>Negative once it is over.</summary>
+    /// <summary>Negative once the membership has ended.</summary>
     public TimeSpan RemainingTimeSpan => TimeUntil(UserModel.Instance.UserInfo.VipExpiresAt);
 
-    /// <summary>It ended in the last few days.</summary>
+    /// <summary>True if the membership ended within the last few days.</summary>
     public bool WasVip =>
         !IsVip && RemainingTimeSpan is { Ticks: <= 0 } left
         && -left.TotalDays < Game.Settings.VipSettings?.DaysToShowVIPInBattleEndedPopup;

@@ -4,7 +4,7 @@ namespace Gloamcraft.Models;
 
 public static class CurrencyTypeExtensions
 {
-    /// <summary>A label shows an icon in their place.</summary>
+    /// <summary>A label replaces these placeholders with icons.</summary>
     public const string GoldPlaceholder = "{G}", GemsPlaceholder = "{D}";
 
     extension(CurrencyType type)

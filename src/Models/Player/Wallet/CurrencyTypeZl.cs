@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>What can fly into a counter of the header: the two currencies, and experience.</summary>
+/// <summary>The values in the header to which collected rewards can fly: the two currencies and experience.</summary>
 public sealed class CurrencyTypeZl
 {
     public static readonly CurrencyTypeZl Gold = new("Gold");

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>So many upgrade items of one kind: in the wallet, or as a price.</summary>
+/// <summary>A number of upgrade items of one kind, either in the wallet or as a price.</summary>
 public class UpgradeItem(UpgradeCurrencyClass itemClass, UpgradeCurrencyTier tier, int amount = 0) : UserResource(amount)
 {
     public UpgradeItem(UpgradeCurrency items) : this(items.upgradeClass, items.tier, items.amount)
@@ -17,7 +17,7 @@ public class UpgradeItem(UpgradeCurrencyClass itemClass, UpgradeCurrencyTier tie
     public override string ToString() => $"{itemClass} {tier} {Amount}";
 }
 
-/// <summary>The copies that an upgrade takes, shown beside its items.</summary>
+/// <summary>The copies that an upgrade costs. They are shown next to the upgrade items.</summary>
 public record UpgradeItemCard(int Amount, SpellDefinition SpellDefinition)
 {
     public const string SpriteName = "ui_icon_cards";

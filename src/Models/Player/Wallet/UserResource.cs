@@ -7,7 +7,7 @@ public static class UserResourceEvent
 }
 
 /// <summary>
-/// Something counted that the player owns. What a request is about to spend is reserved, so it is not spent twice.
+/// A countable resource of the player. The amount of a pending request is reserved, so that it cannot be spent twice.
 /// </summary>
 public abstract class UserResource(int amount) : EventDispatcher
 {
@@ -29,7 +29,7 @@ public abstract class UserResource(int amount) : EventDispatcher
     public int ReservedAmount => Math.Max(0, reservedAmount);
     public int AmountWithReservations => amount - ReservedAmount;
 
-    /// <summary>The key of its name among the texts.</summary>
+    /// <summary>The localization key of its name.</summary>
     public abstract string ResourceKey { get; }
     public string ResourceName => NLocalization.Get(ResourceKey);
 
@@ -56,7 +56,7 @@ public abstract class UserResource(int amount) : EventDispatcher
         return false;
     }
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Resets the amount without raising an event.</summary>
     public void Clear() => amount = reservedAmount = 0;
 
     protected virtual void ShowNotEnoughResourcesPopup()

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Gold, gems and upgrade items. The amounts are the server's: they change by its pushes alone.</summary>
+/// <summary>Gold, gems and upgrade items. The amounts change only through pushes from the server.</summary>
 public class WalletModel : BaseWizardModel<WalletModel>
 {
     private static readonly UpgradeCurrencyClass[] ShownClasses =
@@ -20,13 +20,13 @@ public class WalletModel : BaseWizardModel<WalletModel>
     /// <summary>Gems.</summary>
     public WizardingResource HardCurrency { get; } = new(CurrencyType.Hard);
 
-    /// <summary>The gold that battles can still pay today.</summary>
+    /// <summary>The gold that the player can still earn from battles today.</summary>
     public int GoldCapRemaining { get; private set; }
 
-    /// <summary>On the server's clock.</summary>
+    /// <summary>In server time.</summary>
     public long GoldCapTimeReset { get; private set; }
 
-    /// <summary>All nine, in the order in which they are shown.</summary>
+    /// <summary>All nine upgrade items, in display order.</summary>
     public List<UpgradeItem> AllUpgradeItems =>
         [.. from itemClass in ShownClasses from tier in ShownTiers select GetUpgradeItem(itemClass, tier)];
 
@@ -54,7 +54,7 @@ public class WalletModel : BaseWizardModel<WalletModel>
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     };
 
-    /// <summary>A kind that the player never had is held from now on, with none of it.</summary>
+    /// <summary>If the player has none of this kind yet, an entry with amount 0 is created.</summary>
     public UpgradeItem GetUpgradeItem(UpgradeCurrencyClass itemClass, UpgradeCurrencyTier tier)
     {
         foreach (var held in upgradeItems)
@@ -71,7 +71,7 @@ public class WalletModel : BaseWizardModel<WalletModel>
     public List<UpgradeItem> GetUpgradeItems(UpgradeCurrencyClass itemClass) =>
         upgradeItems.FindAll(item => item.ItemClass == itemClass);
 
-    /// <summary>At most one popup: gold is looked at first.</summary>
+    /// <summary>Shows at most one popup. Gold is checked first.</summary>
     public bool CanAfford(CurrencyTransaction? price, bool showPopup) =>
         price == null
         || SoftCurrency.CanAfford(Math.Max(0, price.softCurrency), showPopup)
@@ -96,7 +96,7 @@ public class WalletModel : BaseWizardModel<WalletModel>
         DispatchModelUpdated();
     }
 
-    /// <summary>Asks the server for it; what comes of it shows in the next wallet.</summary>
+    /// <summary>Requests the currency from the server. The result arrives with the next wallet update.</summary>
     public void Give(CurrencyType type, int gain, ReasonType reason, string? reasonItem)
     {
         if (gain == 0)

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models;
 
-/// <summary>For the debug tools. The server's next state undoes what they change.</summary>
+/// <summary>Changes for the debug tools. The next state from the server overwrites them.</summary>
 public sealed partial class LiveEventModel
 {
     public void AddProgressOnClient()

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>A card event has a deck of its own, built around its special card.</summary>
+/// <summary>The deck of a card event, which is built around the event's special card.</summary>
 public sealed partial class LiveEventModel
 {
     public bool HasSpecialDeck => LiveEventUtil.HasSpecialDeck(EventType);
@@ -15,7 +15,7 @@ public sealed partial class LiveEventModel
     private List<int> Deck => liveEventState.deckSpellTypes;
 
     /// <summary>
-    /// An empty slot is null. The special card is put at the front of the stored deck, where it may push one out.
+    /// An empty slot is null. The special card is put at the front of the stored deck, which may push out the last card.
     /// </summary>
     public List<SpellDefinition?> GetDeck()
     {
@@ -43,7 +43,7 @@ public sealed partial class LiveEventModel
         Handlers.SaveLiveEventDeckHandler.Ask(request);
     }
 
-    /// <summary>On the client only.</summary>
+    /// <summary>Stores the deck only on the client.</summary>
     public void SaveIncompleteLiveEventDeck(List<SpellDefinition?> spells)
     {
         Store(spells.OfType<SpellDefinition>().Select(card => (int)card.SpellType));

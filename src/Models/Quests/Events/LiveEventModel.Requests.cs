@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What cannot be done now is dropped in silence.</summary>
+/// <summary>The requests of a live event. A call that is not possible in the current state is ignored.</summary>
 public sealed partial class LiveEventModel
 {
-    /// <param name="onStart">Called on success only.</param>
+    /// <param name="onStart">Called only on success.</param>
     public void StartEvent(Action? onStart)
     {
         if (!liveEventState.CanEnter(Now) || !WalletModel.Instance.CanAfford(CurrentPrice, showPopup: false))
@@ -22,15 +22,15 @@ public sealed partial class LiveEventModel
 
     public bool StartBattle() => CanStartBattle && IBattleModel.Instance.StartLiveEventBattle();
 
-    /// <param name="callback">Gets no list when the server refuses.</param>
+    /// <param name="callback">Called with null if the server refuses.</param>
     public void ClaimReward(Action<List<Reward>?>? callback)
     {
         if (NeedsToClaimReward && !IsClaimingRewards)
             Claim(Handlers.ClaimLiveEvent, callback);
     }
 
-    /// <summary>The milestone counts as claimed at once. Should the server refuse, its next state says otherwise.</summary>
-    /// <param name="rewardCallback">Gets no list when the server refuses.</param>
+    /// <summary>The milestone is marked as claimed immediately. If the server refuses, its next state corrects that.</summary>
+    /// <param name="rewardCallback">Called with null if the server refuses.</param>
     public void ClaimMilestoneReward(Action<List<Reward>?>? rewardCallback)
     {
         if (IsClaimingRewards)

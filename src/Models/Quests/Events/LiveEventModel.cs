@@ -4,19 +4,19 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The player's live event: the server's last state, and what follows from it and from the clock. Entry, wins, lives and payment
-/// all arrive as a new state.
+/// The player's live event: the last state from the server, and what the client derives from it and the clock. Entry, wins,
+/// lives and payment change it only through a new state from the server.
 /// </summary>
 public sealed partial class LiveEventModel : BaseWizardModel<LiveEventModel>
 {
     private const int LeastCardsToJoin = 7;
 
-    /// <summary>Its subscribers outlast a login.</summary>
+    /// <summary>Its subscriptions remain after a new login.</summary>
     public readonly NDelegate EventEnded = new();
 
     private LiveEventState liveEventState = LiveEventUtil.NullState;
 
-    /// <summary>What the last tick saw.</summary>
+    /// <summary>The state at the last tick.</summary>
     private State clientState;
 
     public enum State
@@ -28,10 +28,10 @@ public sealed partial class LiveEventModel : BaseWizardModel<LiveEventModel>
 
     public bool IsClaimingRewards { get; set; }
 
-    /// <summary>The server never hears of it.</summary>
+    /// <summary>Not sent to the server.</summary>
     public bool DeclinedExtraLife { get; set; }
 
-    /// <summary>The player has entered, and has not yet claimed the chest.</summary>
+    /// <summary>True from the moment the player has entered until the chest is claimed.</summary>
     public bool IsActive => liveEventState.isActive;
 
     public LiveEventType EventType => Settings.eventType;
@@ -70,7 +70,7 @@ public sealed partial class LiveEventModel : BaseWizardModel<LiveEventModel>
 
     public string LocalizationKey => Settings.eventName;
 
-    /// <summary>Names the event's pictures and its audio switch.</summary>
+    /// <summary>Identifies the event's pictures and its audio switch.</summary>
     public string Key => string.IsNullOrEmpty(Settings.eventSkin) ? Settings.eventName : Settings.eventSkin;
 
     public string TitleKey => "live_event_title_" + LocalizationKey;

@@ -3,13 +3,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What the screens of a live event share.</summary>
+/// <summary>Helper methods for the screens of a live event.</summary>
 public static class LiveEventUtil
 {
     public const string HasEndedKey = "live_event_screen_timer_hasEnded";
     public const string ClaimFailedKey = "open_chest_failed_message";
 
-    /// <summary>Stands for no event at all.</summary>
+    /// <summary>Represents the absence of a live event.</summary>
     public static LiveEventState NullState => new() { settings = new() };
 
     public static string TimerString => Model.CurrentState switch
@@ -34,7 +34,7 @@ public static class LiveEventUtil
 
     public static string GetEventBadgeUrl(string eventType) => GetLiveEventBaseCDNUrl(eventType) + "Badge.png";
 
-    // The pictures that come with the program. Screens show those of the server.
+    // The pictures that are included in the program. Screens normally show pictures from the server.
     public static Texture? EventBackground(string? eventType) => LocalPicture<Texture>("eventBg_", eventType);
 
     public static Texture? EventBanner(string? eventType) => LocalPicture<Texture>("eventBadge_", eventType);
@@ -43,7 +43,7 @@ public static class LiveEventUtil
 
     public static void SetAudioSwitch() => AudioSystem.SetSwitch("UI_LIVE_EVENT_TYPE", Model.Key);
 
-    /// <summary>A test event, by the game's clock.</summary>
+    /// <summary>Creates a test event based on the game's clock.</summary>
     public static Protocol.LiveEventSettings ToProto(this Battle.LiveEventSettings record) =>
         record.ToProto(Game.Clock.CurrentTime);
 

@@ -1,10 +1,10 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's atlases: one size each, in two folders.</summary>
+/// <summary>The texture atlases of the game. They have one size each and are stored in two folders.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(AtlasSettings))]
 public class AtlasSettingsZl : AtlasSettings
 {
-    /// <summary>Needed from the first run on.</summary>
+    /// <summary>Needed from the first start on.</summary>
     public static readonly string AtlasesLocationFTUE = "Assets/Resources_FTUE/AssetBundles/Atlases/";
     public static readonly string MaterialLocationFTUE = AtlasesLocationFTUE;
 

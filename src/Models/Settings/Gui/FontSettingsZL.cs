@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game writes with one font, in sizes that know no minimum.</summary>
+/// <summary>The game uses one font and has no minimum font size.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(FontSettings))]
 public class FontSettingsZL : FontSettings
 {

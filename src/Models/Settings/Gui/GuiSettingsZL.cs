@@ -1,10 +1,10 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The game's screen is 1422 by 800, seen through a perspective camera.</summary>
+/// <summary>The game's GUI has a size of 1422 by 800 units and is rendered with a perspective camera.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(GuiSettings))]
 public class GuiSettingsZL : GuiSettings
 {
-    /// <summary>Searched for hits before everything else.</summary>
+    /// <summary>These groups are checked first in hit tests.</summary>
     private static readonly List<NGroup> ClickableStuff = [];
     private static readonly Dictionary<int, string> Downloads = [];
     private static int lastDownload;
@@ -45,12 +45,12 @@ public class GuiSettingsZL : GuiSettings
         }
     }
 
-    /// <summary>A group that is highlighted gets the pointer first.</summary>
+    /// <summary>Adds a highlighted group, which receives pointer events before all others.</summary>
     public static void Add(NGroup group) => ClickableStuff.Add(group);
 
     public static void Remove(NGroup group) => ClickableStuff.Remove(group);
 
-    /// <summary>The answer comes later, and without a texture when there is none.</summary>
+    /// <summary>The callback is called later, with null if there is no texture.</summary>
     public override int DownloadAndGetTexture(Url url, Action<Texture?> callback, bool cacheOnWebGl)
     {
         var request = ++lastDownload;

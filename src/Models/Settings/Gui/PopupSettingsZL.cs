@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>Button texts in the player's language, as it is when they are asked for.</summary>
+/// <summary>Button texts in the player's language at the time when they are read.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(PopupSettings))]
 public class PopupSettingsZL : PopupSettings
 {

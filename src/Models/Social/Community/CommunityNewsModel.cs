@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The community's share of the mail feed: news, videos for beginners, and a survey's question.</summary>
+/// <summary>The community items of the mail feed: news, videos for new players and a survey question.</summary>
 public sealed class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
 {
-    /// <summary>One preference for all accounts.</summary>
+    /// <summary>This preference is shared by all accounts on the device.</summary>
     public const string TutorialVideosDoneKey = "TutorialVideosDone";
 
     public static readonly EventType NewsUpdated = EventManager.CreateEventType();
@@ -16,7 +16,7 @@ public sealed class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
 
     public MailWrapper? NPSQuestion { get; private set; }
 
-    /// <summary>Once the videos have no section of their own, they are news like any other.</summary>
+    /// <summary>When the videos no longer have their own section, they are listed with the other news.</summary>
     public List<MailWrapper> CommunityNews =>
         ShowsTutorials ? communityNews.FindAll(item => item.IsCommunityPost) : [.. communityNews];
 
@@ -63,7 +63,7 @@ public sealed class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
     {
         communityNews = MailModel.Instance.GetMessages(Mail.ChannelCommunityNews);
 
-        // A beginner is not greeted by a pile of old news.
+        // Old news is marked as read for a new player, who would otherwise start with many unread items.
         if (TutorialsModel.Instance is { AreAllTutorialBattlesFinished: false } or { LastFinishedBattleTillEndOfTutorial: true })
             MarkAllAsRead();
         NPSQuestion = communityNews.Find(item => item.IsNPSQuestion);

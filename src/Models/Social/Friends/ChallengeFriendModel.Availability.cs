@@ -3,12 +3,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Who can be challenged now: the friends are asked after, and the server is told of the player.</summary>
+/// <summary>Finds out which friends can be challenged, and reports the player's own availability to the server.</summary>
 public sealed partial class ChallengeFriendModel
 {
     private const int RefreshSeconds = 3;
 
-    /// <summary>0 while an answer is awaited.</summary>
+    /// <summary>0 while a response is pending.</summary>
     private int secondsUntilRefresh;
 
     private bool? lastAvailabilitySendToServer;
@@ -22,7 +22,7 @@ public sealed partial class ChallengeFriendModel
             RefreshAvailabeStatusForAll(null);
     }
 
-    /// <summary>It goes on by itself. Nobody is called back when there was nobody to ask after.</summary>
+    /// <summary>Repeats automatically. The callback is not called if there are no friends to ask about.</summary>
     public void RefreshAvailabeStatusForAll(Action<bool>? callback)
     {
         var asks = TutorialsModel.Instance.AreAllTutorialBattlesFinished && FriendsModel.Instance.UserFriends.Count > 0;

@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// Challenges to and from friends. It keeps the one that awaits the player's answer; the waiting for a friend's answer is
-/// <see cref="ChallengeBattleStarter"/>'s. Only the server lets a challenge run out.
+/// Challenges between friends. It stores the challenge that the player has to answer. <see cref="ChallengeBattleStarter"/>
+/// handles the wait for a friend's answer. Only the server lets challenges expire.
 /// </summary>
 public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFriendModel>
 {
@@ -16,12 +16,12 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
 
     private long timeChallengeReceived;
 
-    /// <summary>0 when the player has challenged nobody.</summary>
+    /// <summary>0 if the player has not challenged anybody.</summary>
     public long ChallengedFriendId { get; set; }
 
     public ChallengeNotification? ReceivedChallenge { get; set; }
 
-    /// <summary>Whose challenge awaits an answer.</summary>
+    /// <summary>The player whose challenge is waiting for an answer, or null.</summary>
     public long? ChallengerId => ReceivedChallenge?.challenger?.userInfo?.userId;
 
     private static IBattleModel Battles => IBattleModel.Instance;
@@ -30,7 +30,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     private bool UserAvailableToReceiveChallenge =>
         ReceivedChallenge == null && Battles.IsInMainMenu;
 
-    /// <summary>The caller makes sure that it is a friend, and one who is available.</summary>
+    /// <summary>The caller must check that the player is a friend and available.</summary>
     public void ChallengeFriend(long friendId)
     {
         if (ChallengedFriendId != 0)
@@ -50,7 +50,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
 
     public void RespondToChallenge(long challengerId, bool isAccepted, bool removeChallenge)
     {
-        // When two challenges have crossed, the player is waiting for this very battle already.
+        // If both players have challenged each other, this player is already waiting for this battle.
         if (isAccepted && Battles.IsReadyToStart(false) && ReceivedChallenge?.challenger is { userInfo: { } user } side)
             Battles.StartChallengeBattle(user.ToUserInfo(), side.wizard == null ? null : new WizardInfo(side.wizard));
         var request = new ChallengeReactionRequest { challengerUserId = challengerId, accept = isAccepted, myWizard = MyWizard };
@@ -77,7 +77,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         World.SubscribeForSessionEvents(OnInQueueSessionEvents);
     }
 
-    /// <summary>The subscriptions end with the session.</summary>
+    /// <summary>The subscriptions are removed together with the session.</summary>
     public override void Clear()
     {
         base.Clear();
@@ -90,7 +90,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         if (answer.status == SimpleStatus.Failed)
         {
             Screenshot.Pop(false);
-            // Mostly a friend who has just said no twice.
+            // The usual reason is that the friend has just refused twice.
             Toaster.ToastLocalized("challenge_friend_refused");
             return;
         }
@@ -110,7 +110,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
             return;
         }
         (ReceivedChallenge, timeChallengeReceived) = (challenge, Game.Clock.CurrentTime);
-        // A friend who has joined since the last look is known before the battle is over.
+        // The challenger may have joined the circle since the friends were last fetched, so they are fetched again.
         if (!FriendsModel.Instance.IsFriend(challengerId) && Services.SocialNetwork.IsLoggedIn)
             SocialNetworkModel.Instance.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: false);
         if (hasCrossed)

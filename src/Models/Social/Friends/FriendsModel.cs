@@ -3,15 +3,15 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Those of the player's friends on a social network who play.</summary>
+/// <summary>The player's friends on social networks who also play this game.</summary>
 public sealed class FriendsModel : BaseWizardModel<FriendsModel>
 {
-    /// <summary>A fetch has ended, with or without new friends.</summary>
+    /// <summary>Raised when a fetch has ended, whether or not there are new friends.</summary>
     public static readonly EventType FetchedFriends = EventManager.CreateEventType();
 
     private readonly Dictionary<long, UserInfo> friendsByUserId = [];
 
-    /// <summary>The network has said who they are, be it nobody.</summary>
+    /// <summary>True once the network has returned the list of friends, even if it is empty.</summary>
     public bool AreKnown { get; private set; }
 
     public IReadOnlyCollection<UserInfo> UserFriends => friendsByUserId.Values;
@@ -22,7 +22,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
 
     public List<UserInfo> GetFriendsByLevel(int level) => [.. UserFriends.Where(friend => friend.Level == level)];
 
-    /// <summary>Nobody else is a friend from now on.</summary>
+    /// <summary>Replaces the whole list of friends.</summary>
     public void ReplaceUserFriends(List<long> userIds)
     {
         AreKnown = true;
@@ -59,7 +59,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
         AreKnown = false;
     }
 
-    /// <summary>A profile doesn't say who is there, and a friend must not seem gone until that is asked again.</summary>
+    /// <summary>A profile does not contain the availability, so the known value is kept until it is requested again.</summary>
     private void Keep(UserInfo friend)
     {
         if (GetFriend(friend.UserId) is { } known)

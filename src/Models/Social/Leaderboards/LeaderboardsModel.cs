@@ -2,30 +2,32 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Where the player stands by rating: in the world as the server says, and among friends.</summary>
+/// <summary>
+/// The player's position by rating: the global one comes from the server, the one among friends is calculated here.
+/// </summary>
 public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
 {
     public static readonly EventType LeaderboardsRefreshed = EventManager.CreateEventType();
 
-    /// <summary>In the server's order, the best first.</summary>
+    /// <summary>In the order of the server, with the best player first.</summary>
     public List<UserInfo> GlobalPlayerLeaderboards { get; private set; } = [];
 
     public List<UserInfo> LocalPlayerLeaderboards { get; private set; } = [];
 
-    /// <summary>Counts from 0.</summary>
+    /// <summary>Counted from 0.</summary>
     public int MyGlobalPosition { get; private set; }
 
-    /// <summary>Before the server's last answer.</summary>
+    /// <summary>The position before the server's last response.</summary>
     public int PreviousGlobalPosition { get; private set; }
 
-    /// <summary>Counts from 1, as of the last list of friends.</summary>
+    /// <summary>Counted from 1, based on the latest list of friends.</summary>
     public int FriendLeaderboardPosition { get; private set; }
 
     public UserInfo Me => UserModel.Instance.UserInfo;
 
     private static EventType[] OwnChanges => [UserModel.UpdatedName, UserModel.UpdatedAvatar, UserModel.OnLevelUp];
 
-    /// <summary>The higher rating first; of equals the higher id.</summary>
+    /// <summary>Sorts by descending rating, then by descending id.</summary>
     public static int UserInfoRatingComparator(UserInfo a, UserInfo b) => (b.Rating, b.UserId).CompareTo((a.Rating, a.UserId));
 
     public override void Initialize(WizardLoginResponse response)
@@ -43,7 +45,7 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
     public void RequestLeaderboards() =>
         Handlers.GetPlayerLeaderboards.Ask(new GetPlayerLeaderboardsRequest(), OnPlayerLeaderboardsReceived);
 
-    /// <summary>The player among all friends, the best first.</summary>
+    /// <summary>Returns the player and all friends, with the best first.</summary>
     public List<UserInfo> GetFriendLeaderboardListAndUpdateMyPosition()
     {
         List<UserInfo> friends = [Me, .. FriendsModel.Instance.UserFriends];
@@ -52,7 +54,7 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
         return friends;
     }
 
-    /// <summary>After a refusal the former lists stand.</summary>
+    /// <summary>If the request fails, the previous lists are kept.</summary>
     private void OnPlayerLeaderboardsReceived(GetPlayerLeaderboardsResponse answer)
     {
         if (answer.status == SimpleStatus.Success)

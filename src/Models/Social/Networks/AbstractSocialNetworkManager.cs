@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// One provider of identities. Everything that a network cannot do succeeds here with nothing, or is answered from the users
-/// who are known already.
+/// The login and profile functions of one social network. The default implementation of an optional function succeeds with an
+/// empty result, or uses the users that are already cached.
 /// </summary>
 public abstract class AbstractSocialNetworkManager
 {
@@ -21,7 +21,7 @@ public abstract class AbstractSocialNetworkManager
         Initialized = 2,
     }
 
-    /// <summary>How much of a user's record is asked for or there.</summary>
+    /// <summary>Which fields of a user profile are requested or loaded.</summary>
     public enum Fields
     {
         Basic = 1,
@@ -39,7 +39,7 @@ public abstract class AbstractSocialNetworkManager
 
     public virtual bool IsLoggedIn => true;
 
-    /// <summary>The last login failed because the player had thought better of it.</summary>
+    /// <summary>True if the last login failed because the player cancelled it.</summary>
     public bool WasCancelled { get; protected set; }
 
     public virtual void Login(Action? loginCallback, Action? onError, bool forceLogin) =>

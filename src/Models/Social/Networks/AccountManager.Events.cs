@@ -12,7 +12,7 @@ public partial class AccountManager
     public static readonly EventType PostingFinished = EventManager.CreateEventType("Posting finshed");
     public static readonly EventType UserNameAndPassNeeded = EventManager.CreateEventType("User name and pass needed");
 
-    /// <summary>A user on one network.</summary>
+    /// <summary>Identifies a user on one network.</summary>
     public readonly record struct SNData(int SnType, string SnId);
 
     public class SNProviderEventArgs(int snType, bool success) : EventArgs(AccountManager.Instance, false, true)
@@ -37,7 +37,7 @@ public partial class AccountManager
     {
         public ISocialNetworkUser? UserInfo { get; } = userInfo;
 
-        /// <summary>The id that was asked for; empty for the logged-in user.</summary>
+        /// <summary>The requested id, or empty for the logged-in user.</summary>
         public string UserId { get; } = userId;
     }
 

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The managers of all outside networks, one for each type, and the door through which the client talks to them. Answers come
-/// as events: subscribe before you ask.
+/// Manages the objects for all external networks, one per type. The rest of the client accesses networks only through this
+/// class. Results arrive as events, so subscribe before you call a method.
 /// </summary>
 public partial class AccountManager : BaseModel<AccountManager>
 {
@@ -23,7 +23,7 @@ public partial class AccountManager : BaseModel<AccountManager>
 
     public int NumberOfManagers() => managers.Count;
 
-    /// <summary>Every manager, also those that are ready already; each gives one event.</summary>
+    /// <summary>Initialises all managers, including those that are ready already. Each raises one event.</summary>
     public void InitSocialNetworkManager()
     {
         foreach (var (type, manager) in managers.ToArray())
@@ -44,7 +44,7 @@ public partial class AccountManager : BaseModel<AccountManager>
             .LoadUserInfo(user => Raise(UserInfoLoaded, Result(user, true)), () => Raise(UserInfoLoaded, Result(null, false)));
     }
 
-    /// <summary>Somebody unknown is shown by a placeholder, so this always gives a user.</summary>
+    /// <summary>An unknown user is represented by a placeholder, so this always returns a user.</summary>
     public void GetUser(
         int type, string snId, AbstractSocialNetworkManager.Fields fields = AbstractSocialNetworkManager.Fields.Basic,
         int pictureWidth = DefaultUserPictureWidth, Dictionary<string, object>? parameters = null)

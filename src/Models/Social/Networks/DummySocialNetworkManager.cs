@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Users out of the application settings, for tests.</summary>
+/// <summary>Test users from the application settings.</summary>
 public class DummySocialNetworkManager : AbstractSocialNetworkManager
 {
     public override ISocialNetworkUser LoggedInUser => loggedInUser ??= new SocialNetworkUser

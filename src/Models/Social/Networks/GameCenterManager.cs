@@ -1,13 +1,13 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The player on Game Center. Its login may take long, so it has an end.</summary>
+/// <summary>The player's Game Center account. Its login can take long, so it has a timeout.</summary>
 public class GameCenterManager() : PlatformNetworkManager(Services.GameCentre)
 {
     public const string ThirdPartyIdPrefix = "GC";
 
     private ITimerInfo? timer;
 
-    /// <summary>The player started the login on the game's own screen and may take their time.</summary>
+    /// <summary>True if the player started the login from a screen of the game. There is no timeout then.</summary>
     public bool LinkingFromGame { get; set; }
 
     public bool IsLoggedInWithProperUser => IsLoggedIn && LoggedInUser is { } user && user.Id == Network.PlayerId;

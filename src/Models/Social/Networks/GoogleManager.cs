@@ -1,6 +1,6 @@
 namespace Gloamcraft.Models;
 
-/// <summary>The player on the platform's games service.</summary>
+/// <summary>The player's account on the platform's games service.</summary>
 public class GoogleManager() : PlatformNetworkManager(Services.GamesService)
 {
     public const string ThirdPartyIdPrefix = "GPG";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Models;
 
-/// <summary>A guest, who is known by the device.</summary>
+/// <summary>A guest account, which is identified by the device.</summary>
 public class GuestManager : AbstractSocialNetworkManager
 {
     private const string ValidationPrefix = "GLOAM";

@@ -7,13 +7,13 @@ public enum Gender
     Unknown = 2,
 }
 
-/// <summary>Somebody as an outside network knows them.</summary>
+/// <summary>A user on an external network.</summary>
 public interface ISocialNetworkUser
 {
     AbstractSocialNetworkManager.Fields FieldsLoaded { get; set; }
     string? Id { get; set; }
 
-    /// <summary>Proves to the servers that the id is this user's. It never goes into a log.</summary>
+    /// <summary>Proves to the servers that the id belongs to this user. It must never be logged.</summary>
     string? ValidationData { get; set; }
     string? Username { get; set; }
     string? FirstName { get; set; }
@@ -25,7 +25,7 @@ public interface ISocialNetworkUser
     int BirthdayDay { get; set; }
     int BirthdayYear { get; set; }
 
-    /// <summary>MM/DD/YYYY, or only its beginning.</summary>
+    /// <summary>In the form MM/DD/YYYY, or only the beginning of it.</summary>
     string? Birthday { set; }
     string? PictureUri { get; set; }
     string? Locale { get; set; }

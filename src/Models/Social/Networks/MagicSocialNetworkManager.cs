@@ -2,22 +2,25 @@ using System.Globalization;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The developers' login, by user id or by name and password.</summary>
+/// <summary>The login for developers, by user id or by name and password.</summary>
 public class MagicSocialNetworkManager : AbstractSocialNetworkManager
 {
     private Action? onSuccess;
     private Action? onError;
     private bool isLoggedIn;
 
-    /// <summary>What the account server takes for a developer's proof. Whoever starts the program may set another one.</summary>
+    /// <summary>The secret that the account server accepts from developers. The program can set another one at startup.</summary>
     public static string MagicValidationData { get; set; } = "tkrovanEw7beFq3ml8$";
 
     public override bool IsLoggedIn => isLoggedIn;
 
-    /// <summary>The last login was by user id.</summary>
+    /// <summary>True if the last login was by user id.</summary>
     public bool IsMagicLogin { get; private set; }
 
-    /// <summary>Asks for a name and waits; <see cref="SetUserId"/> or <see cref="SetUserNameAndPass"/> answers.</summary>
+    /// <summary>
+    /// Raises an event that asks for the user name, and waits for <see cref="SetUserId"/> or
+    /// <see cref="SetUserNameAndPass"/>.
+    /// </summary>
     public override void Login(List<string>? permissions, Action? loginCallback, Action? onError, bool forceLogin)
     {
         onSuccess = loginCallback;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What a player did, as a social network tells it. One object serves one publication.</summary>
+/// <summary>An action of the player that is published on a social network. Use a new object for each publication.</summary>
 public class OpenGraphAction(string actionName)
 {
     public Dictionary<string, string> Parameters { get; } = [];

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Models;
 
-/// <summary>With what the player did it. Its words are those of the language at the time it is published.</summary>
+/// <summary>The object of a published action. Its texts are in the language used at the time of publication.</summary>
 public partial class OpenGraphObject(
     string type, Func<string> titleLocalizationMethod, Func<string> descriptionLocalizationMethod, string image)
 {
@@ -12,11 +12,11 @@ public partial class OpenGraphObject(
     public Func<string> DescriptionLocalizationMethod => descriptionLocalizationMethod;
     public string Image => image;
 
-    /// <summary>All that RFC 2396 calls neither reserved nor unreserved.</summary>
+    /// <summary>Matches all characters that RFC 2396 lists as neither reserved nor unreserved.</summary>
     [GeneratedRegex(@"[^A-Za-z0-9\-_.!~*'();/?:@&=+$,]+")]
     private static partial Regex Unsafe { get; }
 
-    /// <summary>The form in which it travels inside a link.</summary>
+    /// <summary>Returns the encoded form used in links.</summary>
     public override string ToString()
     {
         var text = $"og:type={type}&og:title={Escape(titleLocalizationMethod())}&og:image={image}"

@@ -3,7 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// What the two managers of the platform's own networks share: one user, and achievements that may have to wait.
+/// The base of the managers for the platform's own networks. Each has a single user, and achievements that may have to be
+/// queued.
 /// </summary>
 public abstract class PlatformNetworkManager(IPlayerNetwork network) : AbstractSocialNetworkManager
 {
@@ -15,7 +16,7 @@ public abstract class PlatformNetworkManager(IPlayerNetwork network) : AbstractS
     public override string? AccessToken => null;
     public override bool HasFriendsPermission() => false;
 
-    /// <summary>Achievements can be reported now.</summary>
+    /// <summary>True if achievements can be reported now.</summary>
     protected abstract bool CanReport { get; }
 
     public override void Login(Action? loginCallback, Action? onError, bool forceLogin) =>

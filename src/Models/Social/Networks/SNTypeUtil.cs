@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Texts that differ between the networks.</summary>
+/// <summary>Localized texts for the individual networks.</summary>
 public static class SNTypeUtil
 {
     public static string ErrorLoginMessage(SocialNetworkType type) => NLocalization.Get(type switch

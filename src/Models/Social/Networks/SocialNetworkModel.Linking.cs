@@ -4,16 +4,21 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The road of a link: the network's login, the player's profile, the friends, and last our server.</summary>
+/// <summary>
+/// The steps of linking an account: login to the network, loading the profile and the friends, and finally the request to the
+/// game server.
+/// </summary>
 public sealed partial class SocialNetworkModel
 {
-    /// <summary>Whose link or unlink is under way.</summary>
+    /// <summary>The network for which a link or unlink is in progress.</summary>
     private SocialNetworkType? changingNetwork;
 
-    /// <summary>The player wants a link, and counts as logged in; the network may know better.</summary>
+    /// <summary>
+    /// True if the client counts the player as logged in when a link starts, although the network may have ended that login.
+    /// </summary>
     private bool loginMayBeStale;
 
-    /// <summary>The player on the network that is being linked.</summary>
+    /// <summary>The player's profile on the network that is being linked.</summary>
     private ISocialNetworkUser? snUserInfo;
 
     private delegate void Tracker(
@@ -22,10 +27,12 @@ public sealed partial class SocialNetworkModel
 
     public bool IsChanging(SocialNetworkType type) => changingNetwork == type;
 
-    /// <param name="linkUser">False only fetches the friends again; that no link comes of it is reported at once.</param>
+    /// <param name="linkUser">
+    /// If false, only the friends are fetched again. The event then reports immediately that no link was made.
+    /// </param>
     public void LinkAndLoginWithSocialNetwork(SocialNetworkType type, bool linkUser)
     {
-        // The attempt that is under way ends for everybody who waits for it.
+        // An attempt is already in progress. Its result is reported to all listeners.
         if (IsChanging(type))
             return;
         var manager = Accounts.GetSocialNetworkManager((int)type);
@@ -55,11 +62,13 @@ public sealed partial class SocialNetworkModel
     private static ErrorType ErrorOf(LinkStatus? status) =>
         status == LinkStatus.ACCOUNT_IN_USE ? ErrorType.ERROR_ACCOUNT_IN_USE : ErrorType.ERROR_SERVER_RETURN_ERROR;
 
-    /// <summary>The player may want the account that the identity belongs to, and logs in there with it.</summary>
+    /// <summary>True if the player may log in to the other account to which the identity is already linked.</summary>
     private static bool MayTakeOtherAccount(SocialNetworkType type, LinkStatus status) =>
         type == SocialNetworkType.FACEBOOK && status == LinkStatus.ACCOUNT_IN_USE;
 
-    /// <summary>Also hears the logins of the start, which come before the game's own and lead to nothing.</summary>
+    /// <summary>
+    /// This is also called for the automatic logins at startup. These happen before the game login and are ignored.
+    /// </summary>
     private void OnLoginToSnDone(EventArgs args)
     {
         var login = (AccountManager.SNProviderEventArgs)args;
@@ -67,7 +76,7 @@ public sealed partial class SocialNetworkModel
         var manager = Accounts.GetSocialNetworkManager(login.SNType);
         if (!login.Success && loginMayBeStale && manager is { IsLoggedIn: false })
         {
-            // It has just been refused: the player logs in anew.
+            // The network has just rejected the stored login, so the player has to log in again.
             loginMayBeStale = false;
             Accounts.LoginToSocialNetwork(login.SNType);
             return;
@@ -97,7 +106,7 @@ public sealed partial class SocialNetworkModel
         Accounts.GetPlayingFriends(loaded.SNType);
     }
 
-    /// <summary>A link goes on without friends if they could not be fetched.</summary>
+    /// <summary>If the friends cannot be fetched, linking continues without them.</summary>
     private void OnFriendsLoaded(EventArgs args)
     {
         Accounts.Unsubscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);

@@ -3,43 +3,43 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// Ties the game account to the player's accounts on outside networks, and remembers what they know of friends. It shows
-/// nothing itself: every attempt ends in <see cref="OnLinkingDone"/>.
+/// Links the game account to the player's accounts on external networks, and stores the profiles of friends. It has no user
+/// interface. Every attempt ends with <see cref="OnLinkingDone"/>.
 /// </summary>
 public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkModel>
 {
-    /// <summary>The preference that holds the player's name on the games service.</summary>
+    /// <summary>The preference that stores the player's name on the games service.</summary>
     public const string SnName = "SocialNetworkName";
 
-    /// <summary>With <see cref="SocialNetworkEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="SocialNetworkEventArgs"/>.</summary>
     public static readonly EventType OnLinkingDone = EventManager.CreateEventType("On Linking Done");
 
-    /// <summary>With <see cref="SocialNetworkFriendsEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="SocialNetworkFriendsEventArgs"/>.</summary>
     public static readonly EventType OnFetchFriendsDone = EventManager.CreateEventType("On Fetch Friends Done");
 
     private readonly Dictionary<(SocialNetworkType Network, string? Id), ISocialNetworkUser> profiles = [];
     private readonly Dictionary<long, SNInfoUserIdPair> snUserInfoByUserId = [];
 
-    /// <summary>A login to Facebook was asked for before its manager was ready.</summary>
+    /// <summary>Set when a login to Facebook was requested before its manager was initialised.</summary>
     private bool fetchFriendsAfterInitialization;
 
     public enum ErrorType
     {
-        /// <summary>Also stands beside a success.</summary>
+        /// <summary>This value is also set when the link succeeded.</summary>
         ERROR_DURING_LOGIN_TO_SN = 0,
         ERROR_ACCOUNT_IN_USE = 1,
         ERROR_SERVER_RETURN_ERROR = 2,
 
-        /// <summary>By the player, who needs no message.</summary>
+        /// <summary>Cancelled by the player, so no message is needed.</summary>
         CANCELLED = 3,
     }
 
-    /// <summary>What the server has linked with this account.</summary>
+    /// <summary>The accounts that the server has linked to this player.</summary>
     public List<SocialNetworkLoginInfo> SocialNetworkLoginInfoList { get; } = [];
 
     private static AccountManager Accounts => AccountManager.Instance;
 
-    /// <summary>Before each login.</summary>
+    /// <summary>Called before each login.</summary>
     public void Initialize()
     {
         Accounts.AddSocialNetworkManager((int)SocialNetworkType.GOOGLE_PLUS, new GoogleManager());
@@ -66,12 +66,12 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
     public bool IsUserLinkedWithSocilaNetworkOnServer(SocialNetworkType type) =>
         SocialNetworkLoginInfoList.Exists(identity => identity.snType == type);
 
-    /// <summary>For Facebook the player must also be logged in there, and under the very name that is linked.</summary>
+    /// <summary>For Facebook the player must also be logged in there with the linked account.</summary>
     public bool IsUserLinkedWithSocilaNetwork(SocialNetworkType type) =>
         SocialNetworkLoginInfoList.Exists(identity => identity.snType == type && (type != SocialNetworkType.FACEBOOK
             || (Accounts.GetSocialNetworkManager((int)type) as FacebookManager)?.IsLoggedInAs(identity.snId) == true));
 
-    /// <summary>A friend's name on the network; empty when it isn't known.</summary>
+    /// <summary>The friend's name on the network, or empty if it is unknown.</summary>
     public string GetUserName(long userId) => snUserInfoByUserId.GetValueOrDefault(userId)?.sn is { } identity
         ? profiles.GetValueOrDefault((identity.snType, identity.snId))?.Name ?? ""
         : "";
@@ -98,7 +98,7 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         public SocialNetworkType SNType => type;
         public bool Success => success;
 
-        /// <summary>False for an unlink.</summary>
+        /// <summary>True for a link, false for an unlink.</summary>
         public bool LinkingChosen => linkingChosen;
         public ErrorType ErrorType => errorType;
     }
@@ -109,7 +109,7 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         public SocialNetworkType SNType => type;
         public bool Success => success;
 
-        /// <summary>On the network.</summary>
+        /// <summary>The ids on the network.</summary>
         public List<string> FriendsIds { get; } = [.. ids ?? []];
     }
 }

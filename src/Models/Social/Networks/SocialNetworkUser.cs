@@ -49,7 +49,7 @@ public class SocialNetworkUser : ISocialNetworkUser
         int.Parse(text.AsSpan(start, length), NumberStyles.None, CultureInfo.InvariantCulture);
 }
 
-/// <summary>Stands for somebody whose record could not be loaded.</summary>
+/// <summary>Represents a user whose profile could not be loaded.</summary>
 [InjectInstantiator(InjectionOrder.Util)]
 public class UnavailableUser : SocialNetworkUser
 {

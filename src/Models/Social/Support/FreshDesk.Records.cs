@@ -29,17 +29,17 @@ public sealed partial class FreshDesk
         ExtremelyHappy = 103,
     }
 
-    /// <param name="Incoming">Written by the staff.</param>
-    /// <param name="MessageId">None for one that has just been sent.</param>
+    /// <param name="Incoming">True if the support staff wrote the message.</param>
+    /// <param name="MessageId">Null for a message that has just been sent.</param>
     public sealed record Message(string Content, bool Incoming, long UserId, DateTime Time, string? MessageId = null);
 
-    /// <summary>One ticket as the chat shows it, with the entries of the ticket before it.</summary>
+    /// <summary>One support ticket as shown in the chat, including the messages of the previous ticket.</summary>
     public sealed class Conversation
     {
         public long Id { get; init; } = -1;
         public long PrevConversationId { get; init; }
 
-        /// <summary>The ticket's description.</summary>
+        /// <summary>The description of the ticket, which is its first message.</summary>
         public Message? StartingMessage { get; init; }
 
         public List<Message> Messages { get; set; } = [];

@@ -5,14 +5,14 @@ using System.Text.Json.Nodes;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The requests, and the reading of their answers.</summary>
+/// <summary>The requests to the support desk and the parsing of the responses.</summary>
 public sealed partial class FreshDesk
 {
     private const string Tickets = "api/v2/tickets/", Contacts = "api/v2/contacts/";
     private const int SourceSatisfactionRating = 6;
     private const int StatusOk = 200, StatusCreated = 201;
 
-    /// <summary>The key travels with each request, so plain HTTP will do only within this machine.</summary>
+    /// <summary>Each request contains the API key, so plain HTTP is only allowed for an address on this machine.</summary>
     private static string? Root =>
         Uri.TryCreate(OptionalModulesSettingsZL.Instance?.SupportDeskURL, UriKind.Absolute, out var root)
         && (root.Scheme == Uri.UriSchemeHttps || root.Scheme == Uri.UriSchemeHttp && root.IsLoopback)
@@ -63,7 +63,7 @@ public sealed partial class FreshDesk
         });
     });
 
-    /// <summary>The conversation takes the last one's place only when it is whole.</summary>
+    /// <summary>The new conversation replaces the previous one only when all its messages have been loaded.</summary>
     private void GetAllMessages(Conversation conversation)
     {
         conversation.Messages = conversation.StartingMessage is { } first ? [first] : [];
@@ -81,7 +81,7 @@ public sealed partial class FreshDesk
         {
             foreach (var entry in entries.Where(entry => !Flag(entry, "private")))
             {
-                // To the desk it is the player's own entries that come in.
+                // The support desk marks the player's own messages as incoming, so the flag is inverted.
                 if (Number(entry, "source") != SourceSatisfactionRating)
                     into.Messages.Add(ReadMessage(entry, "body_text", !Flag(entry, "incoming"), Number(entry, "user_id")));
                 else if (ticketId == into.Id)

@@ -3,8 +3,8 @@ using System.Text;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The client of the support desk: it reads the player's latest ticket, sends messages and posts ratings. Nothing is tried
-/// twice: a step that fails raises <see cref="ActionFailed"/> and ends there.
+/// The client for the support desk. It reads the player's latest ticket, sends messages and posts ratings. Nothing is
+/// retried: a failed step raises <see cref="ActionFailed"/> and ends the operation.
 /// </summary>
 public sealed partial class FreshDesk : GenericSingletonEventDispatcher<FreshDesk>
 {
@@ -15,18 +15,18 @@ public sealed partial class FreshDesk : GenericSingletonEventDispatcher<FreshDes
 
     private static readonly UserPrefsStruct ContactId = new("FreshdeskUserId");
 
-    /// <summary>A new one for each player: answers to requests of an earlier one are dropped.</summary>
+    /// <summary>Replaced for each player. Responses to the requests of a previous player are ignored.</summary>
     private Account? account;
 
     public bool Initialized => account != null;
 
-    /// <summary>The desk knows the player from an earlier visit.</summary>
+    /// <summary>True if the support desk knows the player from an earlier visit.</summary>
     public static bool IsUserCached => ContactId.IsStored;
 
-    /// <summary>None before the first fetch.</summary>
+    /// <summary>Null before the first fetch.</summary>
     public Conversation? LatestConversation { get; private set; }
 
-    /// <param name="userId">The desk knows the player by it, as a phone number.</param>
+    /// <param name="userId">The support desk stores it as the player's phone number.</param>
     public void Initialize(string apiKey, string userId, string userName, string ticketTitle)
     {
         Clear();
@@ -39,7 +39,9 @@ public sealed partial class FreshDesk : GenericSingletonEventDispatcher<FreshDes
 
     public void Clear() => (account, LatestConversation) = (null, null);
 
-    /// <summary>None when they have to be fetched first; <see cref="MessagesFetched"/> follows then.</summary>
+    /// <summary>
+    /// Returns null if the messages have to be fetched first. <see cref="MessagesFetched"/> is raised afterwards.
+    /// </summary>
     public List<Message>? GetOrFetchLatestTicketMessages(bool refresh)
     {
         AssertInitialized();
@@ -58,7 +60,7 @@ public sealed partial class FreshDesk : GenericSingletonEventDispatcher<FreshDes
         return null;
     }
 
-    /// <summary>A note on the open ticket; without one a new ticket, which gets the tags.</summary>
+    /// <summary>Adds a message to the open ticket. If there is none, a new ticket with the tags is created.</summary>
     public void PostMessage(string content, IReadOnlyList<string> tags)
     {
         AssertInitialized();
@@ -86,7 +88,7 @@ public sealed partial class FreshDesk : GenericSingletonEventDispatcher<FreshDes
         var ratings = new Dictionary<string, int> { ["default_question"] = (int)rating };
         Post($"{Tickets}{ticketId}/satisfaction_ratings", new() { ["ratings"] = ratings }, _ =>
         {
-            // A message that was sent right after the rating may have opened the next ticket.
+            // A message sent right after the rating may have opened the next ticket.
             if (LatestConversation?.Id == ticketId)
                 LatestConversation.IsRated = true;
             Dispatch(RatingPosted);

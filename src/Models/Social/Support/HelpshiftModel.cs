@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The player's conversation with the support desk, and the stars that are chosen but not yet sent.</summary>
+/// <summary>The player's conversation with the support desk, and the star ratings that have not been sent yet.</summary>
 public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 {
     private const string TicketTitle = "Gloamcraft Support";
@@ -12,14 +12,14 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 
     public List<HelpshiftChatData> Messages { get; private set; } = [];
 
-    /// <summary>Stars by message id.</summary>
+    /// <summary>The number of stars by message id.</summary>
     public Dictionary<string, int> MessageRatings { get; } = [];
 
     public bool MessagesFetched => Desk.LatestConversation is { MessagesFetched: true };
 
     private static FreshDesk Desk => FreshDesk.Instance;
 
-    /// <summary>Only who has written before needs the desk at once.</summary>
+    /// <summary>The support desk is contacted at login only if the player has written before.</summary>
     public override void Initialize(WizardLoginResponse response)
     {
         if (FreshDesk.IsUserCached && !string.IsNullOrEmpty(OptionalModulesSettingsZL.Instance?.SupportDeskURL))
@@ -37,7 +37,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
         DeepLinkManager.Instance.UnregisterActionForRemoteNotification(CheckForMessages);
     }
 
-    /// <summary>The next player must see nothing of this one's.</summary>
+    /// <summary>The next player must not see this player's messages.</summary>
     public override void Clear()
     {
         base.Clear();
@@ -128,8 +128,8 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
         DispatchModelUpdated();
     }
 
-    /// <param name="IsReplyMessage">Written by the staff.</param>
-    /// <param name="IsRatingMessage">The row of stars.</param>
+    /// <param name="IsReplyMessage">True if the support staff wrote the message.</param>
+    /// <param name="IsRatingMessage">True for the row of stars.</param>
     public sealed record HelpshiftChatData(
         string? MessageID, string Message, DateTime Time, bool IsReplyMessage, bool IsRatingMessage = false)
     {

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The text that a request to a friend carries: who sent it, and whatever else the sender has to say.</summary>
+/// <summary>The text attached to a request to a friend. It contains the sender and optional further data.</summary>
 internal static class AppRequestData
 {
     private const char NoEncoding = 'N';
@@ -17,7 +17,7 @@ internal static class AppRequestData
         if (customParams is not { Count: > 0 })
             return data;
         var json = new JsonObject(customParams.Select(entry => KeyValuePair.Create(entry.Key, (JsonNode?)entry.Value)));
-        // A bare semicolon would end the part.
+        // Semicolons separate the parts of the text, so they are escaped in the JSON.
         return $"{data};{CustomParamsKey}{json.ToJsonString().Replace(";", @"\u003B")}";
     }
 

@@ -1,7 +1,8 @@
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// Stories, actions and requests to friends. The permission to publish is asked for when a post first needs it.
+/// Publishing stories and actions, and sending requests to friends. The permission to publish is requested when it is first
+/// needed.
 /// </summary>
 public partial class FacebookManager
 {
@@ -54,7 +55,7 @@ public partial class FacebookManager
         });
     }
 
-    /// <summary>Nobody hears anything when the player is not logged in.</summary>
+    /// <summary>If the player is not logged in, neither callback is called.</summary>
     public override void PublishOpenGraphAction(
         OpenGraphAction openGraphAction, OpenGraphObject openGraphObject, bool isExplicit, Dictionary<string, string>? utmTags,
         Action? callback, Action<string>? onError)
@@ -111,14 +112,16 @@ public partial class FacebookManager
 
     private void WithPublishPermission(Action<string>? onError, Action post)
     {
-        // Also when it has just been granted, no post overtakes those that still wait.
+        // Even if the permission has just been granted, a new post must not overtake those that are still queued.
         if (HasPublishPermission() && permissionsFetchingStatus != FetchingRequestStatus.Fetching)
             post();
         else
             AskForPublishPermissionsAndExecuteQueuedActions(post, onError);
     }
 
-    /// <summary>Only the post that made it ask hears of a failure; those that queued up behind it are dropped.</summary>
+    /// <summary>
+    /// Only the post that triggered the permission request receives the error. The other queued posts are dropped.
+    /// </summary>
     private void AskForPublishPermissionsAndExecuteQueuedActions(Action actionToQueue, Action<string>? onError)
     {
         publishActionQueue.Enqueue(actionToQueue);

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Models;
 
-/// <summary>The player, friends and others. Who was loaded once stays in the cache until the logout.</summary>
+/// <summary>Loads the player, friends and other users. Loaded users stay in the cache until the logout.</summary>
 public partial class FacebookManager
 {
     private const int NumberOfAppRequest = 10;
@@ -46,7 +46,7 @@ public partial class FacebookManager
         });
     }
 
-    /// <summary>Never fails: it gives those it has.</summary>
+    /// <summary>Never fails. Users that cannot be loaded are missing from the result.</summary>
     public override void GetMultipleUsers(
         string[] ids, Action<List<ISocialNetworkUser>>? callback, Action? onError, Fields fields, int pictureWidth)
     {
@@ -91,7 +91,7 @@ public partial class FacebookManager
     private ISocialNetworkUser? TryGetFromCache(string id, Fields fields) =>
         cachedUsers.TryGetValue(id, out var user) && user.FieldsLoaded >= fields ? user : null;
 
-    /// <summary>A fuller record never gives way to a thinner one.</summary>
+    /// <summary>A cached profile is not replaced by one with fewer fields.</summary>
     private void CacheUser(ISocialNetworkUser user)
     {
         if (user.Id is { } id && TryGetFromCache(id, user.FieldsLoaded) == null)

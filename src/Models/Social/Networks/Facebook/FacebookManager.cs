@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The player on Facebook: logging in, and what the player allows. Callers hear of everything in a later update, except of a
-/// user who is in the cache.
+/// The player's Facebook account: login and permissions. Callbacks are called in a later update, except for users that are
+/// already cached.
 /// </summary>
 public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNetworkManager
 {
@@ -118,7 +118,8 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
 
     public override void Logout()
     {
-        // Not by the state: an earlier logout has reset that, and nobody initialises again before the next link.
+        // The state cannot be checked here, because an earlier logout has reset it and it is not initialised again before the
+        // next link.
         if (network.IsReady)
             network.LogOut();
         Clear();
@@ -151,7 +152,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
 
     private static void Queue<T>(Action<T>? callback, T argument) => Queue(() => callback?.Invoke(argument));
 
-    /// <summary>A request that fails twice says nothing of the player's login: the line may be bad.</summary>
+    /// <summary>A request that fails repeatedly does not mean that the player is logged out. The connection may be bad.</summary>
     private void CallApi(string query, Action? onError, Action<string?> callback, int retryCount = DefaultRetryCount) =>
         network.Get(query, answer =>
         {

@@ -6,12 +6,12 @@ using Fields = Gloamcraft.Models.AbstractSocialNetworkManager.Fields;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Reads what the network's graph answers. What has another shape than expected counts as missing.</summary>
+/// <summary>Reads the responses of the network's graph API. Data with an unexpected structure counts as missing.</summary>
 internal static class GraphAnswers
 {
     private const int AppRequestValidPeriodInDays = 7;
 
-    /// <summary>None when the answer has no list.</summary>
+    /// <summary>Returns null if the response contains no list.</summary>
     public static List<string>? GrantedPermissions(string? text) => Parse(text)?["data"] is JsonArray entries
         ? [.. entries.OfType<JsonObject>().Where(entry => Text(entry, "status") == "granted")
             .Select(entry => Text(entry, "permission")).OfType<string>()]
@@ -23,7 +23,7 @@ internal static class GraphAnswers
     public static List<ISocialNetworkUser> UsersById(string? text, Fields fields) =>
         [.. (Parse(text) ?? []).Select(entry => entry.Value).OfType<JsonObject>().Select(user => CreateUser(user, fields))];
 
-    /// <summary>The first page only.</summary>
+    /// <summary>Reads only the first page.</summary>
     public static List<ISocialNetworkUser> Friends(string? text) =>
         [.. Data(Parse(text)).Select(user => CreateUser(user, Fields.Basic))];
 
