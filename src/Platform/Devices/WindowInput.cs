@@ -85,7 +85,7 @@ internal static class WindowInput
                 continue;
             Write(EditingCharacterOf(key));
             if (Codes.TryGetValue(key, out var code))
-                Queue.Add(new WindowEvent(WindowEventKind.KeyRepeat, (int)XLetters.LetterOf(code)));
+                Queue.Add(new WindowEvent(WindowEventKind.KeyRepeat, (int)KeyboardLetters.LetterOf(code)));
         }
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
@@ -114,7 +114,7 @@ internal static class WindowInput
         if (down)
             HeldKeys.Add(key);
         if ((down || HeldKeys.Remove(key)) && Codes.TryGetValue(key, out var code))
-            Queue.Add(new WindowEvent(WindowEventKind.Key, (int)XLetters.LetterOf(code), down));
+            Queue.Add(new WindowEvent(WindowEventKind.Key, (int)KeyboardLetters.LetterOf(code), down));
     }
 
     private static void Write(int character)
