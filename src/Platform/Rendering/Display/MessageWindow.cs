@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Linux: a plain window with a few words, for a machine that cannot show the program itself. It needs the display, and nothing
-/// of OpenGL.
+/// A plain window with a few words, for a machine that cannot show the program itself. It works without OpenGL.
 /// </summary>
 public static unsafe partial class MessageWindow
 {
@@ -13,10 +12,13 @@ public static unsafe partial class MessageWindow
     private const nint KeyPresses = 1, ButtonReleases = 1 << 3, Exposures = 1 << 15;
     private const int PixelLayout = 2, TrueColorDepth = 24;
     private const int EscapeKey = 0xff1b, EnterKey = 0xff0d, SpaceKey = ' ';
+    private const uint ErrorIcon = 0x10;
 
     /// <summary>Returns when the player has read it. False where no window can open.</summary>
     public static bool Show(string title, string message)
     {
+        if (OperatingSystem.IsWindows())
+            return MessageBox(0, message, title, ErrorIcon) != 0;
         if (!OperatingSystem.IsLinux() || XDisplay.Connect() is not (not 0 and var display))
             return false;
         var screen = XDefaultScreen(display);
@@ -66,6 +68,9 @@ public static unsafe partial class MessageWindow
         MessageCame => happened->Message.Data == closing,
         _ => false,
     };
+
+    [LibraryImport("user32.dll", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string caption, uint kind);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XDefaultScreen(nint display);

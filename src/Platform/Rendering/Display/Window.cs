@@ -85,6 +85,7 @@ public static class Window
     internal static void Open(string title, int startWidth, int startHeight, bool hidden)
     {
         XDisplay.Check();
+        WglCheck.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // The window goes on drawing while minimised or unfocused.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
