@@ -23,12 +23,15 @@ internal static class WindowInput
         Queue.Clear();
         HeldKeys.Clear();
         Array.Clear(HeldButtons);
-        overhearsPointer = XPointer.Listen();
+        overhearsPointer = XPointer.Listen() || WindowsMessages.Listen();
     }
 
     /// <summary>After each time that the window has taken the system's messages.</summary>
     public static void Collect()
     {
+        // The key states of the last poll have been read already.
+        if (WindowsMessages.IsPollBlocked)
+            return;
         if (!overhearsPointer)
             LookAtPointer();
         CollectKeys();

@@ -10,6 +10,7 @@ public static partial class Host
     public static LogSink Log = WriteToConsole;
 
     private static volatile bool quitting;
+    private static FramePace pace = new();
 
     public static HostOptions Options { get; private set; } = new() { Mode = HostMode.None };
 
@@ -32,7 +33,7 @@ public static partial class Host
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
         try
         {
-            var pace = new FramePace();
+            pace = new FramePace();
             Frame(0);
             Services.PerformanceRecorder.Mark("First picture");
             while (!quitting)
@@ -94,6 +95,9 @@ public static partial class Host
             Content.Close();
         IsRunning = false;
     }
+
+    /// <summary>Runs a frame from within the poll for the window's messages, while the system does not let it return.</summary>
+    internal static void RunFrameWhilePollIsBlocked() => Frame(pace.WaitForTurn(static () => { }));
 
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => quitting = true;

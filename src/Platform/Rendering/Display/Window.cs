@@ -112,7 +112,7 @@ public static class Window
 
     internal static void Poll()
     {
-        if (IsOpen)
+        if (IsOpen && !WindowsMessages.IsPollBlocked)
             Raylib.PollInputEvents();
         if (wasMinimised == IsMinimised)
             return;
