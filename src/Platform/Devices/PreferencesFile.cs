@@ -28,7 +28,9 @@ internal sealed class PreferencesFile(string folder)
     }
 
     /// <summary>False when the disk refuses.</summary>
-    public bool Write(Dictionary<string, object> values) => Attempt("saved", () =>
+    public bool Write(Dictionary<string, object> values) => Attempt("saved", () => BusyFile.Retry(() => Replace(values)));
+
+    private void Replace(Dictionary<string, object> values)
     {
         PrivateFile.CreateFolder(folder);
         var next = Path.Combine(folder, "preferences.new");
@@ -44,7 +46,7 @@ internal sealed class PreferencesFile(string folder)
             File.Move(copy, previous, overwrite: true);
         }
         File.Move(next, current, overwrite: true);
-    });
+    }
 
     private static string? SetAside(string path)
     {
@@ -97,7 +99,7 @@ internal sealed class PreferencesFile(string folder)
         {
             if (!File.Exists(path))
                 return false;
-            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            using var document = JsonDocument.Parse(BusyFile.Retry(() => File.ReadAllBytes(path)));
             values.Clear();
             foreach (var entry in document.RootElement.EnumerateObject())
             {

@@ -16,6 +16,10 @@ public static partial class LogFile
 
     private static readonly Lock Writing = new();
     private static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+
+    /// <summary>How players can write it in their file manager.</summary>
+    private static readonly string HomeAlias = OperatingSystem.IsWindows() ? "%USERPROFILE%" : "~";
+
     private static string folder = "";
     private static StreamWriter? writer;
     private static string lastLine = "";
@@ -47,7 +51,7 @@ public static partial class LogFile
     internal static string Clean(string text)
     {
         text = Secret.Replace(text, static secret => secret.Value[..4] + "...");
-        return Home.Length > 1 ? text.Replace(Home, "~") : text;
+        return Home.Length > 1 ? text.Replace(Home, HomeAlias) : text;
     }
 
     /// <summary>For this file alone; all that others log comes by itself.</summary>
@@ -88,7 +92,7 @@ public static partial class LogFile
         for (var age = OlderFiles; age > 0; age--)
         {
             if (File.Exists(PathOf(age - 1)))
-                File.Move(PathOf(age - 1), PathOf(age), overwrite: true);
+                BusyFile.Retry(() => File.Move(PathOf(age - 1), PathOf(age), overwrite: true));
         }
         writer = new StreamWriter(PrivateFile.Create(PathOf(0))) { AutoFlush = true };
     }

@@ -32,7 +32,7 @@ public sealed class PendingFile : IDisposable
     {
         CacheChecksums.Note(path, Crc());
         Stream.Dispose();
-        File.Move(path + TempExtension, path, overwrite: true);
+        BusyFile.Retry(() => File.Move(path + TempExtension, path, overwrite: true));
     }
 
     public void Dispose()
