@@ -28,7 +28,7 @@ public static class SystemInformation
     public static int BatteryStatus => 0;
 
     /// <summary>The English name of the system's language, such as "German" or "ChineseSimplified".</summary>
-    public static string Language => NameOf(CultureInfo.InstalledUICulture);
+    public static string Language => NameOf(CultureInfo.CurrentUICulture);
 
     /// <summary>A random name for this installation, made once and kept.</summary>
     public static string DeviceId => deviceId ??= FindDeviceId(Host.Options.DataFolder);

@@ -20,7 +20,7 @@ internal static class PlatformVersionController
 
     public static string GetOSVersion(EnginePlayer activity) => SystemInformation.OperatingSystem;
 
-    public static string GetPhoneLocale(EnginePlayer activity) => CultureInfo.InstalledUICulture.Name.Replace('-', '_');
+    public static string GetPhoneLocale(EnginePlayer activity) => CultureInfo.CurrentUICulture.Name.Replace('-', '_');
 
     public static int GetPushNotificationsState(EnginePlayer activity) =>
         Services.PushMessages.Token == null ? PushMessagesDisabled : PushMessagesEnabled;
