@@ -83,9 +83,16 @@ internal sealed class Listener : IDisposable
         var interval = (int)patience.TotalSeconds / (SignsOfLife + 1);
         socket.NoDelay = true;
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, interval);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, interval);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, SignsOfLife);
+        try
+        {
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, interval);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, interval);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, SignsOfLife);
+        }
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.ProtocolOption)
+        {
+            // Windows before version 1709 lacks these options, and uses its own intervals.
+        }
         if (!OperatingSystem.IsLinux())
             return;
         // Linux asks for none while something sent is still on its way, which it repeats for a quarter of an hour.
