@@ -44,6 +44,37 @@ public class UnitViewTests
     }
 
     [Fact]
+    public void Only_a_giant_falls_onto_the_field_and_its_neighbours_hop()
+    {
+        using var stage = new ViewStage();
+        var neighbour = stage.Summon(UnitType.Melee, -3);
+        Assert.Equal(0, HighestOf(neighbour));
+
+        var giant = stage.Summon(UnitType.Abomination, -3);
+        stage.Run(ViewStage.Frame);
+        Assert.InRange(HeightOf(giant), 1, 2);
+        Assert.DoesNotContain("Landing", stage.Effects);
+        stage.Until(() => HeightOf(giant) == 0);
+        Assert.Contains("Landing", stage.Effects);
+        Assert.InRange(HighestOf(neighbour), 0.1f, 0.3f);
+        Assert.Equal((0, 0), (HeightOf(giant), HeightOf(neighbour)));
+
+        float HeightOf(Creep unit) => stage.ViewOf(unit).Transform.Position.y;
+
+        float HighestOf(Creep unit)
+        {
+            var height = 0f;
+            for (var i = 0; i < 30; i++)
+            {
+                stage.Run(ViewStage.Frame);
+                height = MathF.Max(height, HeightOf(unit));
+            }
+
+            return height;
+        }
+    }
+
+    [Fact]
     public void A_view_that_showed_a_fallen_unit_shows_the_next_one_whole()
     {
         using var stage = new ViewStage();

@@ -8,7 +8,7 @@ namespace Gloamcraft.BattleView;
 /// </summary>
 public class CastSpellView : BattleObjectView
 {
-    private const float LifeTimeWithoutSpell = 5;
+    private const float LifeTimeWithoutSpell = 5, TakenSeconds = 1;
 
     /// <summary>Inactive until the card is let go.</summary>
     [Authored] private PrecastView? precast;
@@ -64,6 +64,8 @@ public class CastSpellView : BattleObjectView
         if (scheduled == null || Spell == null)
             return;
         Spell.CastPosition = scheduled.CastPosition;
+        VFXPool.Instance.Show(UnitEffects.Taken, TakenSeconds, scheduled.ViewPosition.ToWorldPosition(0))
+            ?.GetComponent<EffectGroup>()?.Tint = Markers.ColorOf(scheduled);
         StartPrecastAnimation(scheduled);
     }
 

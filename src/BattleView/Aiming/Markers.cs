@@ -11,6 +11,9 @@ public static class Markers
 
     public static void Tint(Renderer renderer, Spell spell) => renderer.Overrides().SetColor(AimColor, ColorOf(spell));
 
+    public static Color ColorOf(Spell spell) =>
+        spell.Settings!.Targets is var targets && targets != 0 && (targets & SettingsTargets.Enemy) == 0 ? Help : Own;
+
     public static void SetRadius(Renderer? renderer, float radius) => renderer?.Overrides().SetFloat(CircleRadius, radius);
 
     public static void SetSize(Renderer? renderer, float length, float width) =>
@@ -29,7 +32,4 @@ public static class Markers
         transform.Right = rectangle.Direction.ToWorldPosition(0);
         transform.Position = rectangle.Center.ToWorldPosition(0);
     }
-
-    private static Color ColorOf(Spell spell) =>
-        spell.Settings!.Targets is var targets && targets != 0 && (targets & SettingsTargets.Enemy) == 0 ? Help : Own;
 }

@@ -103,6 +103,15 @@ public sealed partial class BattleViewController3D
         }
     }
 
+    internal void ShakeGround(MinionView giant)
+    {
+        foreach (var view in activeViews)
+        {
+            if (view is MinionView { IsDestroyed: false, Data: not null } minion && minion != giant)
+                minion.FeelLanding(Vector3.Distance(minion.Transform.Position, giant.Transform.Position));
+        }
+    }
+
     private void Activate(ViewableBattleObject battleObject)
     {
         if (ViewPool.Fetch(battleObject, activate: true, isPreview: false) is not { } view)

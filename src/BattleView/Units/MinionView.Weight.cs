@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-// Blows have weight: whoever strikes steps into them, and of whoever is struck something flies off.
+// Bodies have weight: whoever strikes steps into the blow, something flies off whoever is struck, and giants shake the ground.
 public partial class MinionView
 {
-    private const float SmallestBody = 0.13f, BodyPerShadow = 0.25f, HeavyFrom = 0.44f;
+    private const float SmallestBody = 0.13f, BodyPerShadow = 0.25f, HeavyFrom = 0.42f;
 
     /// <summary>A step towards the enemy, before and after the blow; in shares of the attack.</summary>
     private const float Step = 0.17f, StepBefore = 0.16f, StepAfter = 0.3f;
@@ -13,7 +13,13 @@ public partial class MinionView
     /// <summary>From which force on a blow halts both and raises dust.</summary>
     private const float HardBlow = 0.55f;
 
-    private const float ChipsSeconds = 1.2f, LandingSeconds = 0.2f, LandingShake = 0.05f, BlowShake = 0.018f;
+    private const float ChipsSeconds = 1.2f, LandingSeconds = 1.5f, LandingShake = 0.06f, BlowShake = 0.018f;
+
+    /// <summary>Seconds since the unit was created. With one tick a frame its view comes within 50 ms.</summary>
+    private const float JustSummoned = 0.3f;
+
+    /// <summary>How far around a giant that lands others hop, and how high the nearest do.</summary>
+    private const float HopReach = 2.4f, HighestHop = 0.22f;
 
     private readonly BodyWeight weight = new();
 
@@ -23,7 +29,7 @@ public partial class MinionView
     public float BodyRadius =>
         (SmallestBody + BodyPerShadow * (stand.OrNull()?.Transform.LocalScale.x ?? 1)) * LaneScaleFactor;
 
-    public bool IsHeavy => BodyRadius >= HeavyFrom;
+    public bool IsHeavy => BodyRadius >= HeavyFrom * LaneScaleFactor;
 
     /// <summary>Its pose stays, too.</summary>
     public bool IsHalted => weight.IsHalted;
@@ -51,11 +57,31 @@ public partial class MinionView
         VFXPool.Instance.Show(chips, ChipsSeconds, Transform.Position);
     }
 
-    /// <summary>A giant comes down as one.</summary>
+    /// <summary>A giant that was summoned long before it is shown, as after a reconnect, already stands on the ground.</summary>
+    private void BeginToFall()
+    {
+        if (IsHeavy && !IsPreview && SpawnVFX.Alive() && (float)Creep!.TimeSinceInitialization < JustSummoned)
+            weight.Fall();
+    }
+
+    private void UpdateWeight(float dT)
+    {
+        if (weight.Update(dT))
+            Land();
+    }
+
     private void Land()
     {
-        if (IsHeavy)
-            InvokeAfterSeconds(LandingSeconds, static () => BattleCameraController.StartShake(LandingShake));
+        BattleCameraController.StartShake(LandingShake);
+        VFXPool.Instance.Show(UnitEffects.Landing, LandingSeconds, Transform.Position with { y = 0 });
+        ViewController?.ShakeGround(this);
+    }
+
+    /// <summary>Another unit has landed at a distance.</summary>
+    internal void FeelLanding(float distance)
+    {
+        if (!IsHeavy && distance < HopReach)
+            weight.Hop(HighestHop * (1 - distance / HopReach));
     }
 
     private float StepIntoBlow()

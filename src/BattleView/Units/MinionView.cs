@@ -47,6 +47,8 @@ public partial class MinionView : CharacterView
     public override void UpdateBeforeFirstAct(float dT)
     {
         base.UpdateBeforeFirstAct(dT);
+        UpdateWeight(dT);
+        SyncPosition();
         UpdateHud();
         UpdateHighlight(null);
     }
@@ -125,6 +127,7 @@ public partial class MinionView : CharacterView
         UnitPlacement.StandUp();
         Badge = default;
         weight.Reset();
+        BeginToFall();
         animationAddon?.Reset();
         ResetLook();
         // The last unit that this view showed has shrunk to nothing.
@@ -136,9 +139,8 @@ public partial class MinionView : CharacterView
         base.OnFirstUpdateView();
         if (SpawnVFX.Alive() && !IsPreview)
         {
-            InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition).GetComponent<EffectGroup>()?.Tint =
+            InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition with { y = 0 }).GetComponent<EffectGroup>()?.Tint =
                 SideColors.Of(IsLeftPlayer);
-            Land();
         }
     }
 
@@ -146,7 +148,7 @@ public partial class MinionView : CharacterView
     {
         base.UpdateView(dT);
         animationAddon?.UpdateAnimationState(Creep);
-        weight.Update(dT);
+        UpdateWeight(dT);
         UpdateScale();
         UpdatePulse(dT);
         ShowStun(Creep!.IsStunned && Creep.CreepSpellAction != Creep.SpellAnimationType.Freeze);
@@ -156,7 +158,7 @@ public partial class MinionView : CharacterView
     {
         base.DeadUpdate(dT);
         UpdatePulse(dT);
-        weight.Update(dT);
+        UpdateWeight(dT);
         Pale();
         animationAddon?.UpdateDeath();
     }

@@ -1,18 +1,24 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The effects that look the same on every unit.</summary>
+/// <summary>The effects that look the same on every unit, and for every card.</summary>
 public static class UnitEffects
 {
     private const string BlueDeath = "ArtPrefabs/Effects/MinionDeath/MinionDeathBlue";
     private const string RedDeath = "ArtPrefabs/Effects/MinionDeath/MinionDeathRed";
     private const string Healing = "ArtPrefabs/Effects/Units/Heal";
     private const string Stunned = "ArtPrefabs/Effects/Units/Stun";
+    private const string CardTaken = "ArtPrefabs/Effects/Units/Taken";
+    private const string HeavyLanding = "ArtPrefabs/Effects/Units/Landing";
 
-    public static IReadOnlyList<string> Paths { get; } = [BlueDeath, RedDeath, Healing, Stunned];
+    public static IReadOnlyList<string> Paths { get; } = [BlueDeath, RedDeath, Healing, Stunned, HeavyLanding, CardTaken];
 
     public static SceneObject? Heal => NResources.Load<SceneObject>(Healing);
 
     public static SceneObject? Stun => NResources.Load<SceneObject>(Stunned);
+
+    public static SceneObject? Landing => NResources.Load<SceneObject>(HeavyLanding);
+
+    public static SceneObject? Taken => NResources.Load<SceneObject>(CardTaken);
 
     public static SceneObject? Death(bool left) => NResources.Load<SceneObject>(left ? BlueDeath : RedDeath);
 

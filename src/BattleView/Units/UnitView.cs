@@ -14,9 +14,13 @@ public class UnitView : TargetableBattleView
         get => targetZOffset ?? Vector3.Zero;
         set
         {
-            if (targetZOffset == null)
-                currentZOffset = value;
+            var isFirst = targetZOffset == null;
             targetZOffset = value;
+            if (!isFirst)
+                return;
+            currentZOffset = value;
+            if (Data != null)
+                SyncPosition();
         }
     }
 

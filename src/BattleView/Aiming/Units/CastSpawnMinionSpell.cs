@@ -5,6 +5,11 @@ namespace Gloamcraft.BattleView;
 /// <summary>The units of a card where they would stand, and in each lane how far out they may be placed.</summary>
 public sealed class CastSpawnMinionSpell : CastSpellView
 {
+    /// <summary>The units light up when their card is let go.</summary>
+    private const float FlashSeconds = 0.35f;
+
+    private static readonly Color Flash = Color.Parse("#A8D8FFFF");
+
     [Authored(Required = true)] private SceneObject lanesHolder;
 
     /// <summary>In place of the lanes' limits, for units that may go anywhere.</summary>
@@ -17,6 +22,7 @@ public sealed class CastSpawnMinionSpell : CastSpellView
 
     private readonly List<SpawnInfo> spawnGroups = [];
     private readonly List<List<UnitPreview>> unitPreviewLists = [];
+    private float flash;
 
     protected override void OnUpdate(Spell spell, float dT)
     {
@@ -26,6 +32,7 @@ public sealed class CastSpawnMinionSpell : CastSpellView
         castSpellInLaneView.Active = spawning is { Settings.AnywhereInLane: true };
         if (spawning == null)
             return;
+        flash = MathF.Max(0, flash - dT / FlashSeconds);
         var forward = spell.Forward.ToWorldPosition(0);
         Transform.Forward = -forward;
         spawning.GetAllSpawnPositions(spawnGroups);
@@ -35,6 +42,12 @@ public sealed class CastSpawnMinionSpell : CastSpellView
             ShowLimits(spawning);
         else if (spawnGroups is [var first, ..])
             castSpellInLaneView.Transform.Position = first.Position.ToWorldPosition(0);
+    }
+
+    protected override void StartPrecastAnimation(Spell scheduled)
+    {
+        base.StartPrecastAnimation(scheduled);
+        flash = 1;
     }
 
     protected override void EngineDestroy()
@@ -59,6 +72,7 @@ public sealed class CastSpawnMinionSpell : CastSpellView
     private void ShowUnits(Spell spell, Vector3 forward)
     {
         var tint = IsPrecast || spell.Parent is CardInfo { CanBePlayed: true } ? enoughMana : notEnoughMana;
+        tint = Color.Lerp(tint, Flash, flash * flash);
         for (var i = 0; i < spawnGroups.Count; i++)
         {
             if (i == unitPreviewLists.Count)
