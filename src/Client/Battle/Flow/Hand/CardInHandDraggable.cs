@@ -8,6 +8,9 @@ public class CardInHandDraggable : PhysicalDraggable
     /// <summary>So that the aim shows through the card.</summary>
     private const float AlphaOverBattlefield = 0.25f;
 
+    /// <summary>There the card floats above the pointer, so that it doesn't lie on those it is aimed at. In shares of its height.</summary>
+    private static readonly Vector3 AboveTheAim = new(0f, 1.15f);
+
     private static readonly Dimension BriskStepSquared = new(25f);
     private static readonly TargetState Resting = new(default, 1f, default, 1f);
     private static readonly TargetState Raised = new(default, 1.15f, new Vector3(0f, 0.15f), 1f);
@@ -87,6 +90,8 @@ public class CardInHandDraggable : PhysicalDraggable
             return;
         // The longer it is held, the closer it keeps up.
         PositionLerpSpeed++;
-        target = Resting with { Position = inWorld, Alpha = casting.IsOverBattlefield ? AlphaOverBattlefield : 1f };
+        target = Resting with { Position = inWorld };
+        if (casting.IsOverBattlefield)
+            target = target with { PivotOffset = AboveTheAim, Alpha = AlphaOverBattlefield };
     }
 }
