@@ -38,6 +38,19 @@ public sealed class MatchmakingTests
         play.Tap("Battle").Wait("No opponent can be found*").IsBackInMenu();
     });
 
+    [Fact]
+    public void A_battle_that_the_server_cannot_begin_ends_in_a_sentence() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Expect("Waiting for battle failed");
+        var failed = new WaitingForBattleFailedBroadcast { status = WaitingForBattleStatus.MATCHMAKING_OFFLINE };
+
+        play.Tap("Battle").Wait("Cancel");
+        play.Server.World.PresenceOf(UserModel.Instance.UserId)!.Session
+            .Push(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, failed);
+
+        play.Wait("No opponent can be found*").IsBackInMenu();
+    });
+
     [Theory]
     [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.Lose)]
     [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.CutAfter)]

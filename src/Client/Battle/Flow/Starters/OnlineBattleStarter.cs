@@ -176,8 +176,8 @@ public abstract partial class OnlineBattleStarter : BattleStarter
 
     private void OnWaitingForBattleFailed(int handlerCode, object? message)
     {
-        EngineLog.Error("Waiting for battle failed!");
-        Toaster.Toast(((WaitingForBattleFailedBroadcast)message!).status.ToString());
+        EngineLog.Error($"Waiting for battle failed: {((WaitingForBattleFailedBroadcast)message!).status}");
+        Toaster.ToastLocalized("toast_matchmaking_server_not_available");
         Kill();
     }
 
