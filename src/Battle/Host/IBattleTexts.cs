@@ -1,9 +1,14 @@
+using System.Globalization;
+
 namespace Gloamcraft.Battle;
 
 /// <summary>Localized texts.</summary>
 public interface IBattleTexts
 {
     int LanguageId => 0;
+
+    /// <summary>How the language writes numbers.</summary>
+    IFormatProvider Numbers => CultureInfo.InvariantCulture;
 
     string Get(string key, params object[] values) => key;
 
@@ -15,6 +20,8 @@ public interface IBattleTexts
 public static class BattleTexts
 {
     public static IBattleTexts Current { get; set; } = new NoTexts();
+
+    public static IFormatProvider Numbers => Current.Numbers;
 
     public static string Get(string key, params object[] values) => Current.Get(key, values);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>One row of a card's statistics: the current value and the change at the next level.</summary>
@@ -43,7 +41,7 @@ public sealed class LevelUpDiff
 
     private static string Signed(NFloat change) => (change < NFloat.Zero ? "" : "+") + Decimals(change);
 
-    private static string Decimals(NFloat value) => ((float)value).ToString("0.00", CultureInfo.InvariantCulture);
+    private static string Decimals(NFloat value) => ((float)value).ToString("0.00", BattleTexts.Numbers);
 
-    private static string Text(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
+    private static string Text(int value) => value.ToString("N0", BattleTexts.Numbers);
 }

@@ -1,13 +1,16 @@
-using System.Globalization;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>Formats numbers and sides for card texts.</summary>
 public static class SpellLocalizationUtil
 {
-    public static string ToDurationString(NFloat seconds) => ((float)seconds).ToString("0.#", CultureInfo.CurrentCulture);
+    public static string ToDurationString(NFloat seconds) => ((float)seconds).ToString("0.#", BattleTexts.Numbers);
 
-    public static string ToPercentString(NFloat fraction) => ((float)(fraction * 100)).ToString("N0", CultureInfo.CurrentCulture);
+    public static string ToPercentString(NFloat fraction) => ((float)(fraction * 100)).ToString("N0", BattleTexts.Numbers);
+
+    public static string ToWholeString(NFloat amount) => MathNFloat.RoundToInt(amount).ToString("N0", BattleTexts.Numbers);
+
+    /// <summary>With as many decimals as it has.</summary>
+    public static string ToAmountString(NFloat amount) => ((float)amount).ToString("#,##0.####", BattleTexts.Numbers);
 
     /// <summary>The names of the sides that a card affects.</summary>
     public static string AffectsStrings(SpellSettings settings)

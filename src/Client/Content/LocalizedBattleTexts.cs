@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
@@ -8,8 +7,10 @@ public sealed class LocalizedBattleTexts : IBattleTexts
 {
     public int LanguageId => NLocalization.Instance.CurrentLanguage.LanguageInfo.Id;
 
+    public IFormatProvider Numbers => NLocalization.Numbers;
+
     public string Get(string key, params object[] values) => NLocalization.Get(
-        key, Array.ConvertAll(values, static value => Convert.ToString(value, CultureInfo.CurrentCulture) ?? ""));
+        key, Array.ConvertAll(values, static value => Convert.ToString(value, NLocalization.Numbers) ?? ""));
 
     public string GetOr(string key, string otherwise) => NLocalization.Get(key, failSafe: otherwise);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
@@ -12,7 +11,7 @@ public static class WizardEffects
     public static void Ding(NLabel amountLabel, NLabel dingLabel, int amount, NComponent? sprite = null)
     {
         var settings = ClientSettingsProvider.GeneralSettings!;
-        dingLabel.Label!.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        dingLabel.Label!.Text = "+" + amount.ToAmountString();
         dingLabel.AddAnimation(
             value =>
             {

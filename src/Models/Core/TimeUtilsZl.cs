@@ -67,7 +67,7 @@ public static class TimeUtilsZl
         var text = NLocalization.Get(key);
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, values);
+            return string.Format(NLocalization.Numbers, text, values);
         }
         catch (FormatException error)
         {

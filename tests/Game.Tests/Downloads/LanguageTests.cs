@@ -37,6 +37,7 @@ public sealed class LanguageTests
         wait Header/Cài đặt
         home
         wait LiveEvent/Còn *
+        wait Header/1.400
         wait ChestSlots/Đấu trường 4
         tap Tin tức
         find Hãy chừa một ô trống

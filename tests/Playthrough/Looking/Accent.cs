@@ -22,8 +22,13 @@ public static partial class Accent
             // Players keep the name that they were given in another language.
             where words != UserModel.Instance.UserInfo.UserName
             where phrases.Contains(words) || words.Length > FewestLetters && patterns.Exists(pattern => pattern.IsMatch(words))
+                || HasForeignNumber(words)
             select $"still English: {Sight.NameOf(part)} \"{words}\"";
     }
+
+    /// <summary>"1,400" or "10.4" where the language writes "1.400" and "10,4".</summary>
+    private static bool HasForeignNumber(string words) =>
+        NLocalization.Numbers.NumberFormat.NumberDecimalSeparator != "." && EnglishNumber.IsMatch(words);
 
     /// <summary>Only what has another translation, and is none itself.</summary>
     private static void Listen(IVocabulary language)
@@ -41,6 +46,9 @@ public static partial class Accent
     }
 
     private static string Plain(string text) => VelkTools.StripAllTags(text)!.ReplaceLineEndings(" ").Trim();
+
+    [GeneratedRegex(@"\d,\d{3}\b|\b\d+\.\d{1,2}\b")]
+    private static partial Regex EnglishNumber { get; }
 
     [GeneratedRegex(@"\{+[^{}]*\}+")]
     private static partial Regex Place { get; }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Battle;
 
 public partial class ManaBoostSpell : Spell;
@@ -8,5 +6,5 @@ public partial class ManaBoostSpellSettings : SpellSettings
 {
     public float ManaBoostPercent;
 
-    protected override object CustomPlaceholder() => (ManaBoostPercent * 100).ToString(CultureInfo.CurrentCulture) + "%";
+    protected override object CustomPlaceholder() => (ManaBoostPercent * 100).ToString(BattleTexts.Numbers) + "%";
 }

@@ -69,11 +69,11 @@ public partial class ResurrectionSpellSettings : SpellSettings<ResurrectionSpell
             SpellLevelUtil.GetValueForLevel(((ResurrectionSpellSettings)BaseSettings!).HealthAfterRevival, level);
     }
 
-    protected override object CustomPlaceholder() => MathNFloat.RoundToInt(HealthAfterRevival);
+    protected override object CustomPlaceholder() => SpellLocalizationUtil.ToWholeString(HealthAfterRevival);
 
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
-        Append(list, LevelUpDiffKey.ResurrectionTimeLimit, DeadTime);
+        AppendSeconds(list, LevelUpDiffKey.ResurrectionTimeLimit, DeadTime, DeadTime);
         Append(
             list, LevelUpDiffKey.HealthAfterRevival, HealthAfterRevival, ((ResurrectionSpellSettings)other).HealthAfterRevival);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>The texts of a card.</summary>
@@ -78,20 +76,20 @@ public abstract partial class SpellSettings
 
     private object ValueOf(SpellLocalizationPlaceholder placeholder) => placeholder switch
     {
-        SpellLocalizationPlaceholder.AbsoluteDamage => ((float)PrimaryDamage.AbsoluteDamage).ToString(CultureInfo.CurrentCulture),
+        SpellLocalizationPlaceholder.AbsoluteDamage => SpellLocalizationUtil.ToAmountString(PrimaryDamage.AbsoluteDamage),
         SpellLocalizationPlaceholder.PercentDamage => SpellLocalizationUtil.ToPercentString(PrimaryDamage.PercentDamage),
         SpellLocalizationPlaceholder.Duration => SpellLocalizationUtil.ToDurationString(durationSettings!.Duration),
-        SpellLocalizationPlaceholder.Radius => MathNFloat.RoundToInt(SpellRadius * Hundred).ToString(CultureInfo.CurrentCulture),
+        SpellLocalizationPlaceholder.Radius => SpellLocalizationUtil.ToWholeString(SpellRadius * Hundred),
         SpellLocalizationPlaceholder.TotalHealthChangeOvertime => TotalHealthChangeText,
         SpellLocalizationPlaceholder.TickTimer => SpellLocalizationUtil.ToDurationString(durationSettings!.TickTimerPeriod),
         SpellLocalizationPlaceholder.StunCreepsFor => SpellLocalizationUtil.ToDurationString(StunDuration),
         SpellLocalizationPlaceholder.FanOutStunDuration => SpellLocalizationUtil.ToDurationString(FanOutStunDuration),
-        SpellLocalizationPlaceholder.HealthIncrease => MathNFloat.RoundToInt(HealthIncrease),
-        SpellLocalizationPlaceholder.AttackIncrease => MathNFloat.RoundToInt(AttackIncrease),
+        SpellLocalizationPlaceholder.HealthIncrease => SpellLocalizationUtil.ToWholeString(HealthIncrease),
+        SpellLocalizationPlaceholder.AttackIncrease => SpellLocalizationUtil.ToWholeString(AttackIncrease),
         SpellLocalizationPlaceholder.SpawnedUnitHealth =>
-            MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.MaxHealthFor(LevelInfo)),
+            SpellLocalizationUtil.ToWholeString(UnitTypeLookup.Settings(UnitToSpawn)!.MaxHealthFor(LevelInfo)),
         SpellLocalizationPlaceholder.SpawnedUnitAttack =>
-            MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.AttackFor(LevelInfo)),
+            SpellLocalizationUtil.ToWholeString(UnitTypeLookup.Settings(UnitToSpawn)!.AttackFor(LevelInfo)),
         _ => CustomPlaceholder(),
     };
 
@@ -106,7 +104,7 @@ public abstract partial class SpellSettings
         {
             var total = TotalAbsoluteDamage;
             if (total > NFloat.Zero)
-                return ((float)total).ToString("N0", CultureInfo.CurrentCulture);
+                return SpellLocalizationUtil.ToWholeString(total);
             var share = TotalPercentDamage;
             return share > NFloat.Zero ? SpellLocalizationUtil.ToPercentString(share) : "";
         }

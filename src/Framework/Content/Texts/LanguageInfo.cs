@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gloamcraft.Framework;
 
 /// <summary>A language that the program knows. There is one instance for each.</summary>
@@ -19,6 +21,9 @@ public sealed partial class LanguageInfo
     public string DateFormat { get; }
     public string DateWithYearFormat { get; }
     public string TimeFormat { get; }
+
+    /// <summary>Formats numbers as the language does: "1,400.5" in English, "1.400,5" in Vietnamese.</summary>
+    public CultureInfo Numbers => field ??= CultureInfo.GetCultureInfo(Code.Replace('_', '-'));
 
     /// <summary>The settings can disable a language.</summary>
     public bool Enabled { get; set; } = true;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using System.Runtime.CompilerServices;
 
@@ -20,13 +21,16 @@ public partial class NLocalization
     private static string Remember(string text, string key, IReadOnlyList<string>? parameters, bool addColon)
     {
         if (text != "" && !Lookups.TryGetValue(text, out _))
-            Lookups.TryAdd(text, new Lookup(key, parameters, addColon));
+            Lookups.TryAdd(text, new Lookup(key, parameters, addColon, Numbers.NumberFormat));
         return text;
     }
 
-    private sealed record Lookup(string Key, IReadOnlyList<string>? Parameters, bool AddColon)
+    private sealed record Lookup(string Key, IReadOnlyList<string>? Parameters, bool AddColon, NumberFormatInfo WrittenIn)
     {
         public string Repeat() =>
-            Get(Key, Parameters?.Select(static text => GetAgain(text) ?? text).ToList(), addColon: AddColon);
+            Get(Key, Parameters?.Select(InPresentLanguage).ToList(), addColon: AddColon);
+
+        private string InPresentLanguage(string parameter) =>
+            GetAgain(parameter) ?? NumberTexts.Rewrite(parameter, WrittenIn, Numbers.NumberFormat) ?? parameter;
     }
 }

@@ -16,6 +16,9 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
     // If the program is started again in the same process, it may load other texts.
     protected NLocalization() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
 
+    /// <summary>For every number that the player reads.</summary>
+    public static CultureInfo Numbers => Instance.CurrentLanguage.LanguageInfo.Numbers;
+
     public IVocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;
 
     public Vocabulary DefaultLanguage =>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>Draws cards for its caster.</summary>
@@ -66,14 +64,19 @@ public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell
             AmountOfCards = ((DrawNextCardSpellSettings)BaseSettings!).AmountOfCards + level.Level / LevelsPerCard;
     }
 
-    protected override object CustomPlaceholder() => ((float)AverageAmount).ToString("0.##", CultureInfo.CurrentCulture);
+    private string AverageText => ((float)AverageAmount).ToString("0.##", BattleTexts.Numbers);
+
+    /// <summary>The description names what one cast may draw; the average is a stat.</summary>
+    protected override object CustomPlaceholder() => PartsOfCard == 0
+        ? AmountOfCards.ToStringLookup()
+        : BattleTexts.Get("card_info_one_or_other", AmountOfCards, AmountOfCards + 1);
 
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
         var next = ((DrawNextCardSpellSettings)other).AverageAmount;
         list.Add(next == AverageAmount
-            ? LevelUpDiff.DescriptionStat(LevelUpDiffKey.CardsDrawn, (string)CustomPlaceholder())
+            ? LevelUpDiff.DescriptionStat(LevelUpDiffKey.CardsDrawn, AverageText)
             : LevelUpDiff.Float(LevelUpDiffKey.CardsDrawn, AverageAmount, next));
     }
 

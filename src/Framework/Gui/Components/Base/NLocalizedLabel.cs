@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 
 namespace Gloamcraft.Framework;
@@ -9,6 +10,8 @@ namespace Gloamcraft.Framework;
 public class NLocalizedLabel : NLabel
 {
     public const string KeyTemplateSufix = "_alt";
+
+    private static NumberFormatInfo numbersOnLabels = NumberFormatInfo.InvariantInfo;
 
     [Authored] private string? keyTemplate;
     [Authored] private string? keyTemplateAlternative;
@@ -67,14 +70,17 @@ public class NLocalizedLabel : NLabel
     }
 
     /// <summary>
-    /// Updates all labels after a change of the language, including those that were only given a text. An error in one label
-    /// doesn't affect the others.
+    /// Updates all labels after a change of the language, including those that were only given a text or a number. An error in
+    /// one label doesn't affect the others.
     /// </summary>
     public static void LocalizeAllInstances()
     {
+        var (written, numbers) = (numbersOnLabels, NLocalization.Numbers.NumberFormat);
+        numbersOnLabels = numbers;
         foreach (var label in FindObjectsOfType<UILabel>())
         {
-            if (NLocalization.GetAgain(label.OriginalText) is { } text)
+            var given = label.OriginalText;
+            if ((NLocalization.GetAgain(given) ?? NumberTexts.Rewrite(given, written, numbers)) is { } text)
                 label.Text = text;
         }
         foreach (var label in FindObjectsOfType<NLocalizedLabel>())

@@ -89,6 +89,8 @@ public partial class CardInfoRenderer
             return NLocalization.Get(Key + "maxed_out");
         return Shown.NextUpgradeInfo.IsUpgrade
             ? NLocalization.Get(Key + "rank_up", [(Shown.DisplayedLevel + 1).ToStringLookup()])
-            : NLocalization.Get(Key + "level_up", [(Shown.SubLevel + 1).ToStringLookup()]);
+            : NLocalization.Get(
+                Key + "level_up",
+                [(Shown.SubLevel + 1).ToStringLookup(), Shown.MyUpgradeTable.MaxSubLevel(Shown.Level).ToStringLookup()]);
     }
 }

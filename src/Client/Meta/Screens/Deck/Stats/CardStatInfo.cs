@@ -1,10 +1,9 @@
-using System.Text.RegularExpressions;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
 /// <summary>One stat of a card: icon, name and value, and what an upgrade adds.</summary>
-public partial class CardStatInfo : Addon<NComponent>
+public class CardStatInfo : Addon<NComponent>
 {
     private const string SpaceBetweenStats = "  ";
     private const float RoomForArrows = 50f, Margin = 8f;
@@ -20,7 +19,12 @@ public partial class CardStatInfo : Addon<NComponent>
     private LevelUpDiff? data;
 
     /// <summary>"10.4s" in place of "10.40s".</summary>
-    public static string Shorten(string value) => NeedlessZeros.Replace(value, "$1$2");
+    public static string Shorten(string value)
+    {
+        var mark = NLocalization.Numbers.NumberFormat.NumberDecimalSeparator;
+        var digits = value.TrimEnd('s');
+        return digits.Contains(mark) ? digits.TrimEnd('0').TrimEnd(mark[0]) + value[digits.Length..] : value;
+    }
 
     public void SetData(LevelUpDiff diff, bool readyToUpgrade)
     {
@@ -50,7 +54,4 @@ public partial class CardStatInfo : Addon<NComponent>
     }
 
     public void PlayArrowsAnimation() => UpgradeArrow.Loop(upgradeAnimatedArrowSprite);
-
-    [GeneratedRegex(@"(?:(\.\d*[1-9])0+|\.0+)(s?)$")]
-    private static partial Regex NeedlessZeros { get; }
 }

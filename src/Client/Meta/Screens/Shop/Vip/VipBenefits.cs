@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Client;
 
 /// <summary>The three lines that say what a VIP gets.</summary>
@@ -18,5 +16,5 @@ public class VipBenefits : NGroup
         keyLabel.SetLocalizationSettings("vip_popup_chest_opening_decrease", Percent(vip.VipChestDurationDecreasePercentage));
     }
 
-    private static string Percent(float part) => (part * 100).ToString("G6", CultureInfo.InvariantCulture);
+    private static string Percent(float part) => (part * 100).ToString("G6", NLocalization.Numbers);
 }
