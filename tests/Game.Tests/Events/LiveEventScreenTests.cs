@@ -34,7 +34,9 @@ public sealed class LiveEventScreenTests
         Assert.Equal(top, int.Parse(play.Read("Prize/Gold"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
         ClaimChest(play);
 
-        play.Tap(Button).Tap("Join/Enter").Wait(Main).SettleEventBattle("lost", 3).Tap("Offer/Buy").Gone("Offer").Step(2);
+        play.Tap(Button).Tap("Join/Enter").Wait(Main).SettleEventBattle("lost", 3).Wait("Offer/Buy");
+        Assert.False(play.CanPress(Main));
+        play.Tap("Offer/Buy").Gone("Offer").Step(2);
         Assert.True(Model.CanStartBattle && !play.Sees("Main/Claim"));
         ClaimChest(play.SettleEventBattle("lost"));
         Assert.Equal(gold + 100 + top + least, WalletModel.Instance.SoftCurrency.Amount);

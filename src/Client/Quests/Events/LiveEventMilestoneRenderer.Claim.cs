@@ -7,9 +7,14 @@ namespace Gloamcraft.Client;
 /// <summary>A reached milestone is offered in a spotlight, and one click takes it.</summary>
 public sealed partial class LiveEventMilestoneRenderer
 {
+    private const string ClaimCallPath = "UIPrefabs/LiveEvents/ClaimCall";
     private const float HighlightAlpha = 0.7f, OfferSeconds = 0.45f, FoldSeconds = 0.25f;
 
     private HighlightController? highlightController;
+
+    /// <summary>Says under the spotlight that a click takes the reward.</summary>
+    private NComponent? claimCall;
+
     private bool waitingForClaim, isClaiming;
 
     private static LiveEventModel Model => LiveEventModel.Instance;
@@ -24,6 +29,8 @@ public sealed partial class LiveEventMilestoneRenderer
         highlightController =
             TutorialHighlightController.Highlight(
                 HighlightBounds, HighlightAlpha, TutorialHighlightController.CenterSpriteType.Circle);
+        claimCall = TutorialOverlay.Create<NComponent>(ClaimCallPath, TutorialOverlay.Depths.TutorialHand);
+        PlaceClaimCall();
         AudioSystem.PostEvent(LiveEventAudio.ShowMilestoneReward);
         waitingForClaim = ClaimVFX.Visible = true;
         ExpandTo(1, OfferSeconds, 0);
@@ -117,6 +124,14 @@ public sealed partial class LiveEventMilestoneRenderer
         return UntilGone(reveal);
     }
 
+    private void PlaceClaimCall()
+    {
+        if (!claimCall.Alive())
+            return;
+        var light = HighlightBounds;
+        claimCall.MoveTo(light.X + (light.Width - claimCall.Width) / 2, light.Y + light.Height);
+    }
+
     private void HideHighlight()
     {
         if (highlightController is null)
@@ -125,6 +140,8 @@ public sealed partial class LiveEventMilestoneRenderer
         TutorialHighlightController.Clear();
         highlightController.OrNull()?.SceneObject.Destroy();
         highlightController = null;
+        claimCall.OrNull()?.SceneObject.Destroy();
+        claimCall = null;
         GuiSettingsZL.Remove(this);
     }
 }

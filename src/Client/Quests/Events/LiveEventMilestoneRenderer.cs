@@ -39,6 +39,7 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
             RewardSprite.Height = new Dimension(RewardSpriteHeight.Evaluate(value));
             MainGroup.Parent!.ForceResize();
             highlightController.OrNull()?.HighlightComponent(HighlightBounds);
+            PlaceClaimCall();
         }
     }
 

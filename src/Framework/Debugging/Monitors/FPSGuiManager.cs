@@ -10,5 +10,5 @@ public sealed class FPSGuiManager : SceneBehaviourExtender
 
     protected override void EngineDestroy() => fpsCounter.OrNull()?.FpsUpdated -= Show;
 
-    private void Show(float fps) => fpsLabel.OrNull()?.Label?.Text = $"{fps:f2} fps";
+    private void Show(float fps) => fpsLabel.OrNull()?.Label?.Text = fps.ToString("f2", NLocalization.Numbers) + " fps";
 }
