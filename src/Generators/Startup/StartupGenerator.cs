@@ -27,7 +27,7 @@ public sealed class StartupGenerator : IIncrementalGenerator
 
     private static void Run(SourceProductionContext context, Compilation compilation)
     {
-        if (compilation.GetTypeByMetadataName($"{compilation.AssemblyName}.{Executor}") is not { } executor)
+        if (compilation.GetSymbolsWithName(Executor, SymbolFilter.Type).FirstOrDefault() is not { } executor)
             return;
         var steps = compilation.SourceModule.ReferencedAssemblySymbols
             .Where(assembly => assembly.Name.StartsWith(OurAssemblies, StringComparison.Ordinal)).Append(compilation.Assembly)

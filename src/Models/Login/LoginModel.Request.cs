@@ -58,7 +58,7 @@ public partial class LoginModel
         return name;
     }
 
-    public static WizardLoginRequest.TimeZoneInfo GetTimeZoneInfo(TimeZoneInfo zone, DateTime utcNow)
+    internal static WizardLoginRequest.TimeZoneInfo GetTimeZoneInfo(TimeZoneInfo zone, DateTime utcNow)
     {
         var now = TimeZoneInfo.ConvertTimeFromUtc(utcNow, zone);
         var current = (int)zone.GetUtcOffset(now).TotalMilliseconds;

@@ -1,10 +1,9 @@
 using System.IO;
-using Gloamcraft.Client;
 
 namespace Gloamcraft.Framework.Tests;
 
 /// <summary>The client's engine without a window: stepped clocks and a data folder of its own.</summary>
-internal sealed class Stage : IDisposable
+internal sealed partial class Stage : IDisposable
 {
     private readonly LogSink logBefore = Host.Log;
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("stage");
@@ -34,7 +33,7 @@ internal sealed class Stage : IDisposable
         };
         try
         {
-            Host.Start(options, ClientProgram.Start);
+            Host.Start(options, StartProgram);
         }
         catch
         {
@@ -43,6 +42,9 @@ internal sealed class Stage : IDisposable
             throw;
         }
     }
+
+    /// <summary>The part of the program that the test project sees.</summary>
+    private static partial void StartProgram();
 
     public List<string> Errors { get; } = [];
 

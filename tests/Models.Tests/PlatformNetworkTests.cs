@@ -1,6 +1,6 @@
 using Gloamcraft.Playthrough;
 
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Models.Tests;
 
 public sealed class PlatformNetworkTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Linq;
 using System.Net;
 using Gloamcraft.Battle;
 
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Models.Tests;
 
 public class GameMechanicsLoaderTests : IDisposable
 {
@@ -24,7 +24,7 @@ public class GameMechanicsLoaderTests : IDisposable
         network.Prefixes.Add($"http://127.0.0.1:{port}/");
         network.Start();
         new Thread(Serve) { IsBackground = true }.Start();
-        ClientProgram.RegisterContent();
+        ModelsProgram.RegisterContent();
         AssetBundleManager.SimulationMode = false;
         GameMechanicsLoader.UnloadMechanics();
         Assert.True(DynamicSettingsManager.Instance.LoadGeneralSettings(
@@ -36,7 +36,7 @@ public class GameMechanicsLoaderTests : IDisposable
     {
         GameMechanicsLoader.UnloadMechanics();
         AssetBundleManager.SimulationMode = true;
-        ClientProgram.RegisterContent();
+        ModelsProgram.RegisterContent();
         (_, _) = (new VersionSettingsZL(), new LocationSettingsZL());
         network.Close();
         EngineObject.DestroyNow(AssetBundleConfiguration.I!);

@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Gloamcraft.Protocol;
 
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Models.Tests;
 
 public class UdpSessionTests : IDisposable
 {

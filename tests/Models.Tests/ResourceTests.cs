@@ -1,4 +1,4 @@
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Models.Tests;
 
 public class ResourceTests
 {

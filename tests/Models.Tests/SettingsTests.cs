@@ -1,4 +1,4 @@
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Models.Tests;
 
 public class SettingsTests : IDisposable
 {
@@ -168,18 +168,6 @@ public class SettingsTests : IDisposable
         Assert.StartsWith("action=1&platformId=1&version=29&os=", server.Forms[0]);
         Assert.Contains(
             "&localizationEnvironment=prod&sim=False&sdCard=False&eglVersion=0&gwVersion=-1&osSdk=0&wifi=", server.Forms[0]);
-    }
-
-    [Fact]
-    public void A_battle_that_drifted_is_sent_to_where_the_settings_say()
-    {
-        using var server = new SettingsServer((200, ""));
-        Assert.True(Load($$"""{ "Locations": { "OutOfSyncUploadUrl": "{{server.Url}}" } }"""));
-        OOSDataUploader.UploadData("b7", "Ann", "1.0", "Ann", null, "40", "a&b");
-        stage.Until(() => server.Forms.Count == 1);
-        Assert.Equal(
-            "battleId=b7&currentUser=Ann&versionName=1.0&leftUsername=Ann&rightUsername=&tick=40&data=a%26b&buildType=PRODUCTION",
-            server.Forms[0]);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using System.Text.Json;
 using Gloamcraft.Playthrough;
 using Fields = Gloamcraft.Models.AbstractSocialNetworkManager.Fields;
 
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Models.Tests;
 
 public sealed class FacebookTests : IDisposable
 {
