@@ -1,10 +1,11 @@
 using System.Linq;
+using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Nothing but a name decides what is heard: neither the order of the banks nor that of their parts. Checked for both modes,
-/// each with all banks that may be loaded at once.
+/// Nothing but a name decides what is heard: neither the order of the banks nor that of their parts. Every unit has its sounds.
+/// Checked for both modes, each with all banks that may be loaded at once.
 /// </summary>
 public static class SoundRules
 {
@@ -50,6 +51,20 @@ public static class SoundRules
             {
                 foreach (var missing in sound.play.Concat(sound.stop).Where(cue => !known.Contains(cue)))
                     report(sound, $"There is no sound '{missing}'.");
+            }
+
+            foreach (var cue in cues.Where(cue => cue.switchGroup == GuiAudioSettingsZL.MinionTypeSwitchGroup))
+                CheckUnits(cue, known, report);
+        }
+
+        /// <summary>A unit without a case would be silent.</summary>
+        private static void CheckUnits(SoundCue cue, HashSet<string> cues, Action<object, string> report)
+        {
+            var units = cue.cases.Where(each => cues.Contains(each.cue)).SelectMany(each => each.states).ToHashSet();
+            foreach (var unit in Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard]))
+            {
+                if (!units.Contains(unit.ToString()))
+                    report(cue, $"'{cue.name}' has no sound for the unit {unit}.");
             }
         }
 

@@ -22,30 +22,6 @@ public class AudioTests
     }
 
     [Fact]
-    public void Every_unit_has_a_sound_for_its_attack_its_hurt_and_its_fall()
-    {
-        using var stage = new GuiStage();
-        AudioInitializer.Initialize();
-        stage.Step();
-        stage.Step();
-        var unit = new SceneObject("Unit");
-        var silent = new List<string>();
-        foreach (var type in Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard]))
-        {
-            // A sound that many units share does not start twice in one moment.
-            AudioSystem.StopAll();
-            for (var i = 0; i < 4; i++)
-                stage.Step();
-            AudioSystem.SetSwitch(GuiAudioSettingsZL.MinionTypeSwitchGroup, type.ToString(), unit);
-            silent.AddRange(((string[])["MINION_ATTACK", "MINION_HIT", "MINION_DIE"])
-                .Where(name => !AudioEngine.IsPlaying(AudioSystem.PostEvent(name, unit))).Select(name => $"{name} of {type}"));
-        }
-
-        AudioSystem.Terminate();
-        Assert.Empty(silent);
-    }
-
-    [Fact]
     public void A_switch_of_the_mode_ends_the_old_sounds_first()
     {
         using var stage = new GuiStage();

@@ -1,3 +1,6 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>What of the sounds only a check can tell: in the game, one of two would merely be silent.</summary>
@@ -27,6 +30,31 @@ public sealed class SoundRulesTests : ContentRulesTest
                 "Raw/Audio/Menu/Bank.xml(8): 'INGAME_MUSIC_*_X' and 'INGAME_MUSIC_SET_RANDOM_TO_*' of another file want the same "
                     + "names.",
                 "Raw/Audio/Menu/Bank.xml(8): There is no sound 'Nothing'.",
+            ],
+            Faults());
+    }
+
+    [Fact]
+    public void A_unit_that_a_sound_forgets_is_a_fault()
+    {
+        var others = Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard, UnitType.Treant, UnitType.Druid]);
+        Write("Raw/Audio/Menu/Bank", $"""
+            <SoundBankFile parts="Audio/Parts/MenuMusic">
+              <sounds>
+                <SoundCue name="UnitLaugh" switchGroup="MinionType">
+                  <cases>
+                    <SoundCase cue="Victory" states="{string.Join('|', others)}"/>
+                    <SoundCase cue="Giggle" states="Druid"/>
+                  </cases>
+                </SoundCue>
+              </sounds>
+            </SoundBankFile>
+            """);
+
+        Assert.Equal(
+            [
+                "Raw/Audio/Menu/Bank.xml(3): 'UnitLaugh' has no sound for the unit Druid.",
+                "Raw/Audio/Menu/Bank.xml(3): 'UnitLaugh' has no sound for the unit Treant.",
             ],
             Faults());
     }
