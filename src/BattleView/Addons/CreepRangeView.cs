@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A ring that shows the ground a unit stands on, or how far a building reaches.</summary>
+/// <summary>A ring on the ground that marks a unit's position, or the attack range of a building.</summary>
 public sealed class CreepRangeView : SceneBehaviourProxy
 {
     private static readonly int CircleRadius = ShaderProperty.Id("_CircleRadius");
@@ -10,7 +10,7 @@ public sealed class CreepRangeView : SceneBehaviourProxy
 
     [Authored(Required = true)] private MeshRenderer range;
 
-    /// <summary>Null hides the ring; so does the unit's death.</summary>
+    /// <summary>Setting this to null hides the ring. It is also hidden when the unit dies.</summary>
     public Creep? CurrentCreep
     {
         get;
@@ -26,7 +26,7 @@ public sealed class CreepRangeView : SceneBehaviourProxy
         }
     }
 
-    /// <summary>The shader sizes the ring, so its mesh must not be culled by its own small bounds.</summary>
+    /// <summary>The shader scales the ring, so it must not be culled by the small bounds of its mesh.</summary>
     protected override void EngineStart()
     {
         base.EngineStart();

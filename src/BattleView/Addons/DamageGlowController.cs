@@ -1,18 +1,18 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Swells and shrinks once for each call of <see cref="DoEffect"/>.</summary>
+/// <summary>Grows and shrinks its object once for each call of <see cref="DoEffect"/>.</summary>
 public sealed class DamageGlowController : Component
 {
     [Authored] private Vector3 startScale;
     [Authored] private Vector3 endScale;
 
-    /// <summary>Of the way there and back.</summary>
+    /// <summary>The duration of growing and of shrinking, in seconds each.</summary>
     [Authored] private float animationDuration = 0.3f;
 
-    /// <summary>1 at the peak, 2 at the end; null at rest.</summary>
+    /// <summary>From 0 to 1 while growing, then to 2 while shrinking. Null when no animation is running.</summary>
     private float? progress;
 
-    /// <summary>A pulse that shrinks grows again from the size it has.</summary>
+    /// <summary>If the object is just shrinking, it grows again from its current size.</summary>
     public void DoEffect() => progress = Swelling(progress ?? 0);
 
     protected override void EngineUpdate()

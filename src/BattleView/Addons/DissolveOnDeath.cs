@@ -1,9 +1,9 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The renderer beside it falls to pieces when its view dies.</summary>
+/// <summary>Dissolves the renderer on its object when the view dies.</summary>
 public sealed class DissolveOnDeath : Component, IDeathListener
 {
-    /// <summary>Both over the seconds since the death.</summary>
+    /// <summary>Both curves map the seconds since the death to a value.</summary>
     [Authored] private AnimationCurve dissolveAnimationCurve = AnimationCurve.Linear(0, 0, 1, 1);
     [Authored] private AnimationCurve emissionDisableCurve = AnimationCurve.Linear(0, 1, 1, 0);
 

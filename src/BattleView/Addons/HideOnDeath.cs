@@ -1,6 +1,8 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>When its view dies, the particles beside it run out, or the renderer beside it goes at once.</summary>
+/// <summary>
+/// When its view dies, lets the particles on its object run out, or hides the renderer on its object immediately.
+/// </summary>
 public sealed class HideOnDeath : Component, IDeathListener
 {
     [Authored] private bool DisableParticleEmission = true;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Lets a clip or a handler bend the first shape of the skinned mesh below it.</summary>
+/// <summary>Lets an animation clip or a handler set the first blend shape of the skinned mesh below it.</summary>
 public sealed class IgniteTwoStacksEffectView : SceneBehaviourProxy
 {
     public float BlendShapeWeight

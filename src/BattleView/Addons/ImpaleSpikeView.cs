@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A spike that shoots up, sinks back and is gone.</summary>
+/// <summary>A spike that rises quickly, sinks back and disappears.</summary>
 public sealed class ImpaleSpikeView : Component
 {
     [Authored] public float Height;

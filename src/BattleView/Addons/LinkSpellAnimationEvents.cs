@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Below a link's view: the link's clip tells it the moment at which it is seen to hit.</summary>
+/// <summary>Receives the event in a link's animation clip that marks the moment of the hit.</summary>
 public sealed class LinkSpellAnimationEvents : SceneBehaviourProxy, ICheckedContent
 {
     public void OnLinkHit() => GetComponentInParents<LinkSpellView>()?.OnHitAnimated();

@@ -1,6 +1,8 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The particles at and below it wait for their view's death: a boulder breaks where it comes down.</summary>
+/// <summary>
+/// Starts the particle systems on and below its object when the view dies, for example the fragments of a boulder.
+/// </summary>
 public sealed class PlayOnDeath : Component, IDeathListener
 {
     public void OnFetch() => SceneObject.Active = false;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Its object is a part of a unit's attack: on from the first attack, off when the unit dies.</summary>
+/// <summary>Shows its object, which belongs to a unit's attack, from the first attack until the unit dies.</summary>
 public sealed class ResetAttackVFXAddon : Component, IDeathListener, IViewEventListener
 {
     public void OnFetch()

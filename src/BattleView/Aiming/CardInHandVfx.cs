@@ -2,12 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>An effect that a card wears while it is in the hand.</summary>
+/// <summary>An effect on a card while it is in the hand.</summary>
 public class CardInHandVfx : BattleObjectView
 {
     public IHasVfxCard? Card { get; private set; }
 
-    /// <summary>By a tap, not by a drag.</summary>
+    /// <summary>Called when the card is selected by a tap, not when it is dragged.</summary>
     public virtual void OnCardSelected()
     {
     }
@@ -20,12 +20,12 @@ public class CardInHandVfx : BattleObjectView
     {
     }
 
-    /// <summary>Any card of the same player.</summary>
+    /// <summary>Called for all cards of the player.</summary>
     protected virtual void OnCardScheduled(SpellAction action)
     {
     }
 
-    /// <summary>The card has something to show.</summary>
+    /// <summary>Called when the card raises an event for its effect.</summary>
     protected virtual void OnCardEvent(object? argument)
     {
     }

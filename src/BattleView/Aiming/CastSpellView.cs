@@ -3,22 +3,24 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Shows where and on what a card would act. It has a spell of its own, which the battle never runs. Once the card is let
-/// go it stays in place, until the card is played or fails, or the battle ends before either.
+/// Shows where and on which units a card would act. It uses its own spell object, which is never part of the battle. After
+/// the card is released, the view stays until the card is played, the cast fails or the battle ends.
 /// </summary>
 public class CastSpellView : BattleObjectView
 {
     private const float LifeTimeWithoutSpell = 5, TakenSeconds = 1;
 
-    /// <summary>Inactive until the card is let go.</summary>
+    /// <summary>Inactive until the card is released.</summary>
     [Authored] private PrecastView? precast;
 
     private float time;
 
-    /// <summary>The card was let go, and its cast is scheduled.</summary>
+    /// <summary>True after the card has been released and its cast has been scheduled.</summary>
     public bool IsPrecast { get; private set; }
 
-    /// <summary>The one in the hand. A mimic's spell only knows the card that it has copied.</summary>
+    /// <summary>
+    /// The card in the hand. It can differ from the spell's card, because a mimic's spell only knows the copied card.
+    /// </summary>
     public CardInfo? Card { get; set; }
 
     public virtual Spell? Spell
@@ -43,10 +45,10 @@ public class CastSpellView : BattleObjectView
         }
     }
 
-    /// <summary>The pointer has said where it is.</summary>
+    /// <summary>True once the pointer position is known.</summary>
     protected bool PreviewUnits { get; private set; }
 
-    /// <summary>The shape on the ground: the first renderer of the template.</summary>
+    /// <summary>The marker on the ground, which is the first renderer of the template.</summary>
     protected Renderer? Marker => PoolingData.Renderers is [var first, ..] ? first : null;
 
     public void SyncWithRaycastInfo(BattleRaycastInfo info)
@@ -55,11 +57,11 @@ public class CastSpellView : BattleObjectView
         PreviewUnits = true;
     }
 
-    /// <summary>The card is let go; the view goes to where the scheduled spell will act.</summary>
+    /// <summary>Called when the card is released. The view moves to the position of the scheduled spell.</summary>
     public void StartPrecast(Spell? scheduled)
     {
         IsPrecast = true;
-        // After the end no card is played any more.
+        // After the end of the battle no card is played any more, so the view would stay forever.
         SafeSubscribe(ShownBattle.Current.Ended, SceneObject.Destroy);
         if (scheduled == null || Spell == null)
             return;
@@ -106,7 +108,7 @@ public class CastSpellView : BattleObjectView
         }
     }
 
-    /// <summary>Places the view, once the spell has chosen its targets anew.</summary>
+    /// <summary>Updates the position of the view. The spell has already updated its targets.</summary>
     protected virtual void OnUpdate(Spell spell, float dT) =>
         Transform.Position = (spell.Targets.Count == 0 ? spell.CastPosition : spell.ViewPosition).ToWorldPosition(0);
 

@@ -2,7 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The shapes that aiming draws. Their shader sizes them; their colour is the player's own, or green for help.</summary>
+/// <summary>
+/// The markers that are shown while a card is aimed. Their shaders define their size. The colour is that of the player's
+/// side, or green for helpful spells.
+/// </summary>
 public static class Markers
 {
     private static readonly Color Own = Color.Parse("#50B0FF"), Help = Color.Parse("#50F078");
@@ -22,11 +25,13 @@ public static class Markers
     public static void SetSpread(Renderer? renderer, ConeSpellSettings cone) =>
         renderer?.Overrides().SetFloat(AngleCos, MathF.Cos((float)cone.SpreadAngleInRadians));
 
-    /// <summary>The mesh says nothing of how far its shader will stretch it.</summary>
+    /// <summary>The shader stretches the mesh, so its bounds cannot be used for culling.</summary>
     public static void NeverCull(Renderer? renderer) =>
         (renderer as MeshRenderer)?.SharedMesh?.Bounds = new Bounds(Vector3.Zero, Vector3.One * 100);
 
-    /// <summary>The middle of the rectangle, with x along its direction.</summary>
+    /// <summary>
+    /// Moves the transform to the centre of the rectangle and turns its x axis along the rectangle's direction.
+    /// </summary>
     public static void PlaceOn(this Transform transform, in Rectangle2D rectangle)
     {
         transform.Right = rectangle.Direction.ToWorldPosition(0);

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The shimmer of the mimic card, which flares whenever the card copies another.</summary>
+/// <summary>The shimmering effect on the mimic card. It flares up whenever the card copies another one.</summary>
 public sealed class MimicSpellView : CardInHandVfx
 {
     public override void OnCardSelected() => AudioSystem.PostEvent("ILLUSION_10_SELECTED_TAP");

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Draws one of a table's values, by weight, into a parameter when its state begins.</summary>
+/// <summary>Sets a parameter to a random value from a weighted table when its state begins.</summary>
 public sealed class RandomAnimationChooser : StateBehaviour
 {
     public StateValueAndProbability settings = new();

@@ -1,7 +1,8 @@
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Now and then names one of several animations to its state machine, for one frame, and never the same twice running.
+/// From time to time sets one of several animation parameters for one frame. It never selects the same animation twice in a
+/// row.
 /// </summary>
 public sealed class RandomAnimator : Component
 {
@@ -12,7 +13,7 @@ public sealed class RandomAnimator : Component
     [Authored] private int animationCount;
     [Authored] private string animationIndexName = "animation";
 
-    /// <summary>By index of the animation.</summary>
+    /// <summary>The sound event for each animation, by index.</summary>
     [Authored] private List<string> audioEvents = [];
 
     private StateMachine? animator;

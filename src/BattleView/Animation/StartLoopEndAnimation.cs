@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Three clips in a row: one that begins, one that goes round until it is told to end, and one that ends.</summary>
+/// <summary>Plays three clips in sequence: a start clip, a clip that loops until it is ended, and an end clip.</summary>
 public sealed class StartLoopEndAnimation(ClipPlayer player, Clip start, Clip loop, Clip end)
 {
     private Stage stage;
@@ -24,7 +24,7 @@ public sealed class StartLoopEndAnimation(ClipPlayer player, Clip start, Clip lo
             stage = Stage.End;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public void Progress() => stage = stage switch
     {
         Stage.NotPlaying => Play(start, Stage.Start),

@@ -1,8 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>
-/// A state's behaviour that knows whether its state is in force, and works in every frame that its view gives it.
-/// </summary>
+/// <summary>A state behaviour that knows whether its state is active. Its view updates it every frame.</summary>
 public abstract class StateBehaviourBase : StateBehaviour
 {
     [NonSerialized] protected StateMachine? animator;
@@ -11,10 +9,10 @@ public abstract class StateBehaviourBase : StateBehaviour
 
     public BattleObjectView? ParentView { get; set; }
 
-    /// <summary>The view is used anew: the behaviour is outside its state until it hears otherwise.</summary>
+    /// <summary>Called when the view is reused. The state counts as inactive until it is entered again.</summary>
     public virtual void Reset() => isInState = false;
 
-    /// <summary>Called by the view that owns the state machine, once a frame.</summary>
+    /// <summary>Called once per frame by the view that owns the state machine.</summary>
     public virtual void OnUpdate()
     {
         if (isInState)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Tells the parts of its view that listen on a channel when its state begins or ends.</summary>
+/// <summary>When its state begins or ends, notifies the components of its view that listen to a channel.</summary>
 public sealed class StateCallEventChannel : StateBehaviourBase
 {
     public EventChannel onEnterChannel = EventChannel.None;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Draws a whole number into a parameter when its state begins. Both bounds can come up.</summary>
+/// <summary>Sets a parameter to a random integer when its state begins. Both bounds are inclusive.</summary>
 public sealed class StateMachineRandomGenerator : StateBehaviour
 {
     public string fieldName = "";

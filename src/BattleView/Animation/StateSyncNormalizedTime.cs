@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Holds its state's clip at the point that a parameter names; from 1 on the clip runs by itself.</summary>
+/// <summary>Sets the playback position of its state's clip from a parameter. From 1 on, the clip plays normally.</summary>
 public sealed class StateSyncNormalizedTime : StateBehaviourBase
 {
     public string normalizedTimeParameterName = "NormalizedTime";

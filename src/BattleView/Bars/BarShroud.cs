@@ -1,11 +1,14 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>As long as the fire on its object burns, no bar of a unit hovers in it: nobody could see whose it is.</summary>
+/// <summary>
+/// Hides the health bars inside a burning area while its particle system is active, because they would not be assigned
+/// clearly to their units.
+/// </summary>
 public sealed class BarShroud : Component
 {
     private static readonly List<BarShroud> All = [];
 
-    /// <summary>Along the ground.</summary>
+    /// <summary>The radius of the area, measured along the ground.</summary>
     [Authored] private float reach = 2;
 
     private ParticleSystem? fire;

@@ -2,19 +2,27 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-// Where the bar stands: over no other unit, and over no other bar. Without such a place it is hidden; the unit's stand still
-// tells.
+// Finds a position for the bar where it covers no other unit and no other bar. If there is none, the bar is hidden, and only
+// the marker under the unit shows its health.
 public partial class HealthBarHudRenderer
 {
     private const float AboveHead = 0.4f;
 
-    /// <summary>In scaled pixels: the badge before the bar, and half of what both take.</summary>
+    /// <summary>
+    /// In scaled pixels: the width of the badge before the bar, and half the heights of the bar with a level badge and with a
+    /// count badge.
+    /// </summary>
     private const float LevelWidth = 26, HalfLevelHeight = 9, HalfTroopHeight = 18;
 
-    /// <summary>Where a lone unit's bar may stand, tried in turn: steps away from the enemy, and down from its top.</summary>
+    /// <summary>
+    /// The possible positions of a single unit's bar, in the order in which they are tried. Each is an offset backwards from
+    /// the enemy and an offset down from the top of the unit.
+    /// </summary>
     private static readonly (float Back, float Height)[] SpotsAtHead = [(0, 0), (0.7f, -0.62f), (0.7f, -0.2f)];
 
-    /// <summary>The same for a crowd's plate, from the ground behind it. The plate always shows.</summary>
+    /// <summary>
+    /// The possible positions for the bar of a group, measured from the ground behind it. The bar of a group is always shown.
+    /// </summary>
     private static readonly (float Back, float Height)[] SpotsBehind =
     [
         (0.42f, 0.75f), (0.42f, 0.3f), (0.42f, 1.2f), (0.6f, 0.75f), (0.6f, 0.2f), (0.6f, 1.2f), (0.5f, 1.7f), (0.8f, 0.7f),
@@ -24,7 +32,7 @@ public partial class HealthBarHudRenderer
     private int shownCount;
     private int spot;
 
-    /// <summary>The first level is not worth a word.</summary>
+    /// <summary>False for units of the first level, whose level is not displayed.</summary>
     private bool IsRaised => creepView?.Creep?.Level > 0;
 
     private bool PlaceAtHead(CreepView unit)
@@ -44,12 +52,12 @@ public partial class HealthBarHudRenderer
         PivotUtil.MoveComponent(this, place + new Vector2(0, half.y - Height), Pivot.Top);
     }
 
-    /// <param name="owner">The view that may be covered.</param>
+    /// <param name="owner">The id of the view that the bar may cover.</param>
     private Vector2? FindRoom((float Back, float Height)[] spots, Vector3 feet, float height, Vector2 half, long owner)
     {
         for (var tries = 0; tries < spots.Length; tries++)
         {
-            // The last place is tried first, so that the bar does not hop about.
+            // The previous position is tried first, so that the bar does not jump between positions.
             var next = tries == 0 ? spot : (tries - 1 < spot ? tries - 1 : tries);
             var place = On(spots[next], feet, height);
             if (!HealthBarLayout.Take(place, half, owner))
@@ -65,7 +73,7 @@ public partial class HealthBarHudRenderer
     {
         feet.x -= creepView!.SideForward.x * spot.Back;
         height += spot.Height;
-        // Sideways it follows the body's middle: the head leans outwards at the screen's edges.
+        // The horizontal position is that of the body's centre, because heads lean outwards near the edges of the screen.
         return new Vector2(camera3D!.WorldToNScreen(feet.SetY(height / 2)).x, camera3D!.WorldToNScreen(feet.SetY(height)).y);
     }
 
@@ -78,7 +86,7 @@ public partial class HealthBarHudRenderer
         (troop.Visible, level.Visible) = (isTroop, !isTroop && IsRaised);
         if (isTroop)
             troop.Sprite!.SpriteName = (creepView!.IsLeftPlayer ? NumberedSprites.BlueTroop : NumberedSprites.RedTroop)[number];
-        // The bar of a crowd is another one than that of its eldest, and at once as wide as it should be.
+        // A change between a single unit and a group is not animated. The bar gets its new width immediately.
         if (isTroop == before > 1)
             return;
         StopAllAnimations(skipCallback: true);

@@ -3,14 +3,15 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// The bar over a unit, in the colour of its side. It unfolds when the unit is first hurt. Its item is the unit's view.
+/// The health bar of a unit in the colour of its side. It expands when the unit is damaged for the first time. Its data item
+/// is the unit's view.
 /// </summary>
 public partial class HealthBarHudRenderer : NRenderer
 {
     public const string BlueProgressSprite = "ui_battle_unitHealthBar_blue_fill";
     public const string RedProgressSprite = "ui_battle_unitHealthBar_red_fill";
 
-    /// <summary>What stays filled without any health.</summary>
+    /// <summary>The part of the bar that stays filled when the unit has no health.</summary>
     private const float FillBuffer = 0.033f;
 
     private const float TroopWidth = 42;
@@ -18,14 +19,14 @@ public partial class HealthBarHudRenderer : NRenderer
 
     private static NRoot? root;
 
-    /// <summary>For the units whose bars aren't of the default width.</summary>
+    /// <summary>Bar widths for units that do not use the default width.</summary>
     [Authored] public List<HealthBarWidth> HealthBarWidths = [];
 
     [Authored(Required = true)] private UISprite progressBar;
     [Authored(Required = true)] private NComponent level;
     [Authored] private float defaultWidth;
 
-    /// <summary>Says how many the bar stands for, in place of the level.</summary>
+    /// <summary>Shows the number of units that the bar represents, instead of the level.</summary>
     [Authored(Required = true)] private NComponent troop;
 
     private CreepView? creepView;
@@ -33,14 +34,16 @@ public partial class HealthBarHudRenderer : NRenderer
     private bool healthBarExpanded;
     private bool animationInProgress;
 
-    /// <summary>Holds the bars of all units, below the rest of the GUI. It goes with the battle's scene.</summary>
+    /// <summary>
+    /// Contains the bars of all units, below the rest of the GUI. It is destroyed together with the battle's scene.
+    /// </summary>
     public static NRoot Root => root.Alive() ? root : root = CreateRoot();
 
     public static bool ShouldShowHealthBar(CreepView? view) =>
         view.Alive() && view is { IsPreview: false, Creep: { IsActive: true } and not WizardCreep }
         && ShownBattle.Current is { IsRehearsal: false, HasEnded: false };
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Called every frame.</summary>
     public void UpdateView()
     {
         if (!ShouldShowHealthBar(creepView) || !camera3D.Alive())
@@ -111,7 +114,9 @@ public partial class HealthBarHudRenderer : NRenderer
         level.Sprite!.SpriteName = (onTheLeft ? NumberedSprites.BlueLevel : NumberedSprites.RedLevel)[creep.Level + 1];
     }
 
-    /// <summary>A root lays out all below it when the screen changes, and the bars find their places in the next frame.</summary>
+    /// <summary>
+    /// When the screen size changes, the root lays out all its children, and the bars find their positions in the next frame.
+    /// </summary>
     private static NRoot CreateRoot()
     {
         var created = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "HealthBars");

@@ -1,18 +1,20 @@
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// What the bars over units must leave free, in this frame: all bodies, and the bars that have their place already.
+/// The screen areas that health bars must not cover in this frame: all bodies, and the bars that already have a position.
 /// </summary>
 internal static class HealthBarLayout
 {
-    /// <summary>Of a head, in the world: how far its middle lies under the unit's height, and half its size.</summary>
+    /// <summary>
+    /// The dimensions of a head in world units: the distance of its centre below the top of the unit, and half its size.
+    /// </summary>
     private const float Crown = 0.3f, HalfHead = 0.24f;
 
     private const float WizardHeight = 1.8f;
 
     private static readonly List<Box> Bodies = [], Bars = [];
 
-    /// <summary>Before all bodies are shown.</summary>
+    /// <summary>Called once per frame, before the bodies are registered.</summary>
     public static void Begin()
     {
         Bodies.Clear();
@@ -21,11 +23,11 @@ internal static class HealthBarLayout
 
     public static void Show(MinionView unit) => Show(unit.Transform.Position, unit.Height, unit.InstanceId);
 
-    /// <summary>No plate stands before a wizard.</summary>
+    /// <summary>Registers a wizard, which no bar may cover.</summary>
     public static void Show(WizardView wizard) => Show(wizard.FigurePosition, WizardHeight, 0);
 
-    /// <param name="owner">The view that may be covered; 0 for none.</param>
-    /// <returns>Whether it is free.</returns>
+    /// <param name="owner">The id of the view that may be covered, or 0 for none.</param>
+    /// <returns>True if the area was free. It is then reserved.</returns>
     public static bool Take(Vector2 middle, Vector2 half, long owner)
     {
         var box = new Box(middle, half, owner);
@@ -45,7 +47,9 @@ internal static class HealthBarLayout
             new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half), owner));
     }
 
-    /// <param name="Owner">The number of its view, which may be gone long before these lists are used again; 0 for none.</param>
+    /// <param name="Owner">
+    /// The id of the view, or 0 for none. An id is used because the view may be destroyed before these lists are cleared.
+    /// </param>
     private readonly record struct Box(Vector2 Middle, Vector2 Half, long Owner)
     {
         public bool HitsAny(List<Box> others)

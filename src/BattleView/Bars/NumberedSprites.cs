@@ -2,12 +2,12 @@ using System.Linq;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The names of a series of sprites that show numbers, made once.</summary>
+/// <summary>The cached names of a series of sprites that show numbers.</summary>
 public sealed class NumberedSprites(string prefix, int highest)
 {
     private const int HighestMana = 13;
 
-    /// <summary>Above the highest level of a card, for summons may outrank their summoner.</summary>
+    /// <summary>Higher than the highest card level, because summoned units may have a higher level than their summoner.</summary>
     private const int HighestLevel = 21;
 
     private const int LargestTroop = 40;
@@ -22,6 +22,6 @@ public sealed class NumberedSprites(string prefix, int highest)
 
     private readonly string[] names = [.. Enumerable.Range(0, highest + 1).Select(number => prefix + number.ToStringLookup())];
 
-    /// <summary>A number outside the series is shown as its nearest end.</summary>
+    /// <summary>A number outside the range returns the nearest sprite.</summary>
     public string this[int number] => names[Math.Clamp(number, 0, highest)];
 }

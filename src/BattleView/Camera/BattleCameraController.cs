@@ -2,7 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The rig of the battle's camera: holds it over the field, shakes it, and tells where the field is touched.</summary>
+/// <summary>
+/// Controls the battle's camera: its position over the field, the shaking, and the position on the field that is under the
+/// pointer.
+/// </summary>
 public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
 {
     private const float ReferenceAspect = 16f / 9f;
@@ -10,7 +13,9 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     private const float FaintestShake = 0.01f;
     private const float ShakeDamping = 2.75f;
 
-    /// <summary>Moves what the rig hangs on. It begins with the battle's first frame, however long the loading took.</summary>
+    /// <summary>
+    /// Plays the camera's intro movement. It starts with the first frame of the battle, however long loading took.
+    /// </summary>
     [Authored] private StateMachine? intro;
 
     private readonly CameraFinale finale = new();
@@ -20,7 +25,9 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     private float shakeIntensity;
     private bool isFirstUpdate = true;
 
-    /// <summary>Set while a tutorial holds the battle. This camera has no free movement that it could take away.</summary>
+    /// <summary>
+    /// Set while the tutorial pauses the battle. This camera has no free movement, so the value has no effect here.
+    /// </summary>
     public static bool DisableMovement { get; set; }
 
     public static BattleCameraController? Instance { get; private set; }
@@ -32,25 +39,31 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
 
     private static GeneralBattleSettings Settings => SettingsProvider.DefaultProvider.GeneralBattleSettings!;
 
-    /// <summary>A jolt that dies away by itself; a weaker one adds nothing to a stronger one.</summary>
+    /// <summary>
+    /// Shakes the camera with an intensity that decreases by itself. A weaker shake does not add to a stronger one.
+    /// </summary>
     public static void StartShake(float intensity)
     {
         if (Instance != null && ShownBattle.Current.IsInitialized)
             Instance.shakeIntensity = MathF.Max(intensity, Instance.shakeIntensity);
     }
 
-    /// <summary>The field is equally wide on every screen; only the widest show more at its sides.</summary>
+    /// <summary>
+    /// The visible width of the field is the same on all screens. Only extremely wide screens show more on the sides.
+    /// </summary>
     public static float CalculateFOV() => Settings.CameraFOV * ReferenceAspect
         / MathF.Min(DisplayChangeMonitor.SafeAreaWidth / DisplayChangeMonitor.ScreenHeight, WidestAspect);
 
-    /// <summary>The player has seen enough of the last blow. It is refused while he can't have seen it.</summary>
+    /// <summary>
+    /// Skips the rest of the final camera movement. Returns false if it is too early or nothing can be skipped.
+    /// </summary>
     public static bool SkipFinale() => Instance.OrNull()?.finale.Skip() == true;
 
-    /// <summary>The battlefield under the pointer.</summary>
+    /// <summary>Finds the position or unit under the pointer.</summary>
     public BattleRaycastInfo GetRaycastInfo() => BattleRaycastInfo.DoTheRaycast(Camera3D!,
         new Vector2(NInput.MousePosition.x, NInput.MousePosition.y), BattlefieldInput?.CurrentCastSpell);
 
-    /// <summary>Once a frame, before the views.</summary>
+    /// <summary>Called once per frame, before the views are updated.</summary>
     public void UpdateCamera()
     {
         if (isFirstUpdate)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>What the pointer does on the battlefield.</summary>
+/// <summary>Pointer events on the battlefield.</summary>
 public static class BattleCameraEvents
 {
     public static readonly EventType MapClicked = EventManager.CreateEventType();
@@ -11,7 +11,7 @@ public static class BattleCameraEvents
         public BattleRaycastInfo RaycastInfo { get; } = raycastInfo;
     }
 
-    /// <summary>A press on the battlefield, or its release wherever the pointer is by then.</summary>
+    /// <summary>Raised when the battlefield is pressed, and when the pointer is released, even outside the battlefield.</summary>
     public sealed class PressArgs(IEventDispatcher target, bool isDown, bool releasedOnBattlefield, BattleRaycastInfo raycastInfo)
         : EventArgs(target, true, true)
     {

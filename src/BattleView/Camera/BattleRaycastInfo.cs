@@ -2,23 +2,23 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>What the pointer points at on the battlefield.</summary>
-/// <param name="GridPosition">Without a lane when the pointer is above the horizon.</param>
-/// <param name="Creep">The unit under the pointer, where one is asked for.</param>
+/// <summary>The target of the pointer on the battlefield.</summary>
+/// <param name="GridPosition">Has no lane if the pointer is above the horizon.</param>
+/// <param name="Creep">The unit under the pointer, if one was searched for.</param>
 public readonly record struct BattleRaycastInfo(NVector2 GridPosition, Creep? Creep = null)
 {
     private const float PickRadiusInMillimeters = 10;
     private const float BodyHeight = 0.5f;
 
-    /// <summary>Units are taller than they are wide.</summary>
+    /// <summary>Vertical distances count less, because units are taller than they are wide.</summary>
     private const float VerticalWeight = 0.85f;
 
     private static BattleLogicController Battle => CurrentBattle.Controller;
 
-    /// <summary>A card for one target snaps to a unit near the pointer, and so does the pointer without a card.</summary>
+    /// <summary>Selects the nearest unit if the card needs a single target or no card is being aimed.</summary>
     public static BattleRaycastInfo DoTheRaycast(Camera camera, Vector2 pointer, Spell? spell)
     {
-        // A unit that the card cannot take counts too, so that the player can be told why.
+        // If no valid target is near, other units count too, so that the reason can be shown to the player.
         if (spell is null or { IsSingleTarget: true }
             && (GetNearestCreep(camera, pointer, spell) ?? GetNearestCreep(camera, pointer, null)) is { } creep)
         {
@@ -41,7 +41,7 @@ public readonly record struct BattleRaycastInfo(NVector2 GridPosition, Creep? Cr
         {
             if (spell?.ShouldCreepBeIncludedInTargets(creep) == false)
                 continue;
-            // Where it is seen, which is not quite where it is.
+            // Uses the displayed position, which can differ from the position in the simulation.
             var shown = camera.WorldToScreen(creep.GetWorldPosition().SetY(BodyHeight));
             var size = (float)creep.PhysicalSize;
             var score = new Vector2(shown.x - pointer.x, (shown.y - pointer.y) * VerticalWeight).Length - size * size;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>From where the battle's camera looks, and at what.</summary>
+/// <summary>The target point of a camera, and the distance and angles from which it looks at it.</summary>
 internal readonly record struct CameraView(Vector3 Target, float Distance, float Pitch, float Yaw)
 {
     public static CameraView Lerp(in CameraView a, in CameraView b, float t) => new(
@@ -11,17 +11,17 @@ internal readonly record struct CameraView(Vector3 Target, float Distance, float
 }
 
 /// <summary>
-/// The end of a battle: time slows while the camera goes to the wizard who falls, and then it turns to the one who has won. He
-/// stays in sight, above the title and beside the prizes.
+/// The camera movement at the end of a battle. Time slows down while the camera moves to the defeated wizard. It then turns
+/// to the winner and keeps him in view, above the title and beside the rewards.
 /// </summary>
 internal sealed class CameraFinale
 {
-    /// <summary>In true seconds, whatever the game's clock does.</summary>
+    /// <summary>Measured in real seconds, independent of the game's time scale.</summary>
     private const float ToLoser = 0.75f, AtLoser = 2.4f, ToWinner = 0.9f, ResultComes = 4.2f, UntilPrizes = 4.4f, Cut = 0.5f;
 
     private const float Shortest = 0.7f, SlowUntil = 1.1f, NormalFrom = 1.7f, SlowestTime = 0.28f;
 
-    /// <summary>On its tower, and behind the gate's line.</summary>
+    /// <summary>The wizard's position relative to the gate: on top of its tower and behind its front.</summary>
     private static readonly Vector3 Platform = new(1.2f, 1.17f, 0);
 
     private float? time;
@@ -45,7 +45,10 @@ internal sealed class CameraFinale
         return shown = CameraView.Lerp(cutFrom, goal, Ease(sinceCut / Cut));
     }
 
-    /// <summary>On to where the result comes. A click that was meant for the battle does not count.</summary>
+    /// <summary>
+    /// Jumps to the moment when the result is shown. Clicks in the first moments are ignored, because they were meant for the
+    /// battle.
+    /// </summary>
     public bool Skip()
     {
         if (time is not (> Shortest and < ResultComes))
@@ -54,7 +57,7 @@ internal sealed class CameraFinale
         return true;
     }
 
-    /// <summary>Time runs as always.</summary>
+    /// <summary>Resets the time scale.</summary>
     public void Stop()
     {
         if (time == null)
@@ -68,19 +71,19 @@ internal sealed class CameraFinale
         var fall = At(loser, new Vector3(-1.2f, 0.5f, 0), 10.5f, 34, 4);
         if (now <= AtLoser)
             return CameraView.Lerp(battle, fall, Ease(now / ToLoser));
-        // On the way he is left alone: nobody else stands in his picture, cut by its edge.
+        // Other units are removed during the camera movement, because they would be cut off at the edge of the picture.
         if (now > AtLoser + ToWinner / 2)
             BattleObjectView.ViewController?.SendHome();
         var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 15);
         if (now <= UntilPrizes || !hasPrizes)
             return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));
-        // On the left of the screen, where the prizes leave him room.
+        // The winner is shown on the left of the screen, which leaves room for the rewards.
         var aside = At(winner, new Vector3(0, 0.6f, 0), 8.4f, 28, -14);
         aside = aside with { Target = aside.Target + Quaternion.FromAngles(0, aside.Yaw, 0) * new Vector3(2.75f, 0, 0) };
         return CameraView.Lerp(triumph, aside, Ease((now - UntilPrizes) / ToWinner));
     }
 
-    /// <param name="shift">From the wizard's breast; x is outwards.</param>
+    /// <param name="shift">The offset from the wizard's chest. Positive x points away from the centre of the field.</param>
     private static CameraView At(CreepView wizard, Vector3 shift, float distance, float pitch, float yaw)
     {
         var outwards = MathF.Sign(wizard.Transform.Position.x);

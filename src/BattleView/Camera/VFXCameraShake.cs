@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Shakes the battle's camera for a while. Shakes that run at the same time add up.</summary>
+/// <summary>Shakes the battle's camera for a limited time. Several shakes at the same time are added together.</summary>
 public sealed class VFXCameraShake : SceneBehaviourProxy
 {
     private const string ShortTemplate = "ArtPrefabs/WizardEffects/ShakeShort";
@@ -8,10 +8,10 @@ public sealed class VFXCameraShake : SceneBehaviourProxy
 
     private static readonly List<VFXCameraShake> Shakes = [];
 
-    /// <summary>Over one loop, from 0 to 1.</summary>
+    /// <summary>The curve covers one loop, from 0 to 1.</summary>
     [Authored] private AnimationCurve shakeIntensity;
 
-    /// <summary>Radians a second, over one loop from 0 to <see cref="baseFrequency"/>.</summary>
+    /// <summary>In radians per second. The curve covers one loop, from 0 to <see cref="baseFrequency"/>.</summary>
     [Authored] private AnimationCurve shakeFrequency;
 
     [Authored] private float baseFrequency = 25;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The sound that a view makes at an event.</summary>
+/// <summary>A sound that a view plays when a certain event occurs.</summary>
 public sealed class AudioForViewEvent
 {
     public ViewEventType EventType;

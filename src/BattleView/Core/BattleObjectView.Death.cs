@@ -8,7 +8,10 @@ public partial class BattleObjectView
 
     public float TimeSinceDeath { get; private set; }
 
-    /// <summary>Starts the death. Without a delay the view is disposed here: an override takes what it needs first.</summary>
+    /// <summary>
+    /// Starts the death of the view. If there is no deactivation delay, the view is disposed immediately, so an override must
+    /// read what it needs before calling this.
+    /// </summary>
     public virtual void Deactivate()
     {
         (DeathAnimationStarted, TimeSinceDeath) = (true, 0);
@@ -25,7 +28,9 @@ public partial class BattleObjectView
         }
     }
 
-    /// <summary>Back into the pool. Timers and subscriptions go on: an override ends those that must not.</summary>
+    /// <summary>
+    /// Returns the view to its pool. Timers and subscriptions continue. An override must stop those that should end.
+    /// </summary>
     public virtual void Dispose()
     {
         ViewController?.DisposeView(this);
@@ -60,7 +65,8 @@ public partial class BattleObjectView
 
         DeadUpdate(dT);
         TimeSinceDeath += dT;
-        // However long the frame was, the view first gets its last events and its Deactivate.
+        // This is checked last, so that the view receives its remaining events and its Deactivate call even in a very long
+        // frame.
         if (DeathAnimationStarted && TimeSinceDeath > DeactivationDelay)
             Dispose();
     }

@@ -3,12 +3,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// What is seen of an object of the battle. It is bound and activated, updated while its object lives and for a while after,
-/// and then goes back to its pool. A view only reads the battle.
+/// Displays an object of the battle. A view is assigned to its object and activated. It is updated while the object exists
+/// and for some time afterwards, and then returns to its pool. Views only read the state of the battle.
 /// </summary>
 public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
 {
-    /// <summary>Seconds for which the view outlives its object.</summary>
+    /// <summary>The time in seconds for which the view stays visible after its object has ended.</summary>
     [Authored] protected float deactivationDelay;
 
     [Authored] public List<AudioForViewEvent> ViewEventAudio = [];
@@ -20,7 +20,7 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
 
     public static BattleViewController3D? ViewController => ShownBattle.Current.ViewController;
 
-    /// <summary>Null while the view lies in its pool.</summary>
+    /// <summary>Null while the view is in its pool.</summary>
     public ViewableBattleObject? Data
     {
         get;
@@ -38,7 +38,7 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
         }
     }
 
-    /// <summary>It shows what a card would do, not something that exists.</summary>
+    /// <summary>True if the view only shows what a card would do.</summary>
     public bool IsPreview { get; set; }
 
     public VfxPoolingData PoolingData { get; private set; }
@@ -69,7 +69,7 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
         }
     }
 
-    /// <summary>Each frame from the object's first act on.</summary>
+    /// <summary>Called every frame after the first update of the battle object.</summary>
     public void OnUpdateView(float dT)
     {
         if (!FirstUpdateDone)
@@ -78,7 +78,7 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
             OnFirstUpdateView();
         }
 
-        // A view may be told to die while its object lives on, as projectiles are when the battle ends.
+        // A view can be deactivated while its object still exists. This happens to projectiles at the end of a battle.
         if (Data is { IsActive: true } && !DeathAnimationStarted)
             UpdateView(dT);
         else if (Data != null)
@@ -88,7 +88,7 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
 
     public virtual void UpdateBeforeFirstAct(float dT) => UpdateStateBehaviours(dT);
 
-    /// <param name="aimedSpell">What the player is aiming at this moment, if anything.</param>
+    /// <param name="aimedSpell">The spell that the player is currently aiming, or null.</param>
     public virtual void UpdateHighlight(Spell? aimedSpell)
     {
     }
@@ -110,10 +110,12 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
     {
     }
 
-    /// <summary>Names everything that this view may need during the battle.</summary>
+    /// <summary>Registers everything that this view may need during the battle.</summary>
     public virtual void PreloadDependencies(BattleResourcesLoader loader) => loader.LoadShaders(SceneObject);
 
-    /// <summary>With a duration above 0 the effect goes back by itself; otherwise the caller releases it.</summary>
+    /// <summary>
+    /// If the duration is greater than 0, the effect returns to its pool automatically. Otherwise the caller must release it.
+    /// </summary>
     public SceneObject InstantiateViewEffect(SceneObject template, float duration, Vector3 position)
     {
         var effect = duration > 0 ? VFXPool.Instance.Fetch(template, duration) : VFXPool.Instance.Fetch(template);

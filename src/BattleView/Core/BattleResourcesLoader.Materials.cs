@@ -13,7 +13,7 @@ public sealed partial class BattleResourcesLoader
     private readonly List<Material> tempMaterials = new(128);
     private Mesh? shape;
 
-    /// <param name="picture">What an effect draws with in place of the material's own.</param>
+    /// <param name="picture">The texture that replaces the one of the material, or null.</param>
     public void LoadMaterial(Material? material, Texture? picture = null)
     {
         if (material.Alive())
@@ -42,7 +42,7 @@ public sealed partial class BattleResourcesLoader
         base.EngineDestroy();
     }
 
-    /// <summary>The shaders to which the material turns when a light comes near.</summary>
+    /// <summary>Loads the shader variants that the material uses when it is lit.</summary>
     private void LoadLightVariants(PBRMaterial material)
     {
         try
@@ -72,7 +72,9 @@ public sealed partial class BattleResourcesLoader
         LoadTemporary(new Material(shader));
     }
 
-    /// <summary>What the user interface turns to later: a health bar flashes, and a card slides out of a clipped slot.</summary>
+    /// <summary>
+    /// Loads shader variants that the user interface needs later, for example for a flashing health bar or a clipped card.
+    /// </summary>
     private void LoadGuiVariants()
     {
         var clipped = UIDrawCall.ClippingShaderKeywords[(int)UIDrawCall.Clipping.AlphaClip];
@@ -102,7 +104,8 @@ public sealed partial class BattleResourcesLoader
 
     private void ShowMaterials()
     {
-        // A driver compiles for the channels that a mesh has, and a flashing bar has a second pair of texture places.
+        // Drivers compile shaders for the vertex attributes of a mesh, and a flashing bar uses a second set of texture
+        // coordinates.
         quad.SharedMesh = shape = quad.Mesh!;
         shape.SetTexCoords(1, shape.TexCoords());
         foreach (var (material, picture) in materialsToLoad)
@@ -110,7 +113,7 @@ public sealed partial class BattleResourcesLoader
             var values = Show(material);
             if (picture != null)
                 values.SetTexture(ShaderParams.MainTex, picture);
-            // To a driver, a solid thing that fades is another program.
+            // Drivers compile a separate program for an opaque object that fades out.
             if (material.HasProperty(ShaderParams.Alpha))
                 Show(material).SetFloat(ShaderParams.Alpha, 0.5f);
         }

@@ -3,8 +3,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Does before the battle what would make it stutter: fills the pools with all that the two decks can bring, and draws each
-/// material once, out of sight. A step that fails is reported; the battle starts all the same.
+/// Prevents stutter during the battle. It fills the pools with everything that the two decks can create and renders each
+/// material once outside the visible area. If a step fails, the error is logged and the battle starts anyway.
 /// </summary>
 public sealed partial class BattleResourcesLoader : SceneBehaviourProxy
 {
@@ -92,7 +92,9 @@ public sealed partial class BattleResourcesLoader : SceneBehaviourProxy
         }
     }
 
-    /// <summary>The battle starts outside the camera's turn: it makes and destroys what is being drawn.</summary>
+    /// <summary>
+    /// The battle must not start during rendering, because it creates and destroys objects that are being drawn.
+    /// </summary>
     protected override void EngineAfterRender(Camera camera) => MainThreadInvoker.InvokeOnNextUpdate(Finish);
 
     private static void Attempt(Action step)
@@ -140,7 +142,8 @@ public sealed partial class BattleResourcesLoader : SceneBehaviourProxy
             return;
         callback = null;
         Destroy(SceneObject);
-        // What was loaded grows old now, in two steps, and not in some frame of the battle, which that would hold up.
+        // Two collections promote the loaded objects to the oldest generation now. Otherwise the garbage collector would do
+        // this during the battle and delay a frame.
         GC.Collect(1);
         GC.Collect(1);
         done();

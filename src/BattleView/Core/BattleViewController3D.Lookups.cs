@@ -6,7 +6,7 @@ public sealed partial class BattleViewController3D
 {
     private WizardView? dummyWizard;
 
-    /// <summary>An object that was made anew under a known id takes over that id's view.</summary>
+    /// <summary>If an object was created again with a known id, it uses the existing view for that id.</summary>
     public BattleObjectView? GetView(ViewableBattleObject? battleObject)
     {
         if (battleObject == null || !viewMap.TryGetValue(battleObject.InstanceId, out var view))
@@ -28,7 +28,7 @@ public sealed partial class BattleViewController3D
 
     public SpellView? GetSpellView(Spell? spell) => GetView(spell) as SpellView;
 
-    /// <summary>An empty stand-in while the side's wizard has no view.</summary>
+    /// <summary>Returns an empty placeholder while the wizard of that side has no view.</summary>
     public CreepView GetWizard(CreepOwner owner)
     {
         if (GetView(ShownBattle.Current.Simulator?.Controller.GetWizard(owner)) is CreepView view)

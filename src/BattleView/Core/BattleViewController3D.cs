@@ -4,21 +4,21 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Keeps one view for each object of the battle, and leads all of them through a frame. The failure of one view never stops
+/// Manages one view per object of the battle and updates all of them every frame. An exception in one view does not affect
 /// the others.
 /// </summary>
 public sealed partial class BattleViewController3D
 {
     private readonly Dictionary<long, BattleObjectView> viewMap = [];
 
-    /// <summary>Units come first: spells and projectiles go by where those are drawn.</summary>
+    /// <summary>Units come first, because spells and projectiles use their displayed positions.</summary>
     private readonly List<BattleObjectView> activeViews = [];
 
     public BattleViewInstantiationDelayer Delayer { get; } = new();
 
     internal MinionSpread Spread { get; } = new();
 
-    /// <summary>The tutorial's arrows are up.</summary>
+    /// <summary>True while the arrows of the tutorial are visible.</summary>
     public bool ShowArrows { get; set; }
 
     public void UpdateView(ViewScheduler scheduler)
@@ -30,7 +30,7 @@ public sealed partial class BattleViewController3D
         VFXPool.Instance.UpdateTimedFetches(Clock.FrameTime);
     }
 
-    /// <summary>Before each tick: frames are drawn between these values and the next.</summary>
+    /// <summary>Called before each tick. The frames that follow are interpolated between these values and the new ones.</summary>
     public void SaveInterpolatedValues()
     {
         foreach (var view in activeViews)
@@ -65,14 +65,16 @@ public sealed partial class BattleViewController3D
             view.OnBattleEnded(result);
     }
 
-    /// <summary>Previews share ids with live objects, so only the view's own entry goes.</summary>
+    /// <summary>
+    /// A preview can have the same id as a real object, so the entry is only removed if it belongs to this view.
+    /// </summary>
     public void DisposeView(BattleObjectView view)
     {
         if (view.Data is { } data && viewMap.GetValueOrDefault(data.InstanceId) == view)
             viewMap.Remove(data.InstanceId);
     }
 
-    /// <summary>No view is updated any more; all stay as they are.</summary>
+    /// <summary>Stops updating all views. They remain visible in their current state.</summary>
     public void Clear() => activeViews.Clear();
 
     public void OnBattleEnded(BattleEndArgs args)
@@ -91,7 +93,7 @@ public sealed partial class BattleViewController3D
         }
     }
 
-    /// <summary>Only the wizards stay on the field.</summary>
+    /// <summary>Removes all units except the wizards.</summary>
     public void SendHome()
     {
         foreach (var view in activeViews)
@@ -140,7 +142,8 @@ public sealed partial class BattleViewController3D
     {
         try
         {
-            // What ended before its first act never has one, and must run out all the same.
+            // An object that ended before its first update never gets one, but its view must still be updated until it
+            // disappears.
             if (!view.Data!.IsFirstActDone && !view.DeathAnimationStarted)
             {
                 view.UpdateBeforeFirstAct(dT);

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Holds back the views of new objects until an animation lets them go.</summary>
+/// <summary>Delays the creation of views for new objects until an animation allows it.</summary>
 public sealed class BattleViewInstantiationDelayer
 {
     private readonly List<ViewableBattleObject> held = [];

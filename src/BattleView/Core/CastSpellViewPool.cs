@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Makes the view with which a card is aimed. Each is new, and is destroyed after its use.</summary>
+/// <summary>Creates the views for aiming cards. They are not pooled: each is created for one use and then destroyed.</summary>
 public static class CastSpellViewPool
 {
     public static SceneObject? LoadTemplate(SpellSettings settings) =>

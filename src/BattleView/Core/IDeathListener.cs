@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A component of a view that takes part in its death.</summary>
+/// <summary>A component that is notified when its view dies.</summary>
 public interface IDeathListener : IVfxPoolObject
 {
     void Deactivate();

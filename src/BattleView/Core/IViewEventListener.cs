@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A component of a view that hears what the simulation tells the view.</summary>
+/// <summary>A component that receives the simulation events of its view.</summary>
 public interface IViewEventListener : IVfxPoolObject
 {
     void OnViewEvent(ViewEvent viewEvent);

@@ -1,11 +1,11 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Shows who presses whom: how much of each lane each side holds.</summary>
+/// <summary>Shows the front line in each lane, which marks how much of the lane each side controls.</summary>
 public sealed class LaneFronts : SceneBehaviourProxy
 {
     private const int Lanes = 3;
 
-    /// <summary>From the middle to beyond a lane's end.</summary>
+    /// <summary>The distance from the centre of the field to a point just beyond the end of a lane.</summary>
     private const float End = 7;
 
     private const float Speed = 6, FadePerSecond = 2;
@@ -19,11 +19,11 @@ public sealed class LaneFronts : SceneBehaviourProxy
     public static LaneFronts? Instance { get; private set; }
 
     /// <summary>
-    /// As many units stand on the left of the front as the left side has, so one who has slipped past the enemy makes up for one
-    /// enemy who has done so, and no more. Whom nobody opposes holds the whole lane.
+    /// The number of units to the left of the front equals the number of units of the left side. A unit that has passed the enemy
+    /// therefore moves the front by one unit only. If only one side has units, it holds the whole lane.
     /// </summary>
-    /// <param name="places">Of all units in the lane, in order.</param>
-    /// <param name="ofTheLeft">How many of them belong to the side on the left.</param>
+    /// <param name="places">The sorted positions of all units in the lane.</param>
+    /// <param name="ofTheLeft">The number of units that belong to the left side.</param>
     public static float? Find(List<float> places, int ofTheLeft)
     {
         if (places.Count == 0)
@@ -33,13 +33,13 @@ public sealed class LaneFronts : SceneBehaviourProxy
         return (places[ofTheLeft - 1] + places[ofTheLeft]) / 2;
     }
 
-    /// <param name="lane">From the nearest one.</param>
+    /// <param name="lane">The index of the lane, starting with the one nearest to the camera.</param>
     /// <param name="place">Null while the lane is empty.</param>
     public void Move(int lane, float z, float? place)
     {
         ref var front = ref fronts[lane];
         var goal = place ?? front.x;
-        // A front that was not there does not come from elsewhere.
+        // A front line that was hidden appears at its new position without moving there.
         front.x = front.y <= 0 ? goal : front.x + Scalar.Clamp(goal - front.x, -Speed * Clock.FrameTime, Speed * Clock.FrameTime);
         front.y = Scalar.Clamp01(front.y + (place != null ? 1 : -1) * FadePerSecond * Clock.FrameTime);
         front.z = z;
@@ -54,7 +54,7 @@ public sealed class LaneFronts : SceneBehaviourProxy
 
     protected override void EngineLateUpdate()
     {
-        // Nobody presses anybody any more.
+        // After the battle the front lines fade out.
         for (var i = 0; i < Lanes && ShownBattle.Current.HasEnded; i++)
             fronts[i].y = MathF.Max(0, fronts[i].y - FadePerSecond * Clock.FrameTime);
         lines.SharedMaterial?.SetVectors(Fronts, fronts);

@@ -3,19 +3,20 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// In the simulation a lane is a line, and units stand inside one another. Here each gets room for its body: friends spread until
-/// every head is seen, and enemies keep so far apart that their weapons meet between them.
+/// Arranges the displayed bodies of units. In the simulation a lane is a line, and units can overlap. Here friendly units are
+/// spread until every head is visible, and fighting enemies are kept so far apart that their weapons meet between them.
 /// </summary>
 internal sealed class MinionSpread
 {
     /// <summary>
-    /// From the lane's middle to where bodies may stand. Who stands far back seems to belong to the next lane.
+    /// How far from the centre of the lane bodies may be placed. A body that is further back would seem to belong to the next
+    /// lane.
     /// </summary>
     private const float Front = 0.62f, Back = 0.4f;
 
     private const float MostAhead = 0.4f, MostBehind = 2.4f;
 
-    /// <summary>Back towards the true place, in each round.</summary>
+    /// <summary>The share of the offset that is removed in each round, to pull bodies back to their real position.</summary>
     private const float PullAlong = 0.03f, PullAcross = 0.03f;
 
     private const int Rounds = 4;
@@ -25,7 +26,10 @@ internal sealed class MinionSpread
     private readonly UnitGroup troop = new();
     private readonly List<float> places = [];
 
-    /// <summary>Whoever the spell hits is seen on its ground, and whoever it spares beside it, as long as it is here.</summary>
+    /// <summary>
+    /// While the spell is active, units that it hits are displayed inside its area, and units that it does not hit are
+    /// displayed outside.
+    /// </summary>
     public void Add(SpellGround ground) => grounds.Add(ground);
 
     public void Remove(SpellGround ground) => grounds.Remove(ground);

@@ -2,12 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-// A battle that only shows something: nobody plays it, hears it or is told of it.
+// A battle that is only shown as an example. It has no player, no sound and no listeners.
 public sealed partial class ShownBattle
 {
     public bool IsRehearsal { get; private init; }
 
-    /// <summary>Its views go with the scene. The caller gives it its frames, and ends it.</summary>
+    /// <summary>
+    /// The views are destroyed together with the scene. The caller must update the battle every frame and end it.
+    /// </summary>
     public static ShownBattle BeginRehearsal(Scene scene, BattleInitializationData data)
     {
         AudioSystem.SilentScene = scene;

@@ -3,39 +3,39 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// A battle on screen: its simulator, its clock and its views, and the little that those know of the game around them. Views
-/// only read it.
+/// The battle on screen with its simulator, clock and views. It also provides the few facts about the game that views need.
+/// Views only read it.
 /// </summary>
 public sealed partial class ShownBattle
 {
-    /// <summary>Two seconds. With more in one frame the battle catches up after a break of the line.</summary>
+    /// <summary>Equals two seconds. If more ticks run in one frame, the battle is catching up after a connection loss.</summary>
     private const int MostTicksToWatch = 40;
 
     private readonly ViewScheduler scheduler = new();
 
-    /// <summary>What came and went while the battle caught up gets no view.</summary>
+    /// <summary>Set when the battle has caught up. Objects that were created and removed during that time get no view.</summary>
     private bool shouldCleanupScheduler;
 
-    /// <summary>A step of the simulation is done.</summary>
+    /// <summary>Raised after each tick of the simulation.</summary>
     public event Action<BattleSimulator, Tick>? Ticked;
 
-    /// <summary>The way of the camera into the field comes to its end.</summary>
+    /// <summary>Raised when the camera's intro movement is about to end.</summary>
     public event Action? IntroEnded;
 
-    /// <summary>The battle that the views belong to: an empty one when there is none.</summary>
+    /// <summary>The battle to which the views belong. An empty one when no battle is shown.</summary>
     public static ShownBattle Current { get; private set; } = new();
 
     public Timeline? Timeline { get; private set; }
     public BattleSimulator? Simulator { get; private set; }
     public BattleViewController3D? ViewController { get; private set; }
 
-    /// <summary>Where the clock stands between the last tick (0) and the next (1).</summary>
+    /// <summary>The position of the clock between the last tick (0) and the next one (1).</summary>
     public float Interpolation { get; private set; }
 
-    /// <summary>A tick has run in this frame.</summary>
+    /// <summary>True if at least one tick has run in this frame.</summary>
     public bool HasTicks { get; private set; }
 
-    /// <summary>Stops the clock and the simulation; the views go on.</summary>
+    /// <summary>Stops the clock and the simulation. The views are still updated.</summary>
     public bool IsPaused { get; set; }
 
     /// <summary>The player has not finished all tutorial battles yet.</summary>
@@ -44,15 +44,15 @@ public sealed partial class ShownBattle
     /// <summary>Null until the views are told of the end.</summary>
     public BattleEndArgs? Result { get; private set; }
 
-    /// <summary>Comes once.</summary>
+    /// <summary>Raised once.</summary>
     public NDelegate Ended { get; } = new();
 
     public bool IsInitialized => Simulator is { State: not BattleState.NotInitialized };
     public bool HasEnded => Simulator is { State: BattleState.BattleEnded };
     public bool IsSpectating => Simulator is { IsSpectating: true };
 
-    /// <summary>Builds the simulator. Its objects get their views once those are there.</summary>
-    /// <param name="listener">Hears of the beginning while the simulator is still being built.</param>
+    /// <summary>Creates the simulator. Views for its objects are created later, in <see cref="ShowViews"/>.</summary>
+    /// <param name="listener">Receives events that are raised while the simulator is being created.</param>
     public BattleSimulator Begin(
         BattleInitializationData data, Timeline timeline, BattleSurroundings surroundings, BattleStateListener? listener)
     {
@@ -69,10 +69,10 @@ public sealed partial class ShownBattle
         ActivateNewObjects();
     }
 
-    /// <summary>Gives a view to everything that the simulation has made since the last frame.</summary>
+    /// <summary>Creates views for all objects that the simulation has created since the last frame.</summary>
     public void ActivateNewObjects() => ViewController?.ActivateNewBattleViews(scheduler);
 
-    /// <summary>A frame: the ticks that have fallen due, then the views.</summary>
+    /// <summary>Called every frame. Runs the ticks that are due and then updates the views.</summary>
     public void Update(float frameTime)
     {
         if (Simulator is not { } simulator || Timeline is not { } timeline)
@@ -80,7 +80,7 @@ public sealed partial class ShownBattle
         HasTicks = false;
         if (!IsPaused)
             TickRealSimulator(simulator, timeline, frameTime);
-        // Asked again, since a tick may have paused the battle.
+        // This is checked again, because a tick may have paused the battle.
         if (!IsPaused && !simulator.BattleHasEnded && timeline.TickProvider.LastProvidedTick is { } last)
             Interpolation = Interpolate(timeline.CurrentTime, last.Time);
         if (shouldCleanupScheduler)
@@ -96,11 +96,11 @@ public sealed partial class ShownBattle
         ViewController?.OnBattleEnded(result);
     }
 
-    /// <summary>Takes everything off the screen. The next battle is another object.</summary>
+    /// <summary>Removes everything from the screen. Use a new object for the next battle.</summary>
     public void Close()
     {
         Timeline?.TickProvider.Stop();
-        // Another battle may be on screen by now.
+        // Another battle may already be on screen.
         if (Current == this)
             (CurrentBattle.Shown, Current) = (null, new ShownBattle());
         Clock.Scale = 1;
@@ -109,7 +109,7 @@ public sealed partial class ShownBattle
 
     internal void EndIntro() => IntroEnded?.Invoke();
 
-    /// <summary>Beyond the newest tick the views slow down rather than run away.</summary>
+    /// <summary>If the next tick is late, the views slow down gradually instead of moving too far ahead.</summary>
     private static float Interpolate(float clockSeconds, long tickMilliseconds)
     {
         var part = (clockSeconds - tickMilliseconds * 0.001f) / (float)Tick.TickDuration;

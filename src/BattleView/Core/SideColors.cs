@@ -1,6 +1,8 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Blue for the side on the left, red for the other: the colour of every body that a mesh marks as "side".</summary>
+/// <summary>
+/// The colours of the two sides: blue for the left and red for the right. They apply to all mesh parts marked as "side".
+/// </summary>
 public static class SideColors
 {
     public static readonly Color Left = Color.Parse("#4c9cf0");
@@ -12,6 +14,9 @@ public static class SideColors
 
     public static void Paint(Renderer renderer, bool left) => renderer.Overrides().SetColor(Property, Of(left));
 
-    /// <summary>The values that this renderer lays over its material's. All who change its look share them.</summary>
+    /// <summary>
+    /// The property values that override the material of this renderer. All code that changes the renderer's look shares this
+    /// object.
+    /// </summary>
     public static PropertyBlock Overrides(this Renderer renderer) => renderer.Properties ??= new PropertyBlock();
 }

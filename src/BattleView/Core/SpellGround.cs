@@ -3,12 +3,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// The ground on which a card acts. Bodies are not seen exactly where the simulation has them; here they stand so that whoever
-/// is hit is seen on it, and whoever is spared beside it.
+/// The area on which a card acts. Units are not displayed exactly at their position in the simulation, so this class adjusts
+/// the display: units that are hit appear inside the area, and others appear outside.
 /// </summary>
 internal sealed class SpellGround(Spell spell)
 {
-    /// <summary>Bodies are hit that only touch the spell's radius.</summary>
+    /// <summary>Added to the radius, because the spell also hits bodies that only touch its area.</summary>
     private const float Touch = 0.3f;
 
     private const float LaneLength = 12.6f;
@@ -22,7 +22,7 @@ internal sealed class SpellGround(Spell spell)
         _ => spell.CastPosition.ToWorldPosition(0),
     };
 
-    /// <summary>Along and across the lanes.</summary>
+    /// <summary>The sizes along the lanes and across them.</summary>
     public Vector2 Size => spell.Settings!.CastingTemplate switch
     {
         CastingTemplateType.WholeLane => new Vector2(LaneLength, LaneWidth),
@@ -38,7 +38,9 @@ internal sealed class SpellGround(Spell spell)
 
     private Vector3 FarEnd => (spell.MyWizardPosition + spell.Forward * spell.SpellRadius).ToWorldPosition(0);
 
-    /// <summary>Null for what acts on single units, and for what cards bring about later.</summary>
+    /// <summary>
+    /// Returns null for spells that affect single units, and for spells that are only side effects of other spells or units.
+    /// </summary>
     public static SpellGround? Of(Spell spell)
     {
         var isArea = spell.Settings?.CastingTemplate

@@ -1,11 +1,11 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The view of something that can be hit or aimed at, and so has a size.</summary>
+/// <summary>The view of an object that can be hit or targeted.</summary>
 public class TargetableBattleView : BattleObjectView
 {
     [Authored] protected float height = 1;
 
-    /// <summary>Within a lane, the higher it is, the farther back the unit stands.</summary>
+    /// <summary>How strongly the height of the unit moves it back within its lane.</summary>
     [Authored] protected float laneSortingFactor = 1;
 
     public virtual float Height => height;

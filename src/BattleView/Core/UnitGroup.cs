@@ -1,22 +1,24 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>What the badge over a unit says: it may stand for all who crowd around it.</summary>
-/// <param name="Count">0 when another unit's badge stands for this one.</param>
-/// <param name="Health">Of all of them.</param>
-/// <param name="Rear">On the ground, behind the last of them.</param>
+/// <summary>The contents of the badge over a unit, which can represent a whole group.</summary>
+/// <param name="Count">0 if the badge of another unit represents this one.</param>
+/// <param name="Health">The combined health of the group.</param>
+/// <param name="Rear">The position on the ground behind the last unit of the group.</param>
 internal readonly record struct UnitGroupBadge(int Count, float Health, Vector3 Rear)
 {
     public static UnitGroupBadge OfOne(CreepView unit) =>
         new(1, (float)unit.Creep!.CurrentHealthPercent, unit.Transform.Position);
 }
 
-/// <summary>Friends who stand close together. Over many heads there is no room for a badge each, so they share one.</summary>
+/// <summary>
+/// Friendly units that stand close together. There is no room for a badge over each of them, so they share one.
+/// </summary>
 internal sealed class UnitGroup
 {
-    /// <summary>Between them there would be no room for a plate.</summary>
+    /// <summary>The distance below which there is no room for two badges.</summary>
     private const float Near = 1.35f;
 
-    /// <summary>Two are counted at a glance.</summary>
+    /// <summary>The smallest group with a shared badge. Two units can be counted at a glance.</summary>
     private const int Smallest = 3;
 
     private readonly List<UnitPlacement> members = [];

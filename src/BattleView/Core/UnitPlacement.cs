@@ -3,32 +3,35 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Where a unit's body is seen. In the simulation it is a point on its lane, and others may stand on the same one.
+/// The displayed position of a unit's body. In the simulation a unit is a point on its lane, and several units can have the
+/// same position.
 /// </summary>
 internal sealed class UnitPlacement(MinionView view)
 {
-    /// <summary>A group enters in rows of so many, each in the gaps of the one before.</summary>
+    /// <summary>
+    /// The number of units per row when a group appears. Each row is shifted to fill the gaps of the row before.
+    /// </summary>
     private const int Row = 3;
 
     private const float OrdinaryHeight = 1.3f;
 
-    /// <summary>As far from the field's middle bodies are seen whole.</summary>
+    /// <summary>The distance from the centre of the field up to which the gates do not hide any part of a body.</summary>
     private const float BeforeGate = 5.7f;
 
     public readonly MinionView View = view;
 
-    /// <summary>The true place along the lane, in the world; and the seat across it, to which the body returns.</summary>
+    /// <summary>The real position along the lane, and the preferred position across it, both in world coordinates.</summary>
     public float HomeX, HomeZ;
 
-    /// <summary>The place in which it is seen; across the lane it counts from the lane's middle.</summary>
+    /// <summary>The displayed position. Z is measured from the centre of the lane.</summary>
     public float X, Z;
 
     public float Radius, Height;
 
-    /// <summary>1 marches to the right.</summary>
+    /// <summary>1 if the unit walks to the right, -1 if it walks to the left.</summary>
     public int Forward;
 
-    /// <summary>It has found its troop, in this frame.</summary>
+    /// <summary>True if the unit has been assigned to a group in this frame.</summary>
     public bool IsCounted;
 
     private float shift;
@@ -40,7 +43,7 @@ internal sealed class UnitPlacement(MinionView view)
 
     public void StandUp() => isSeated = false;
 
-    /// <summary>At its true place of this frame, and as far from it as it was.</summary>
+    /// <summary>Starts a frame at the unit's current real position plus the offset from the previous frame.</summary>
     public void Begin(CreepGroup group, int index)
     {
         (Forward, Radius, Height) = (View.IsLeftPlayer ? 1 : -1, View.BodyRadius, View.Height);
@@ -50,12 +53,12 @@ internal sealed class UnitPlacement(MinionView view)
         X = HomeX + shift;
     }
 
-    /// <summary>Nobody is seen far from where he is, and least of all ahead of it.</summary>
+    /// <summary>Limits the distance from the real position. The limit in the walking direction is especially small.</summary>
     public void Settle(float front, float back, float ahead, float behind)
     {
         Z = Scalar.Clamp(Z, -front, back);
         shift = Forward * Scalar.Clamp((X - HomeX) * Forward, -behind, ahead);
-        // Nobody is pushed into a gate.
+        // Bodies must not be pushed into a gate.
         var room = MathF.Max(BeforeGate, MathF.Abs(HomeX));
         X = Scalar.Clamp(HomeX + shift, -room, room);
         shift = X - HomeX;
@@ -67,7 +70,7 @@ internal sealed class UnitPlacement(MinionView view)
         View.TargetZOffset = new Vector3(shift, 0, Z);
     }
 
-    /// <summary>Where one of a group enters, from the group's true place.</summary>
+    /// <summary>The offset of one unit from the position of its group when the group appears.</summary>
     public static Vector3 PlaceInGroup(int index, int count, int forward)
     {
         if (count == 1)
@@ -88,7 +91,7 @@ internal sealed class UnitPlacement(MinionView view)
         (shift, HomeZ) = (place.x, place.z);
         if (count == 1)
         {
-            // The tall stand at the back, the rest by turns, so that those who meet don't hide the next two.
+            // Tall units are placed at the back. The others vary, so that units that meet do not hide the ones behind them.
             var turn = (View.Data!.InstanceId * 7 % 5 - 2) * 0.1f;
             HomeZ = Scalar.Clamp((group.Height - OrdinaryHeight) * 1.2f + turn, -0.6f, 0.6f);
         }

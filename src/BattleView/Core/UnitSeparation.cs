@@ -1,23 +1,28 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>How two bodies on one lane make room for each other.</summary>
+/// <summary>Calculates how two bodies in one lane move apart.</summary>
 internal static class UnitSeparation
 {
-    /// <summary>Between the bodies of two who fight: an arm and a blade from each. The large lean further into a blow.</summary>
+    /// <summary>
+    /// The gap between two fighting bodies leaves room for an arm and a weapon of each. Large units lean further forward, so
+    /// their gap is smaller.
+    /// </summary>
     private const float FightingGap = 0.56f, GapOfTheLarge = 0.5f, OrdinaryRoom = 0.76f;
 
-    /// <summary>Enemies this far past each other have met, and go on.</summary>
+    /// <summary>Enemies that have passed each other by this distance no longer keep apart.</summary>
     private const float Passed = 0.3f;
 
     private const float Facing = 0.3f, SameLine = 0.8f, Turn = 0.04f;
 
     /// <summary>
-    /// Of two friends' widths: along the lane, and across it, where the farther one looks over the nearer one's head.
+    /// The required distance between friendly units along the lane and across it, as factors on the sum of their radii. It is
+    /// smaller across the lane, because the unit behind can be seen over the head of the one in front.
     /// </summary>
     private const float AlongLane = 1.04f, AcrossLane = 0.9f;
 
     /// <summary>
-    /// The camera looks down: on the screen a taller unit's head is where a smaller one's would be that stands farther back.
+    /// The camera looks down at an angle. On the screen, the head of a tall unit is therefore where that of a smaller unit
+    /// further back would be.
     /// </summary>
     private const float HeadWidth = 0.58f, HeightAsDepth = 1.1f, DepthOfHead = 1.35f;
 
@@ -42,13 +47,13 @@ internal static class UnitSeparation
             Face(left, right);
         if (lacking <= 0)
             return;
-        // The heavier one gives way less.
+        // The heavier unit moves less.
         var (a, b) = (left.Radius * left.Radius, right.Radius * right.Radius);
         left.X -= lacking * b / (a + b);
         right.X += lacking * a / (a + b);
     }
 
-    /// <summary>Those who meet come into one line.</summary>
+    /// <summary>Moves two enemies that meet towards a common line.</summary>
     private static void Face(UnitPlacement left, UnitPlacement right)
     {
         var aside = right.Z - left.Z;
@@ -58,7 +63,7 @@ internal static class UnitSeparation
         right.Z -= aside * Turn;
     }
 
-    /// <summary>No body stands in another, and no head hides behind another one.</summary>
+    /// <summary>Separates two friendly units, so that their bodies do not overlap and neither head hides the other.</summary>
     private static void PartFriends(UnitPlacement a, UnitPlacement b)
     {
         var room = a.Radius + b.Radius;
@@ -66,7 +71,7 @@ internal static class UnitSeparation
         Push(a, b, b.Z - a.Z + (b.Height - a.Height) * HeightAsDepth, HeadWidth, HeadWidth * DepthOfHead);
     }
 
-    /// <summary>Out of an ellipse around each other.</summary>
+    /// <summary>Moves two bodies apart until they are outside an ellipse around each other.</summary>
     private static void Push(UnitPlacement a, UnitPlacement b, float across, float width, float depth)
     {
         var (u, v) = ((b.X - a.X) / width, across / depth);

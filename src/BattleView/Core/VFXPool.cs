@@ -1,9 +1,11 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The idle effects of each template, and the countdowns of those that come back by themselves.</summary>
+/// <summary>Pools effects by template, and returns effects with a limited duration automatically.</summary>
 public sealed class VFXPool : GenericSingleton<VFXPool>
 {
-    /// <summary>For one effect on every unit of a crowded field, so that giving them back allocates nothing.</summary>
+    /// <summary>
+    /// Large enough for one effect on every unit of a crowded field, so that returning effects does not allocate memory.
+    /// </summary>
     private const int RoomInPool = 64;
 
     private readonly Dictionary<SceneObject, Stack<VfxPoolingData>> pools = [];
@@ -12,7 +14,7 @@ public sealed class VFXPool : GenericSingleton<VFXPool>
 
     private SceneObject Parent => parent.OrNull() ?? (parent = ViewPool.NewHome("VFX"));
 
-    /// <summary>A scene takes its effects with it.</summary>
+    /// <summary>Drops the pooled effects, because they are destroyed together with their scene.</summary>
     public static void ClearLeakyInstances()
     {
         Scenes.SceneUnloaded -= Forget;
@@ -20,10 +22,10 @@ public sealed class VFXPool : GenericSingleton<VFXPool>
         Instance.Clear();
     }
 
-    /// <summary>The caller gives it back.</summary>
+    /// <summary>The caller must release the effect.</summary>
     public SceneObject Fetch(SceneObject template) => Take(template).SceneObject;
 
-    /// <summary>It goes back by itself once more than the seconds have passed.</summary>
+    /// <summary>The effect is released automatically after the given number of seconds.</summary>
     public SceneObject Fetch(SceneObject template, float seconds)
     {
         var instance = Take(template);
@@ -31,7 +33,7 @@ public sealed class VFXPool : GenericSingleton<VFXPool>
         return instance.SceneObject;
     }
 
-    /// <summary>Plays an effect at a place for some seconds; nothing without a template.</summary>
+    /// <summary>Plays an effect at a position for some seconds. Has no effect if the template is null.</summary>
     public SceneObject? Show(SceneObject? template, float seconds, Vector3 position, Quaternion? rotation = null)
     {
         if (!template.Alive())
@@ -71,13 +73,16 @@ public sealed class VFXPool : GenericSingleton<VFXPool>
             if (fetch.TimeLeft >= 0)
                 continue;
             timed.RemoveAt(i);
-            // One that was given back early may belong to somebody else by now.
+            // An effect that was released early may already be in use elsewhere.
             if (fetch.Instance.Alive() && fetch.Instance.Use == fetch.Use)
                 Release(fetch.Template, fetch.Instance.SceneObject);
         }
     }
 
-    /// <summary>Not when a scene on top of the battle goes: the effects under way must still come back.</summary>
+    /// <summary>
+    /// The pools must not be cleared when a scene on top of the battle is unloaded, because active effects still have to
+    /// return to them.
+    /// </summary>
     private static void Forget(Scene unloaded)
     {
         if (!Instance.parent.Alive())

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>On the root of every pooled object: gathers its parts once, and switches them on and off with each use.</summary>
+/// <summary>
+/// Attached to the root of every pooled object. It collects the components once, and enables and disables them with each use.
+/// </summary>
 public sealed class VfxPoolingData : SceneBehaviourProxy
 {
     public static readonly int ResetId = ViewEventType.Reset.ToHashLookup();
@@ -15,24 +17,24 @@ public sealed class VfxPoolingData : SceneBehaviourProxy
     private MachineParameter[] parameters = [];
     private StateMachine? animator;
 
-    /// <summary>The first one of the object, unless its view names another.</summary>
+    /// <summary>The first state machine of the object, unless the view sets another one.</summary>
     public StateMachine? Animator
     {
         get => animator;
         set => (animator, parameters) = (value, [.. value?.Machine?.Parameters ?? []]);
     }
 
-    /// <summary>Where a view goes back to. Without one it is destroyed.</summary>
+    /// <summary>The pool to which the view returns. A view without a pool is destroyed.</summary>
     public ViewPool.Pool? ParentPool { get; set; }
 
-    /// <summary>It lies in its pool.</summary>
+    /// <summary>True while the object is in its pool.</summary>
     public bool IsIdle { get; private set; }
 
     public ReadOnlySpan<IVfxPoolObject> Listeners => listeners;
 
     public ReadOnlySpan<Renderer> Renderers => renderers;
 
-    /// <summary>Counts the fetches, to tell one use from the next.</summary>
+    /// <summary>Counts how often the object has been fetched, so that callers can detect a later use.</summary>
     internal int Use { get; private set; }
 
     public void OnFetch()
@@ -75,10 +77,10 @@ public sealed class VfxPoolingData : SceneBehaviourProxy
         SetTrigger(viewEvent.State);
     }
 
-    /// <summary>Nothing happens where no machine knows the trigger.</summary>
+    /// <summary>Has no effect if the state machine does not have this trigger.</summary>
     public void SetTrigger(int hash) => animator?.SetTrigger(hash);
 
-    /// <summary>Every parameter but the trigger "Reset" has its first value again.</summary>
+    /// <summary>Resets all parameters except the trigger "Reset" to their initial values.</summary>
     public void ResetAnimator()
     {
         foreach (var parameter in parameters)
@@ -92,7 +94,7 @@ public sealed class VfxPoolingData : SceneBehaviourProxy
 
     public void DeactivateRenderers() => SwitchRenderers(false);
 
-    /// <summary>The latest of a pool that still exists; it counts as in use from now on.</summary>
+    /// <summary>Returns the most recently released object that still exists, and marks it as in use.</summary>
     internal static VfxPoolingData? TakeIdle(Stack<VfxPoolingData> pool)
     {
         while (pool.TryPop(out var instance))

@@ -2,10 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>What content files need to know of a battle and its views.</summary>
+/// <summary>Registers what content files need for battles and their views.</summary>
 public static class ViewContent
 {
-    /// <summary>They may name the classes of both, and set the fields that records keep to themselves.</summary>
+    /// <summary>
+    /// Content files can use the classes of these assemblies, and set the non-public fields that are marked as streamed.
+    /// </summary>
     public static void Register()
     {
         Content.AddAssembly(typeof(NComponent).Assembly);

@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>From an object of the battle to where it is seen.</summary>
+/// <summary>Converts objects of the battle to their displayed positions.</summary>
 public static class ViewExtensions
 {
-    /// <summary>On the ground, between the last two ticks.</summary>
+    /// <summary>The position on the ground, interpolated between the last two ticks.</summary>
     public static Vector3 InterpolatedPosition(this ViewableBattleObject battleObject) =>
         battleObject.InterpolatedPosition(ShownBattle.Current.Interpolation).ToWorldPosition(0);
 

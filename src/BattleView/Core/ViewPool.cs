@@ -3,13 +3,18 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The idle views of each template. They stay in the scene, switched off, until the battle is cleared.</summary>
+/// <summary>
+/// The pools of unused views, one per template. The views stay in the scene, disabled, until the battle is cleared.
+/// </summary>
 public static class ViewPool
 {
-    /// <summary>By path format and name. Null remembers that there is no such template.</summary>
+    /// <summary>The key consists of the path format and the name. A null value means that there is no such template.</summary>
     private static readonly Dictionary<(string Format, string Name), Pool?> Pools = [];
 
-    /// <summary>What the views stand in, and go with. Without one they are roots of the current scene.</summary>
+    /// <summary>
+    /// The parent of all views, which is destroyed together with them. Without it, views are root objects of the current
+    /// scene.
+    /// </summary>
     public static SceneObject? Home { get; set; }
 
     public static string TemplatePath(string format, string name) => string.Format(CultureInfo.InvariantCulture, format, name);
@@ -34,7 +39,9 @@ public static class ViewPool
     public static T? LoadTemplate<T>(ViewableBattleObject battleObject)
         where T : class => LoadTemplate(battleObject)?.GetComponent<T>();
 
-    /// <summary>Null for an object that is not meant to be seen; a bare substitute for one whose template is missing.</summary>
+    /// <summary>
+    /// Returns null for an object that has no visual representation. If the template is missing, an empty view is returned.
+    /// </summary>
     public static BattleObjectView? Fetch(ViewableBattleObject battleObject, bool activate, bool isPreview)
     {
         if (string.IsNullOrEmpty(battleObject.TemplatePath) || string.IsNullOrEmpty(battleObject.Name))

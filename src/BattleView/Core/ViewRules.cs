@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Whatever the records can bring into a battle has something to be seen: a view without a template is merely invisible.
-/// What a view needs of its own template, it says itself (<see cref="ICheckedContent"/>).
+/// Checks that everything that records can bring into a battle has a template, because a view without one would be invisible.
+/// The requirements of individual views are checked by the views (<see cref="ICheckedContent"/>).
 /// </summary>
 public static class ViewRules
 {
@@ -30,12 +30,12 @@ public static class ViewRules
     }
 
     /// <summary>
-    /// A card's record learns its type, and with it the names of its view and its picture, from the name of its file.
+    /// A card's type is derived from the file name of its record. The names of its view and its picture depend on the type.
     /// </summary>
     public static SpellType TypeOf(SpellSettings card) =>
         Array.Find(Enum.GetValues<SpellType>(), type => RecordOf(type) == card);
 
-    /// <summary>As it stands in its file.</summary>
+    /// <summary>The record as it is stored in its file.</summary>
     public static SpellSettings? RecordOf(SpellType type) =>
         Content.Load<SpellSettings>($"GameMechanics/Spells/{type.ToStringLookup()}SpellSettings");
 
@@ -75,7 +75,7 @@ public static class ViewRules
             Expect<Transform>(path, report);
     }
 
-    /// <summary>What has no name is not meant to be seen.</summary>
+    /// <summary>An object without a name is not meant to be visible.</summary>
     private static T? Expect<T>(string folder, string? name, Action<string> report)
         where T : Component => string.IsNullOrEmpty(name) ? null : Expect<T>(ViewPool.TemplatePath(folder, name), report);
 

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Queues what the simulation reports during its ticks, until the frame's views are updated.</summary>
+/// <summary>Queues the events that the simulation raises during its ticks until the views are updated.</summary>
 public sealed class ViewScheduler : IViewScheduler
 {
     public List<ViewableBattleObject> NewObjects { get; } = [];
@@ -16,7 +16,7 @@ public sealed class ViewScheduler : IViewScheduler
     public override void OnViewEvent(ViewEvent viewEvent) => ViewEvents.Add(viewEvent);
 
     /// <summary>
-    /// After catching up with a running battle: only what still exists is shown, and nothing of how it came about.
+    /// Called after catching up with a running battle. Only objects that still exist are shown, and past events are dropped.
     /// </summary>
     public void FastForward()
     {

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Tells the simulation's groups of units what their templates say.</summary>
+/// <summary>Gives the simulation's unit groups access to data from their templates.</summary>
 public sealed class ViewTemplateFacts : ITemplateFacts
 {
     public float? LaneSortingFactor(ViewableBattleObject view) =>

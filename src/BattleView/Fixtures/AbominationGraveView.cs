@@ -2,12 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A crack at a grave that an abomination is made from: it grows with the spell, and fades when that ends.</summary>
+/// <summary>A crack at a grave that an Abomination uses up. It grows during the spell and fades when the spell ends.</summary>
 public sealed class AbominationGraveView : Component
 {
     private static readonly int FadeParams = ShaderProperty.Id("_FadeParams");
 
-    /// <summary>One of them is shown.</summary>
+    /// <summary>One of these is selected.</summary>
     [Authored(Required = true)] private List<MeshRenderer> cracks = [];
     [Authored] private float maxFadeIn = 1.3f;
     [Authored] private float fadeOutTime = 1;
@@ -15,12 +15,12 @@ public sealed class AbominationGraveView : Component
     private AbominationSpell? spell;
     private MeshRenderer chosenCrack;
 
-    /// <summary>From the middle of the spell, in its radii.</summary>
+    /// <summary>The distance from the centre of the spell, as a multiple of its radius.</summary>
     private float length;
 
     private float deadTime;
 
-    /// <summary>How far it has faded, how sharply, how far it has grown, and how soft its tip is.</summary>
+    /// <summary>The components are: fade progress, sharpness of the fade, growth, and softness of the tip.</summary>
     private Vector4 crackFade;
 
     public void SyncWithSpell(AbominationSpell abomination)

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A building in the wizard's place: shows how damaged it is, where it is struck, and bursts when it falls.</summary>
+/// <summary>
+/// A building that represents the wizard. It shows its damage and where it is hit, and collapses when it is destroyed.
+/// </summary>
 public sealed class CastleView : CreepView
 {
     private const float HitDuration = 0.5f, ExplosionDuration = 5;
@@ -13,7 +15,7 @@ public sealed class CastleView : CreepView
     [Authored] private SceneObject? ExplosionBlue;
     [Authored] private SceneObject? ExplosionRed;
 
-    /// <summary>For the events of its clips.</summary>
+    /// <summary>Called by events in its animation clips.</summary>
     public void PostAudioEvent(string eventName)
     {
         if (!ShownBattle.Current.IsPaused)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>What is left where a unit fell. No two lie the same way.</summary>
+/// <summary>The remains of a dead unit, with a random rotation.</summary>
 public sealed class GraveView : TargetableBattleView
 {
     [Authored(Required = true)] private Material leftMaterial;
@@ -14,7 +14,7 @@ public sealed class GraveView : TargetableBattleView
     public override void Dispose()
     {
         base.Dispose();
-        // What leaves a batch draws itself again.
+        // An object that is removed from a batch enables its renderers again, so they are disabled here.
         PoolingData.DeactivateRenderers();
     }
 

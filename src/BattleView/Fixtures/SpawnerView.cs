@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A circle on the ground with the sign of its unit, which fills up until the next one comes.</summary>
+/// <summary>A circle on the ground with the symbol of a unit. It fills up until the next unit appears.</summary>
 public sealed class SpawnerView : BattleObjectView, ICheckedContent
 {
     private const float PlaceEffectDuration = 1.1f;
@@ -11,12 +11,12 @@ public sealed class SpawnerView : BattleObjectView, ICheckedContent
     [Authored(Required = true)] private SceneObject BluePlaceEffect, RedPlaceEffect;
     [Authored(Required = true)] private SceneObject LeftRanged, LeftMelee, RightRanged, RightMelee;
 
-    /// <summary>Their state machines hear "Go" shortly before each unit.</summary>
+    /// <summary>Their state machines receive the trigger "Go" shortly before each unit appears.</summary>
     [Authored(Required = true)] private SceneObject LeftSpawnAnimation, RightSpawnAnimation;
 
     [Authored(Required = true)] private Renderer spawnerRenderer;
 
-    /// <summary>From the spawner's age to its alpha, until <see cref="fadeInEnd"/>.</summary>
+    /// <summary>Maps the age of the spawner to its alpha value, until <see cref="fadeInEnd"/>.</summary>
     [Authored] private AnimationCurve fadeInAnimation = AnimationCurve.Linear(0, 0, 0.5f, 1);
     [Authored] private float fadeInEnd = 0.5f;
 
@@ -89,7 +89,7 @@ public sealed class SpawnerView : BattleObjectView, ICheckedContent
         iconProgress?.Speed = 0;
     }
 
-    /// <summary>Once it is whole the circle never changes again, and is drawn together with the others.</summary>
+    /// <summary>After the fade-in the circle does not change any more, so it is added to a batch.</summary>
     private void FadeIn(float age)
     {
         if (batch != null)

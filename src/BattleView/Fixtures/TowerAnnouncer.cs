@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Counts the fallen towers of the running battle, and has them announced.</summary>
+/// <summary>Counts the destroyed towers of the current battle and announces them.</summary>
 internal static class TowerAnnouncer
 {
     private const int TowersOfASide = 2;

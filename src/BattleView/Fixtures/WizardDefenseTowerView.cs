@@ -2,12 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A tower: charges, shoots in time with its attack, and falls.</summary>
+/// <summary>A tower that charges, fires in sync with its attack, and collapses.</summary>
 public sealed class WizardDefenseTowerView : CreepView
 {
     private const float EffectDuration = 2, FlareLead = 0.35f, ShotFade = 0.2f;
 
-    /// <summary>The parts of the shot's clip that come before and after the moment of the attack.</summary>
+    /// <summary>The parts of the firing clip before and after the moment of the attack.</summary>
     private const float ShotBefore = 0.33f, ShotAfter = 0.66f;
 
     [Authored(Required = true)] private SceneObject FireRed, FireBlue, ChargeRed, ChargeBlue, ExplosionRed, ExplosionBlue;
@@ -20,7 +20,7 @@ public sealed class WizardDefenseTowerView : CreepView
 
     private float Period => 1 / (float)Creep!.AttackSpeed;
 
-    /// <summary>Seconds from the start of an attack to the start of the shot's clip.</summary>
+    /// <summary>The time in seconds between the start of an attack and the start of the firing clip.</summary>
     private float FireStart => Period * (float)Creep!.UpswingPercent - ShotBefore * shootClip.Length;
 
     public override void OnViewEvent(ViewEvent viewEvent)
@@ -67,7 +67,7 @@ public sealed class WizardDefenseTowerView : CreepView
         base.OnViewActivated();
         towerRenderer.SwitchMaterial(IsLeftPlayer ? blueMaterial : redMaterial);
         chargeClip.Reset();
-        // The last tower that this view showed has fallen.
+        // The view may still be in the collapsed state of the last tower that it showed.
         towerAnimation.Play(chargeEndClip);
         TowerAnnouncer.TowerBuilt(Owner);
     }

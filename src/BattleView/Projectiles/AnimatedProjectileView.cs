@@ -1,7 +1,8 @@
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Its state machine hears "Reset" when it starts, as every pooled one does, and "End" however the flight ends.
+/// Sets the trigger "Reset" in its state machine at the start, like all pooled views, and "End" when the flight ends in any
+/// way.
 /// </summary>
 public class AnimatedProjectileView : MinionProjectileView
 {

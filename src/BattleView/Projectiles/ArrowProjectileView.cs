@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>An arrow in its side's material, whose picture runs through the second row of a sheet.</summary>
+/// <summary>An arrow in the material of its side. Its texture animation uses the second row of a sprite sheet.</summary>
 public sealed class ArrowProjectileView : MinionProjectileView
 {
     private const int FirstFrame = 8, Frames = 8, FramesPerSecond = 30;

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Flies in an arc as long as the shooter's whole range, so it reaches a nearer target while still in the air.</summary>
+/// <summary>
+/// Flies in an arc that is as long as the shooter's full range, so it hits a nearer target while it is still in the air.
+/// </summary>
 public sealed class CatapultProjectileView : ProjectileView
 {
     [Authored] private float MaxY;
@@ -10,7 +12,7 @@ public sealed class CatapultProjectileView : ProjectileView
     /// <summary>Added to the shooter's range.</summary>
     [Authored] private float DistanceOffset;
 
-    /// <summary>From where the simulation starts it to the exit point.</summary>
+    /// <summary>The offset from the projectile's start in the simulation to the exit point.</summary>
     private Vector3 offset;
 
     protected override void OnViewActivated()
@@ -22,7 +24,8 @@ public sealed class CatapultProjectileView : ProjectileView
 
     protected override void SyncPosition()
     {
-        // A spell may borrow the look of this projectile; it then has no shooter and no range to arc over.
+        // A spell can use this view for its own projectile. That projectile has no shooter and no range, so it flies without an
+        // arc.
         var part = Projectile is MinionProjectile { ParentCreep: { } shooter } shot
             ? Scalar.Clamp01(MathF.Abs(shot.TotalDistanceTravelInterpolated / ((float)shooter.AttackRange + DistanceOffset)))
             : 0;

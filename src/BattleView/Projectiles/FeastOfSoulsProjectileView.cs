@@ -1,13 +1,13 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The ghost of a fallen unit: shoots up, sinks onto the one who feasts, and fades.</summary>
+/// <summary>The ghost of a dead unit. It rises quickly, sinks towards the target of the spell and fades out.</summary>
 public sealed class FeastOfSoulsProjectileView : ProjectileView
 {
     private const float Peak = 2, RisingSeconds = 0.3f, BelowTheCentre = 0.5f;
 
     [Authored] private float startY;
 
-    /// <summary>The ghost's glow and its particles.</summary>
+    /// <summary>The glow and the particles of the ghost.</summary>
     [Authored(Required = true)] private EffectGroup look;
 
     private float endY;

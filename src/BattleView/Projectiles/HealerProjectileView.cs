@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A healer's bolt, which is heard when it leaves.</summary>
+/// <summary>The projectile of a healer. It plays a sound when it is fired.</summary>
 public sealed class HealerProjectileView : MinionProjectileView
 {
     protected override void OnViewActivated()

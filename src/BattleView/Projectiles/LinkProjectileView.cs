@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The projectile of a link, a little smaller than its template.</summary>
+/// <summary>The projectile of a link. It is displayed slightly smaller than its template.</summary>
 public sealed class LinkProjectileView : ProjectileView
 {
     protected override void OnViewActivated()

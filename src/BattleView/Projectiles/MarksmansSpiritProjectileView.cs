@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>An arrow that stays in its target, and goes along with it.</summary>
+/// <summary>An arrow that sticks in its target and moves with it.</summary>
 public sealed class MarksmansSpiritProjectileView : AnimatedProjectileView
 {
     private Vector3? targetDistance;

@@ -2,17 +2,17 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Starts at the shooter's exit point, flies on at that height, and leaves an effect where it hits.</summary>
+/// <summary>Starts at the shooter's exit point, keeps that height, and shows an effect where it hits.</summary>
 public class MinionProjectileView : ProjectileView
 {
     private const float DefaultHeight = 0.5f;
 
     [Authored] private SceneObject? OnHitEffectTemplate;
 
-    /// <summary>Seconds for which the effect lasts.</summary>
+    /// <summary>The duration of the effect in seconds.</summary>
     [Authored] private float OnHitEffectDeactivationDelay;
 
-    /// <summary>The effect goes along with a target that walks.</summary>
+    /// <summary>If true, the effect moves with its target.</summary>
     [Authored] private bool SyncOnHitWithTargetPosition = true;
 
     private Vector3 offset;
@@ -42,7 +42,7 @@ public class MinionProjectileView : ProjectileView
         loader.LoadVfx(OnHitEffectTemplate);
     }
 
-    /// <summary>On the projectile's way, and where the target's body is seen.</summary>
+    /// <summary>A point on the path of the projectile at the displayed position of the target.</summary>
     private Vector3 AtTarget => Transform.Position with
     {
         x = ViewController?.GetMinionView(targetHit)?.Transform.Position.x ?? targetHit!.InterpolatedPosition().x,
@@ -57,7 +57,7 @@ public class MinionProjectileView : ProjectileView
         (onHitEffect, targetHit) = (null, null);
         var exit = ExitPoint;
         (offset, exitZ) = (exit - Projectile.InterpolatedPosition() ?? Vector3.Up * DefaultHeight, exit?.z);
-        // A unit shoots along its lane; a spell's projectile may fly anywhere.
+        // Units shoot along their lane, but the projectile of a spell can fly in any direction.
         Transform.Forward = Projectile is MinionProjectile
             ? Projectile.Forward.ToWorldPosition(0)
             : Projectile.TargetPosition.ToWorldPosition(0) - Projectile.Position.ToWorldPosition(0);
@@ -74,7 +74,7 @@ public class MinionProjectileView : ProjectileView
     protected override void DeadUpdate(float dT)
     {
         base.DeadUpdate(dT);
-        // Once its time is over the effect may be somebody else's.
+        // After its duration the effect may already be in use elsewhere.
         if (TimeSinceDeath + 2 * dT >= OnHitEffectDeactivationDelay)
             onHitEffect = null;
         if (SyncOnHitWithTargetPosition && onHitEffect.Alive()

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Follows a projectile between the ticks. When the battle ends, it ends too.</summary>
+/// <summary>Follows the interpolated position of a projectile. It ends when the battle ends.</summary>
 public class ProjectileView : BattleObjectView
 {
     [Authored] private string launchAudioEvent = "";
@@ -11,7 +11,7 @@ public class ProjectileView : BattleObjectView
 
     protected CreepView? TargetView => ViewController?.GetCreepView(Projectile.TargetCreep);
 
-    /// <summary>Where the shooter's projectiles start, if it has a view that says so.</summary>
+    /// <summary>The point at which the shooter's projectiles start, or null if its view does not define one.</summary>
     protected Vector3? ExitPoint =>
         ViewController?.GetCreepView(Projectile.ParentCreep)?.ProjectileExitPoint.OrNull()?.Transform.Position;
 
@@ -35,8 +35,9 @@ public class ProjectileView : BattleObjectView
     protected virtual void SyncPosition() => Transform.LocalPosition = Projectile.InterpolatedPosition();
 
     /// <summary>
-    /// A shot is drawn from the weapon's tip, ahead of where the simulation has it, and hits only once it has passed its victim.
-    /// On the screen it shall not come out at the victim's back.
+    /// A shot is displayed from the tip of the weapon, which is ahead of its position in the simulation, and the simulation
+    /// registers the hit only after the shot has passed its target. This limits the displayed position, so that the shot does
+    /// not come out behind the target.
     /// </summary>
     protected float StopAtVictim(float x)
     {

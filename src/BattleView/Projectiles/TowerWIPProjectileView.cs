@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A tower's shot: one model and one explosion for each side.</summary>
+/// <summary>The shot of a tower, with a model and an explosion for each side.</summary>
 public sealed class TowerWIPProjectileView : MinionProjectileView
 {
     private const float ExplosionDuration = 0.5f;

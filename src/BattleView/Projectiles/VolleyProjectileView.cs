@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A spell's projectile that grows as it sets off and floats above the ground.</summary>
+/// <summary>A projectile of a spell. It grows at the start and floats above the ground.</summary>
 public sealed class VolleyProjectileView : ProjectileView
 {
     [Authored] private float height = 0.5f;

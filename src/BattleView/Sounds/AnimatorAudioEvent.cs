@@ -1,6 +1,8 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Clips call its methods to be heard: on the battle object that the animation belongs to.</summary>
+/// <summary>
+/// Lets animation clips play sounds. The sounds are attached to the battle object to which the animation belongs.
+/// </summary>
 public sealed class AnimatorAudioEvent : SceneBehaviourProxy
 {
     [Authored] private SceneObject? targetSceneObject;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Event names made from a pattern and a member of an enumeration. Each is built once.</summary>
+/// <summary>Caches event names that consist of a pattern and an enum value.</summary>
 public sealed class AudioEventCache<T>(string format)
     where T : struct, Enum
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A wizard's spoken line, which changes once the player is no beginner any more.</summary>
+/// <summary>A voice line of a wizard. It has two versions: one for new players and one for experienced players.</summary>
 public sealed class AudioEventCacheVO(string format)
 {
     /// <summary>Whether the player's level still gets the first lines. Set by the client, which knows the level.</summary>

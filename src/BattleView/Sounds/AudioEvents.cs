@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Events with one name for each wizard or unit.</summary>
+/// <summary>Sound events with a separate name for each wizard or unit.</summary>
 public static class AudioEvents
 {
     public static readonly AudioEventCache<WizardType> WizardDeathStart = new("WIZARD_DEATH_START_{0}");

@@ -1,12 +1,12 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Posts one event when its state begins and another when it ends, perhaps some frames later.</summary>
+/// <summary>Plays one sound event when its state begins and another when it ends, optionally some frames later.</summary>
 public class BehaviourPostAudioEvent : StateBehaviourBase
 {
     public string EnterEventName = "";
     public string ExitEventName = "";
 
-    /// <summary>On the animated battle object; else without a place.</summary>
+    /// <summary>If true, the sound is attached to the animated battle object. Otherwise it has no position.</summary>
     public bool PostOnThisSceneObject = true;
 
     public int EnterEventOffsetFrames;

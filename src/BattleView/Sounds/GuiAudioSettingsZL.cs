@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The names of the game's sounds, and the player of the toolkit's.</summary>
+/// <summary>The names of the game's sounds, and the function that plays the sounds of the GUI toolkit.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(GuiAudioSettings))]
 public sealed class GuiAudioSettingsZL : GuiAudioSettings
 {
@@ -41,10 +41,10 @@ public sealed class GuiAudioSettingsZL : GuiAudioSettings
     public const string VOWizardEmote = "WIZARDS_VO_{0}_EMOTE_{1}_{2}";
     public const string VOWizardSpecial = "WIZARD_ATTACK_SPECIAL_VO_{0}";
 
-    /// <summary>Up to this player level, wizards speak their first lines.</summary>
+    /// <summary>Up to this player level, wizards use their voice lines for new players.</summary>
     public const int VoiceOverPhaseLevel = 10;
 
-    /// <summary>So many buffs at once make a cool combo.</summary>
+    /// <summary>The number of simultaneous buffs on a unit that counts as a combo.</summary>
     public const int CoolMoveBuffCount = 2;
 
     public GuiAudioSettingsZL()

@@ -1,11 +1,15 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>What spell views do to the renderers of their templates. Materials stay shared: values are laid over them.</summary>
+/// <summary>
+/// Renderer methods for spell views. Materials are shared and never modified; values are overridden per renderer.
+/// </summary>
 internal static class EffectRendererExtensions
 {
     private static readonly int FadeParams = ShaderProperty.Id("_FadeParams");
 
-    /// <summary>The fade that the renderer's material was made with, but shown up to another place along the mesh.</summary>
+    /// <summary>
+    /// Uses the fade parameters of the renderer's material, but changes the position up to which the mesh is visible.
+    /// </summary>
     public static void SetFadeReach(this Renderer renderer, float reach) =>
         renderer.SetFade(renderer.SharedMaterial!.GetVector(FadeParams) with { z = reach });
 
@@ -14,7 +18,7 @@ internal static class EffectRendererExtensions
     public static void SetAlpha(this Renderer renderer, float alpha) =>
         renderer.Overrides().SetColor(ShaderParams.Color, renderer.SharedMaterial!.Color.WithAlpha(alpha));
 
-    /// <summary>It moves with the other one's bones from now on.</summary>
+    /// <summary>From now on the renderer is animated by the bones of the other one.</summary>
     public static void TakeBonesOf(this SkinnedRenderer renderer, SkinnedRenderer other) =>
         renderer.Rig = other.Rig ?? other.Transform;
 }

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A spell view that places further effects. They hear its events, and go back to their pool when it goes.</summary>
+/// <summary>
+/// A spell view that creates additional effects. They receive the view's events and return to their pool together with it.
+/// </summary>
 public class MultiEffectSpellView : SpellView
 {
     private readonly Dictionary<SceneObject, List<SceneObject>> instances = [];
@@ -28,7 +30,7 @@ public class MultiEffectSpellView : SpellView
         }
     }
 
-    /// <summary>An effect that stays until it is destroyed or the view goes.</summary>
+    /// <summary>Creates an effect that stays until it is destroyed or the view ends.</summary>
     protected SceneObject CreateEffect(SceneObject template, Vector3 position, Quaternion? rotation = null)
     {
         var instance = VFXPool.Instance.Fetch(template);

@@ -4,7 +4,7 @@ namespace Gloamcraft.BattleView;
 
 public static class SpellExtensions
 {
-    /// <summary>The spell's progress at this moment between two ticks.</summary>
+    /// <summary>The progress of the spell, interpolated between two ticks.</summary>
     public static float InterpolatedProgress(this BaseSpell spell) =>
         (float)spell.InterpolatedProgress(ShownBattle.Current.Interpolation);
 }

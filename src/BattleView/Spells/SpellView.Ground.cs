@@ -1,9 +1,12 @@
 namespace Gloamcraft.BattleView;
 
-// The ground under the spell belongs to its caster, from before it strikes until it is over.
+// The marked area on the ground under a spell. It is shown shortly before the spell acts until it ends.
 public partial class SpellView
 {
-    /// <summary>The player's own ground may go unmarked, where the spell is seen to leave the wizard's hand.</summary>
+    /// <summary>
+    /// If false, the area is not marked for the player's own spells. This is used where the spell visibly comes from the
+    /// wizard's hand.
+    /// </summary>
     [Authored] private bool marksOwnGround = true;
 
     private SpellGround? ground;

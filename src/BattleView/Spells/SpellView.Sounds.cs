@@ -6,7 +6,7 @@ public partial class SpellView
 {
     protected void Post(string audioEvent) => AudioSystem.PostEvent(audioEvent, SceneObject);
 
-    /// <summary>Sounds where the unit is, or here when it is not to be seen.</summary>
+    /// <summary>Plays a sound at the unit, or at this view if the unit has no view.</summary>
     protected void PostOn(Creep? creep, string audioEvent) => AudioSystem.PostEvent(audioEvent, ObjectOf(creep) ?? SceneObject);
 
     protected void PostOnTarget(string audioEvent) => PostOn(spell.SingleTarget, audioEvent);
@@ -14,7 +14,7 @@ public partial class SpellView
     private static bool IsBuffForOwnUnits(Spell spell) =>
         spell.Settings is { IsBuffSpell: true, Targets: SettingsTargets.YourOwn };
 
-    /// <summary>A wizard is proud of a second buff on the same unit.</summary>
+    /// <summary>Plays a voice line of the wizard when a unit gets a second buff.</summary>
     private void CheckCoolMoveBuff()
     {
         if (!IsBuffForOwnUnits(spell) || spell.MyWizardPlayer is not { } player || !spell.Targets.Exists(HasSeveralBuffs))

@@ -3,8 +3,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Shows a spell: keeps to its place, hands its clock to the state machine and lends effects to the units that it touches.
-/// Most spells need no more; what they look like stands in their templates.
+/// The view of a spell. It keeps the spell's position, passes its timing to the state machine and creates effects on the
+/// affected units. Most spells use this class directly and define their look in their templates.
 /// </summary>
 public partial class SpellView : BattleObjectView
 {
@@ -19,33 +19,33 @@ public partial class SpellView : BattleObjectView
     [Authored] private bool rotateForRightPlayer;
     [Authored] private bool syncPositionAfterSpellEnd = true;
 
-    /// <summary>Each use gets a fresh copy of the template.</summary>
+    /// <summary>If true, each use creates a new copy of the template.</summary>
     [Authored] private bool notReadyForPooling;
 
     [Authored] private TimedEffect onDealDamage = new();
     [Authored] private TimedEffect onDealHealing = new();
     [Authored] private TimedEffect onCreepAttack = new();
 
-    /// <summary>What remains on the ground for a while.</summary>
+    /// <summary>An effect that remains on the ground for some time.</summary>
     [Authored] private TimedEffect trace = new();
 
-    /// <summary>None while the view lies in its pool.</summary>
+    /// <summary>Null while the view is in its pool.</summary>
     protected Spell spell = null!;
 
     private NVector2 lastPosition;
 
-    /// <summary>How much of a tick has passed since the last one.</summary>
+    /// <summary>The position of the current frame between the last two ticks.</summary>
     protected static NFloat Interpolation => ShownBattle.Current.Interpolation;
 
     /// <summary>The view of the spell's first target.</summary>
     protected CreepView? TargetView => ViewOf(spell?.SingleTarget);
 
-    // Units ask the template when the spell's view has gone: these three must not rely on a spell.
+    // When the view of the spell has already ended, units call these three methods on its template, which has no spell.
     public virtual SceneObject? ApplyDamageEffect(CreepView? unit) => Apply(onDealDamage, unit);
 
     public virtual SceneObject? ApplyHealingEffect(CreepView? unit) => Apply(onDealHealing, unit);
 
-    /// <summary>On a unit that was hit by one under this spell.</summary>
+    /// <summary>Shows the effect on a unit that was hit by a unit under this spell.</summary>
     public virtual SceneObject? ApplyCreepAttackEffect(CreepView? unit) => Apply(onCreepAttack, unit);
 
     public override void OnViewEvent(ViewEvent viewEvent)
@@ -157,7 +157,7 @@ public partial class SpellView : BattleObjectView
 
     protected static SceneObject? ObjectOf(Creep? creep) => ViewOf(creep)?.SceneObject;
 
-    /// <summary>Does something later, unless the view has gone back to its pool by then.</summary>
+    /// <summary>Performs the action later, unless the view has returned to its pool by then.</summary>
     protected void InvokeWhileShown(float seconds, Action action)
     {
         var shown = spell;
@@ -179,7 +179,7 @@ public partial class SpellView : BattleObjectView
             Transform.Rotation = target.Transform.Rotation;
     }
 
-    /// <summary>The machine ignores those that it does not declare.</summary>
+    /// <summary>The state machine ignores parameters that it does not have.</summary>
     private void AssignAdditionalParameters()
     {
         if (!Animator.Alive() || !spell.HasDuration)
@@ -193,7 +193,7 @@ public partial class SpellView : BattleObjectView
     }
 }
 
-/// <summary>The view of a spell of a known class.</summary>
+/// <summary>The view of a spell with a specific type.</summary>
 public class SpellView<T> : SpellView where T : Spell
 {
     protected new T spell = null!;

@@ -2,21 +2,23 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>An effect that a spell puts on a unit, and that goes back to its pool by itself.</summary>
+/// <summary>An effect that a spell creates on a unit, and that returns to its pool automatically.</summary>
 public sealed class TimedEffect
 {
     public float duration;
     public SceneObject? template;
 
-    /// <summary>It stays where it began instead of going with the unit.</summary>
+    /// <summary>If true, the effect stays at its initial position and does not move with the unit.</summary>
     public bool ignoreParent;
     public bool forceTemplateRotation = true;
     public bool forceTemplateScale = true;
 
-    /// <summary>In seconds; at once for 0 or less.</summary>
+    /// <summary>The delay in seconds. The effect starts immediately if it is 0 or less.</summary>
     public float delaySpawn = -1;
 
-    /// <summary>None without a template, and when it comes later: the host then keeps the time.</summary>
+    /// <summary>
+    /// Returns null if there is no template or if the effect is delayed. In the second case the host creates it later.
+    /// </summary>
     public SceneObject? Spawn(SpellView host, Transform? parent, Vector3 position, Quaternion rotation)
     {
         if (!template.Alive())

@@ -6,7 +6,7 @@ namespace Gloamcraft.BattleView;
 /// </summary>
 internal sealed class BodyWeight
 {
-    /// <summary>Pushed out within three frames, and slowly back.</summary>
+    /// <summary>The body is pushed back within three frames and returns slowly. Both values are in seconds.</summary>
     private const float Out = 0.05f, Back = 0.34f;
 
     private const float Halt = 0.07f, Wobble = 0.45f;
@@ -21,10 +21,13 @@ internal sealed class BodyWeight
     private float hop;
     private float fallTime = FallSeconds;
 
-    /// <summary>The short halt in which a heavy blow is felt.</summary>
+    /// <summary>True during the short pause after a heavy hit.</summary>
     public bool IsHalted => halts && time < Halt;
 
-    /// <summary>Against its march, in the world. Whoever falls stays where he was thrown.</summary>
+    /// <summary>
+    /// The distance by which the body is pushed back against its walking direction, in world units. A unit that dies does not
+    /// return.
+    /// </summary>
     public float Push
     {
         get
@@ -51,7 +54,7 @@ internal sealed class BodyWeight
     /// <summary>The body is above its place, and comes down from there.</summary>
     public void Fall() => fallTime = 0;
 
-    /// <param name="strength">From 0 to 1. A weaker blow adds nothing to one that has just fallen.</param>
+    /// <param name="strength">From 0 to 1. A weaker hit has no effect directly after a stronger one.</param>
     public void Take(float strength, bool halt, bool fatal)
     {
         if (!fatal && time < Out * 2 && force > strength)
@@ -67,7 +70,7 @@ internal sealed class BodyWeight
             (time, force, push, hop, halts) = (0, 0, 0, height, false);
     }
 
-    /// <summary>Whoever strikes feels it, too.</summary>
+    /// <summary>Makes the attacker pause too when its hit lands.</summary>
     public void FeelOwnBlow()
     {
         if (time >= Wobble)
@@ -84,7 +87,7 @@ internal sealed class BodyWeight
         return true;
     }
 
-    /// <summary>Flat and wide at the blow, then a little too tall, then itself.</summary>
+    /// <summary>The body is first flat and wide, then slightly too tall, and then returns to its normal shape.</summary>
     public Vector3 Squash(Vector3 scale)
     {
         if (time >= Wobble || force <= 0)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The places of a character to which effects attach.</summary>
+/// <summary>The parts of a character to which effects can be attached.</summary>
 public enum Bone
 {
     Pelvis = 0,

@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A unit with a body: a main renderer, its material, and named bones.</summary>
+/// <summary>The view of a unit with a body: a main renderer, its material and named bones.</summary>
 public class CharacterView : CreepView
 {
-    /// <summary>Of the figure for which buffs are drawn.</summary>
+    /// <summary>The height of the model for which buff effects are designed.</summary>
     private const float OrdinaryHeight = 1.2f;
 
     [Authored] protected Material? characterMaterial;
@@ -13,13 +13,15 @@ public class CharacterView : CreepView
 
     [Authored] private Vector3 defaultBuffScale;
 
-    /// <summary>By how much effects grow on this unit; by its height, unless its template says otherwise.</summary>
+    /// <summary>
+    /// The scale of effects on this unit. It depends on the unit's height, unless the template defines another value.
+    /// </summary>
     public Vector3 DefaultBuffScale =>
         defaultBuffScale == Vector3.Zero ? Vector3.One * (Height / OrdinaryHeight) : defaultBuffScale;
 
     public Renderer? MeshRenderer { get; protected set; }
 
-    /// <summary>What the model wears while it lives.</summary>
+    /// <summary>The material of the model while the unit is alive.</summary>
     public virtual Material? DefaultMaterial => characterMaterial;
 
     public Material? CurrentMaterial

@@ -2,7 +2,7 @@ namespace Gloamcraft.BattleView;
 
 public sealed partial class CreepAnimationAddon
 {
-    /// <summary>A clip that reaches its end stops, and a held pose must not.</summary>
+    /// <summary>A pose is held just before the end of its clip, because a clip that reaches its end stops.</summary>
     private const float LastPose = 0.999f;
 
     private ClipPlayer? creepAnimation;
@@ -22,7 +22,7 @@ public sealed partial class CreepAnimationAddon
 
     private bool IsPlaying(Clip clip) => creepAnimation != null && creepAnimation.IsPlaying(clip);
 
-    /// <summary>The pose stays.</summary>
+    /// <summary>Stops the animation but keeps the current pose.</summary>
     private void Stop()
     {
         creepAnimation?.Stop();
@@ -43,7 +43,7 @@ public sealed partial class CreepAnimationAddon
             (state.NormalizedTime, state.Speed) = (MathF.Min(normalizedTime, LastPose), 0);
     }
 
-    /// <summary>Starts the clip unless it is the one that plays.</summary>
+    /// <summary>Starts the clip unless it is already playing.</summary>
     private ClipState? Keep(Clip? clip, bool loops, float fade)
     {
         if (clip == null || creepAnimation == null)

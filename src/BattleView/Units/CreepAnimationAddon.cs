@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Chooses, frame by frame, the clip that shows what a minion does.</summary>
+/// <summary>Selects the animation clip for a minion's current action in every frame.</summary>
 public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedContent
 {
     private const float DeathEffectDuration = 2;
@@ -17,7 +17,7 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
     [Authored] private Clip? stunLoopAnimation;
     [Authored] private Clip? stunEndAnimation;
 
-    /// <summary>A unit that has grown takes slower steps.</summary>
+    /// <summary>If true, a unit that has grown takes slower steps.</summary>
     [Authored] private bool ScaleWalkSpeedWithSize;
 
     private MinionView? creepView;
@@ -92,7 +92,7 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
             report("The unit's deactivationDelay ends before it has fallen and shrunk.");
     }
 
-    /// <summary>The fallen unit shrinks to nothing.</summary>
+    /// <summary>Shrinks the dead unit until it disappears.</summary>
     internal void UpdateDeath()
     {
         if (scaleAtDeath is not { } scale)
@@ -133,7 +133,10 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
         }
     }
 
-    /// <summary>The pose is the attack's progress, so the blow is seen when it lands, at any speed.</summary>
+    /// <summary>
+    /// The position in the clip is set from the progress of the attack, so the visible hit matches the simulation at any
+    /// attack speed.
+    /// </summary>
     private void PlayAttackAnimation(Creep creep, bool goesOn)
     {
         var progress = creep.InterpolatedAttackProgress();
@@ -154,7 +157,7 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
             Loop(stunLoopAnimation);
     }
 
-    /// <summary>The end of a stun is begun; the next action then fades in over it.</summary>
+    /// <summary>Starts the clip that ends a stun. The clip of the next action is then blended in over it.</summary>
     private bool RecoversFromStun()
     {
         if (!ShowsStun || stunEndAnimation == null || stunEndAnimation == LastPlayedAnimation)

@@ -8,21 +8,23 @@ public partial class CreepView
 
     private const float HealEffectDuration = 1.2f;
 
-    /// <summary>Seen and heard on whoever this unit hits.</summary>
+    /// <summary>The effect and its sound are played on the units that this unit hits.</summary>
     [Authored] private SceneObject? attackEffect;
     [Authored] private string attackEffectAudioEvent = "";
     [Authored] private float attackEffectDuration = 2;
 
     private HealthBarHudRenderer? healthBar;
 
-    /// <summary>Made on first need; wizards and previews have none.</summary>
+    /// <summary>Created on first use. Wizards and previews do not have one.</summary>
     public HealthBarHudRenderer? HealthBar => healthBar.OrNull() ?? InstantiateHud();
 
-    /// <summary>The spell's view, or its template when the view is gone: both can put the spell's effects on a unit.</summary>
+    /// <summary>
+    /// Returns the view of the spell, or its template if the view has ended. Both can create the spell's effects on a unit.
+    /// </summary>
     public static SpellView? GetSpellViewTemplate(Spell spell) =>
         ViewController?.GetSpellView(spell) ?? ViewPool.LoadTemplate<SpellView>(spell);
 
-    /// <summary>The last blow is still to be shown, and the bar to be hidden.</summary>
+    /// <summary>Shows the last damage and hides the health bar.</summary>
     public void ReadyToDie()
     {
         UpdateHud();
@@ -35,7 +37,7 @@ public partial class CreepView
         base.EngineDestroy();
     }
 
-    /// <summary>The bar reads side and level anew.</summary>
+    /// <summary>Creates the health bar, or updates its side and level.</summary>
     protected void InitializeHud()
     {
         if (!healthBar.Alive())
@@ -88,7 +90,7 @@ public partial class CreepView
             AudioSystem.PostEvent(Creep!.Type == UnitType.Wizard ? "CASTLE_HIT" : "MINION_HIT", SceneObject);
     }
 
-    /// <summary>A trickle of one point or less, as from decay, is no hit.</summary>
+    /// <summary>Damage of 1 point or less, for example from decay, does not count as a hit.</summary>
     protected static bool IsHit(HealthChangeEvent change) => change.HealthChange < -NFloat.One;
 
     protected virtual Vector3 AttackEffectPosition(CreepView attacker) => BodyCenterPosition;

@@ -2,13 +2,16 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The view of anything that has health: minions, towers, wizards.</summary>
+/// <summary>The view of anything that has health: minions, towers and wizards.</summary>
 public partial class CreepView : UnitView
 {
-    /// <summary>The right side's model is mirrored, not turned round, so that both sides show the camera the same face.</summary>
+    /// <summary>
+    /// The model of the right side is mirrored and not rotated, so that both sides show the same side of the model to the
+    /// camera.
+    /// </summary>
     [Authored] public bool NegativeScaleEnabled = true;
 
-    /// <summary>Where the unit's projectiles start.</summary>
+    /// <summary>The point at which the unit's projectiles start.</summary>
     [Authored] public SceneObject? ProjectileExitPoint;
 
     private Transform? overrideTransform;
@@ -23,14 +26,14 @@ public partial class CreepView : UnitView
 
     private float Scale => Creep == null ? 1 : (float)Creep.CurrentScale;
 
-    /// <summary>The view follows the transform in place of its unit.</summary>
+    /// <summary>From now on the view follows the transform and not its unit.</summary>
     public void OverrideWithTransform(Transform leader)
     {
         (Transform.Rotation, Transform.Position) = (leader.Rotation, leader.Position);
         overrideTransform = leader;
     }
 
-    /// <summary>Ends that; with a transform, only if it is still the one in charge.</summary>
+    /// <summary>Ends the override. If a transform is given, this only happens if it is still the active one.</summary>
     public void ResetOverride(Transform? leader = null)
     {
         if (leader == null || leader == overrideTransform)
@@ -105,7 +108,7 @@ public partial class CreepView : UnitView
             base.SyncPosition();
     }
 
-    /// <summary>What is posted on this object from now on sounds as that kind of unit does.</summary>
+    /// <summary>Sounds that are played on this object from now on use the variant for this type of unit.</summary>
     protected void SoundLike(Creep creep) =>
         AudioSystem.SetSwitch(GuiAudioSettingsZL.MinionTypeSwitchGroup, UnitTypeLookup.ToStringLookup(creep.Type), SceneObject);
 

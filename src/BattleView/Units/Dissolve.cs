@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>How a body falls to pieces.</summary>
+/// <summary>The dissolve effect of bodies.</summary>
 public static class Dissolve
 {
     private const string Keyword = "PBR_TRANSPARENT_CUTOUT_ON";
@@ -10,7 +10,8 @@ public static class Dissolve
     private static readonly ConditionalWeakTable<Material, Material> Copies = [];
 
     /// <summary>
-    /// One copy for all who wear the material: cutting holes is slower to draw, so whole bodies keep the original.
+    /// Returns a shared copy of the material with holes enabled. Rendering with holes is slower, so intact bodies keep the
+    /// original material.
     /// </summary>
     public static Material MaterialFor(Material whole)
     {

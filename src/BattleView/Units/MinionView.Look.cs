@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-// What is laid over the unit's material: the flash of a hit, and the dissolving that spells ask for.
+// Effects on the unit's own material: the flash after a hit, and dissolving by spells.
 public partial class MinionView
 {
     private const float HiddenFrom = 0.99f, PaleSeconds = 0.12f;
@@ -18,7 +18,7 @@ public partial class MinionView
 
     public Renderer? ActiveMeshRenderer => replacementRenderer.OrNull() ?? MeshRenderer;
 
-    /// <summary>An effect's mesh stands in for the unit's own; null ends that.</summary>
+    /// <summary>Replaces the unit's own mesh with that of an effect. Null restores the original.</summary>
     public void SetReplacementRenderer(SkinnedRenderer? renderer, Material? material)
     {
         var differs = renderer != replacementRenderer;
@@ -27,8 +27,8 @@ public partial class MinionView
             OnMeshAndMaterialChange?.Invoke();
     }
 
-    /// <param name="cutout">0 is whole, 1 is gone.</param>
-    /// <param name="emission">How much of its glow a dissolving unit keeps.</param>
+    /// <param name="cutout">0 means fully visible, 1 means invisible.</param>
+    /// <param name="emission">The share of its glow that a dissolving unit keeps.</param>
     public virtual void SetCutout(float cutout, float emission)
     {
         if (MeshRenderer == null)
@@ -71,7 +71,7 @@ public partial class MinionView
         SideColors.Paint(renderer, IsLeftPlayer);
     }
 
-    /// <summary>Whoever has fallen is a shade: nobody takes him for a fighter while he lies there.</summary>
+    /// <summary>Makes a dead unit pale, so that it is not mistaken for a living one.</summary>
     private void Pale() => MeshRenderer?.Overrides().SetColor(
         ShaderParams.Color, Color.Lerp(Color.White, Fallen, Scalar.Clamp01(TimeSinceDeath / PaleSeconds)));
 

@@ -7,10 +7,12 @@ public partial class MinionView
 {
     private const float SmallestBody = 0.13f, BodyPerShadow = 0.25f, HeavyFrom = 0.42f;
 
-    /// <summary>A step towards the enemy, before and after the blow; in shares of the attack.</summary>
+    /// <summary>
+    /// The length of the step towards the enemy, and its duration before and after the hit as shares of the attack.
+    /// </summary>
     private const float Step = 0.17f, StepBefore = 0.16f, StepAfter = 0.3f;
 
-    /// <summary>From which force on a blow halts both and raises dust.</summary>
+    /// <summary>From this strength on, a hit pauses both units and raises dust.</summary>
     private const float HardBlow = 0.55f;
 
     private const float ChipsSeconds = 1.2f, LandingSeconds = 1.5f, LandingShake = 0.06f, BlowShake = 0.018f;
@@ -23,7 +25,7 @@ public partial class MinionView
 
     private readonly BodyWeight weight = new();
 
-    /// <summary>What flies off at a hard blow and at the end: bones, leaves, stones.</summary>
+    /// <summary>The particles after a strong hit and at the death of the unit, for example bones, leaves or stones.</summary>
     [Authored] private SceneObject? chips;
 
     public float BodyRadius =>
@@ -31,12 +33,12 @@ public partial class MinionView
 
     public bool IsHeavy => BodyRadius >= HeavyFrom * LaneScaleFactor;
 
-    /// <summary>Its pose stays, too.</summary>
+    /// <summary>True while the unit's movement and animation are paused.</summary>
     public bool IsHalted => weight.IsHalted;
 
     protected override Vector3 Jolt => SideForward * (StepIntoBlow() - weight.Push) + new Vector3(0, weight.Lift, 0);
 
-    /// <summary>Where the weapons meet, not on the chest.</summary>
+    /// <summary>For a melee attack the effect is shown between the two bodies and not on the chest.</summary>
     protected override Vector3 AttackEffectPosition(CreepView attacker) => attacker is MinionView { Creep.IsRanged: false }
         ? Vector3.Lerp(BodyCenterPosition, attacker.BodyCenterPosition, 0.4f) + new Vector3(0, 0.1f, -0.15f)
         : base.AttackEffectPosition(attacker);

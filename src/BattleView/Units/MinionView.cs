@@ -8,7 +8,7 @@ public partial class MinionView : CharacterView
     [Authored] public SceneObject? SpawnVFX;
     [Authored] public float SpawnVFXDuration;
 
-    /// <summary>Shown where a unit that this one transmuted appears.</summary>
+    /// <summary>Shown where a unit appears that this one has transformed.</summary>
     [Authored] public SceneObject? TransmuteEffect;
     [Authored] private float transmuteEffectDuration;
 
@@ -26,7 +26,7 @@ public partial class MinionView : CharacterView
 
     public override float Height => base.Height * LaneScaleFactor;
 
-    /// <summary>Units in the far lane are drawn a little larger, against the perspective.</summary>
+    /// <summary>Units in the far lane are drawn slightly larger to compensate for the perspective.</summary>
     private float LaneScaleFactor => (Creep?.Lane is { } lane ? MathF.Sign((float)lane.Position) : (int?)null) switch
     {
         > 0 => BattleSettings.TopLaneMinionScale,
@@ -35,15 +35,15 @@ public partial class MinionView : CharacterView
         null => 1,
     };
 
-    /// <summary>The unit will vanish without falling: it is consumed, or becomes another.</summary>
+    /// <summary>The unit disappears without a death animation, because it is consumed or turns into another unit.</summary>
     public void CancelDeathAnimation() => deathAnimationCancelled = true;
 
     public void FreezeAnimation() => animationAddon?.FreezeAnimation();
 
-    /// <summary>The size of the lane alone, not mirrored: for previews.</summary>
+    /// <summary>Applies only the scale of the lane, without mirroring. Used for previews.</summary>
     public void ResetScale() => Transform.LocalScale = originalScale * LaneScaleFactor;
 
-    /// <summary>Whoever is seen, counts: he has his stand and his badge from the first frame on.</summary>
+    /// <summary>A visible unit already needs its marker and its health bar before its first update.</summary>
     public override void UpdateBeforeFirstAct(float dT)
     {
         base.UpdateBeforeFirstAct(dT);
@@ -53,7 +53,7 @@ public partial class MinionView : CharacterView
         UpdateHighlight(null);
     }
 
-    /// <summary>The stand says whose the unit is, how it fares, and whether the player's spell would take it.</summary>
+    /// <summary>The marker under the unit shows its side, its health and whether the player's spell would hit it.</summary>
     public override void UpdateHighlight(Spell? aimedSpell)
     {
         base.UpdateHighlight(aimedSpell);
@@ -130,7 +130,7 @@ public partial class MinionView : CharacterView
         BeginToFall();
         animationAddon?.Reset();
         ResetLook();
-        // The last unit that this view showed has shrunk to nothing.
+        // The view may still have the size to which the last dead unit shrank.
         UpdateScale();
     }
 

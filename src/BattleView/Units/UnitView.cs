@@ -2,13 +2,13 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A view that follows its object along the lane, and slides to the place across the lane that it is given.</summary>
+/// <summary>A view that follows its object along the lane and moves gradually to its assigned offset across the lane.</summary>
 public class UnitView : TargetableBattleView
 {
     private Vector3 currentZOffset;
     private Vector3? targetZOffset;
 
-    /// <summary>The first one after activation is taken at once.</summary>
+    /// <summary>The first value after activation is applied without a transition.</summary>
     public Vector3 TargetZOffset
     {
         get => targetZOffset ?? Vector3.Zero;
@@ -24,10 +24,10 @@ public class UnitView : TargetableBattleView
         }
     }
 
-    /// <summary>What a blow, given or taken, adds to its place for a moment.</summary>
+    /// <summary>A short additional offset caused by hits.</summary>
     protected virtual Vector3 Jolt => Vector3.Zero;
 
-    /// <summary>The way in which the unit's side marches.</summary>
+    /// <summary>The direction in which the units of this side walk.</summary>
     public Vector3 SideForward => CreepOwnerUtil.BattlefieldForward(Owner).ToWorldPosition(0);
 
     protected override void OnViewActivated()

@@ -1,22 +1,22 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The gate tells the score: with its wizard's health it cracks, smokes, burns and crumbles.</summary>
+/// <summary>Shows the health of the wizard on the gate, which cracks, smokes, burns and collapses in stages.</summary>
 public sealed class GateDamage : Component
 {
     private const float CollapseSeconds = 2.2f, CollapseShake = 0.06f;
 
-    /// <summary>Each building and each fire is seen from its share of health down to the next one's.</summary>
+    /// <summary>Each object is visible from its health share down to that of the next one.</summary>
     [Authored] private List<GateStage> buildings = [];
 
     [Authored] private List<GateStage> fires = [];
 
-    /// <summary>When a part of it comes down.</summary>
+    /// <summary>The effect shown when a part of the gate collapses.</summary>
     [Authored] private SceneObject? collapse;
 
     private int shown;
 
-    /// <summary>Without a collapse: so it stood when one came.</summary>
-    /// <param name="nearEnd">1 or -1: the end that is nearer to the camera falls first.</param>
+    /// <summary>Sets the initial state without showing a collapse.</summary>
+    /// <param name="nearEnd">1 or -1: the end of the gate that is nearer to the camera. It collapses first.</param>
     public void Begin(float health, int nearEnd)
     {
         foreach (var stage in buildings)
@@ -46,7 +46,7 @@ public sealed class GateDamage : Component
 
     public void Preload(BattleResourcesLoader loader) => loader.LoadVfx(collapse);
 
-    /// <summary>The last one that begins at this health or above it; -1 while none has begun.</summary>
+    /// <summary>The index of the last stage that starts at this health or above, or -1 if there is none.</summary>
     private static int StageOf(List<GateStage> stages, float health)
     {
         var stage = stages.Count - 1;
@@ -70,11 +70,11 @@ public sealed class GateDamage : Component
 
 public sealed class GateStage
 {
-    /// <summary>The share of health.</summary>
+    /// <summary>The health share from which this stage is visible.</summary>
     public float From = 1;
 
     [Authored(Required = true)] public SceneObject Part;
 
-    /// <summary>Its ends differ.</summary>
+    /// <summary>True if the two ends of the object differ.</summary>
     public bool IsLopsided = true;
 }

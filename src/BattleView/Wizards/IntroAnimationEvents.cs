@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Beside the player of a battleground's intro: hears the three events of its clip.</summary>
+/// <summary>Receives the three events of the intro clip. It is on the same object as the clip's player.</summary>
 public sealed class IntroAnimationEvents : Component, ICheckedContent
 {
     public void Check(Action<string> report) =>

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Posts its events only for the user's wizard, or only for the opponent's.</summary>
+/// <summary>Plays its events only for the player's own wizard, or only for the opponent's.</summary>
 public sealed class WizardBehaviourPostAudioEvent : BehaviourPostAudioEvent
 {
     public bool IsControlledByUser;

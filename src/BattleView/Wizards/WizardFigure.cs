@@ -1,11 +1,14 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The root of one wizard's model, beside its state machine. A gate holds all of them and shows its player's.</summary>
+/// <summary>
+/// The root of one wizard's model, on the same object as its state machine. A gate contains the models of all wizards and
+/// shows the one of its player.
+/// </summary>
 public sealed class WizardFigure : Component, ICheckedContent
 {
     [Authored(Required = true)] public WizardType Type;
 
-    /// <summary>Where the wizard's spells start.</summary>
+    /// <summary>The point at which the wizard's spells start.</summary>
     [Authored(Required = true)] public SceneObject ExitPoint;
 
     [Authored] public List<BoneInfo> Bones = [];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>What a wizard's view tells the state machine of its figure.</summary>
+/// <summary>The parameters that a wizard's view sets in the state machine of the model.</summary>
 public static class WizardTriggers
 {
     public const string Spawn = "spawn";
@@ -14,10 +14,10 @@ public static class WizardTriggers
     public const string Death = "death";
     public const string Cheer = "cheer";
 
-    /// <summary>A number from -1 to 1, across the lanes.</summary>
+    /// <summary>A number from -1 to 1 for the direction across the lanes.</summary>
     public const string AttackDirection = "attackDirection";
 
-    /// <summary>A number from -1 for the weary, who are losing, to 1 for the sure of victory.</summary>
+    /// <summary>A number from -1 for a wizard who is losing to 1 for one who is winning.</summary>
     public const string Mood = "mood";
 
     public static IReadOnlyList<string> All { get; } =

@@ -4,10 +4,12 @@ namespace Gloamcraft.BattleView;
 
 public sealed partial class WizardView
 {
-    /// <summary>Seconds by which the gesture comes before the card's effect.</summary>
+    /// <summary>The time in seconds by which the gesture starts before the card's effect.</summary>
     [Authored] private float castPrepDuration = 0.8f;
 
-    /// <summary>At the wizard's hands during a basic attack: a part of this template, or one of its own.</summary>
+    /// <summary>
+    /// The effect at the wizard's hands during a basic attack. It is either part of this template or a separate one.
+    /// </summary>
     [Authored] private StateMachine? projectileCastEffect;
 
     public void DoCastAnimations(CardInfo? card, NVector2 location)
@@ -30,7 +32,7 @@ public sealed partial class WizardView
         });
     }
 
-    /// <summary>Only its own attack concerns a wizard, and no wizard attacks today.</summary>
+    /// <summary>The events of a basic attack. No wizard currently attacks.</summary>
     public override void OnViewEvent(ViewEvent viewEvent)
     {
         if (ShownBattle.Current.HasEnded)
@@ -74,7 +76,7 @@ public sealed partial class WizardView
             InvokeAfterSeconds(action.TimeUntilCast - castPrepDuration, () => DoCastAnimations(card, location));
     }
 
-    /// <summary>Above 0 is away from the camera.</summary>
+    /// <summary>Positive values point away from the camera.</summary>
     private void SetDirection(Vector3 direction)
     {
         var across = direction.Normalized.z;

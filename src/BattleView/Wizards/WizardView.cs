@@ -2,26 +2,29 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A side's gate with its wizard: appears, casts, is hit, and at the end cheers or falls.</summary>
+/// <summary>The gate of a side with its wizard. The wizard appears, casts spells, is hit, and finally wins or dies.</summary>
 public sealed partial class WizardView : CharacterView, ICheckedContent
 {
     private const float OwnCallToBattle = 3, OpponentsCallToBattle = 6;
     private const float FallSeconds = 0.9f, FallDepth = 0.5f;
 
-    /// <summary>With a lead of 40 percent of their health wizards show all they feel; and how fast that changes.</summary>
+    /// <summary>
+    /// The change of mood per difference in health share, so a lead of 40 percent gives the full effect, and the speed of the
+    /// change per second.
+    /// </summary>
     private const float MoodPerLead = 2.5f, MoodPerSecond = 1.5f;
 
     [Authored] private SceneObject? spawnEffect;
     [Authored] private float spawnEffectDuration;
     [Authored] private bool flipSpawnEffect;
 
-    /// <summary>Seconds for which nothing is seen after activation.</summary>
+    /// <summary>The time in seconds for which nothing is visible after activation.</summary>
     [Authored] private float spawnAnimationDelay;
 
     [Authored] private SceneObject? deathEffect;
     [Authored] private float deathEffectDuration;
 
-    /// <summary>Around the player when he has won, until the battle is left.</summary>
+    /// <summary>The effect around the player's wizard after a victory. It stays until the battle is left.</summary>
     [Authored] private SceneObject? triumph;
 
     private WizardType wizardType;
@@ -31,10 +34,10 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
 
     public override Material? DefaultMaterial => null;
 
-    /// <summary>On top of the gate.</summary>
+    /// <summary>The position on top of the gate.</summary>
     public Vector3 FigurePosition => (Animator?.Transform ?? Transform).Position;
 
-    /// <summary>At the end the whole gate gives way, and its wizard with it.</summary>
+    /// <summary>At the end the whole gate collapses together with its wizard.</summary>
     protected override Vector3 Jolt
     {
         get
@@ -69,7 +72,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
             return;
         if (args.Winner != Owner)
         {
-            // The result is fixed by now: a wizard who gave up falls like one who was beaten.
+            // The result is already decided. A wizard who surrendered dies in the same way as one who was defeated.
             Data.Deactivate();
             Deactivate();
             return;
@@ -137,7 +140,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         }
     }
 
-    /// <summary>Towards the middle of the field.</summary>
+    /// <summary>Turns towards the centre of the field.</summary>
     protected override void UpdateInitialRotation()
     {
         Transform.Forward = Transform.Position.x > 0 ? Vector3.Left : Vector3.Right;
@@ -171,7 +174,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
             AudioSystem.PostEvent(IsUsers ? "INGAME_FINALBLOW_DEFEAT" : "INGAME_FINALBLOW_VICTORY");
     }
 
-    /// <summary>The gate spans all lanes: a blow is seen where it is struck.</summary>
+    /// <summary>The gate spans all lanes, so the effect is shown in the lane of the attacker.</summary>
     protected override Vector3 AttackEffectPosition(CreepView attacker) =>
         attacker.BodyCenterPosition with { x = Transform.Position.x };
 
@@ -182,7 +185,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
             figure.SceneObject.Active = figure.Type == wizardType;
             if (!figure.SceneObject.Active)
                 continue;
-            // It turns towards the camera as on the left; on the right that takes its mirror image.
+            // The figure must turn towards the camera on both sides, so it is mirrored on the right.
             figure.Transform.LocalScale = new Vector3(IsLeftPlayer ? 1 : -1, 1, 1);
             PoolingData.Animator = figure.GetComponent<StateMachine>();
             Animator?.EngineEnabled = true;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A cone from the wizard, or from the target away from the wizard.</summary>
+/// <summary>A cone that starts at the wizard, or at the target and points away from the wizard.</summary>
 public sealed class ConePrecastView : PrecastView
 {
     protected override void Fit(Spell spell)
@@ -12,7 +12,7 @@ public sealed class ConePrecastView : PrecastView
         if (BattleObjectView.ViewController?.GetWizard(spell.Owner) is not { } wizard)
             return;
         Aim(spell, cone, wizard.Transform.Position);
-        // A volley keeps its length, and only narrows.
+        // For several projectiles, the cone keeps its length and only becomes narrower.
         if (cone.CastingTemplate == CastingTemplateType.MultipleProjectiles)
             animateScale.EndScale = animateScale.EndScale with { z = animateScale.StartScale.z };
         foreach (var renderer in SceneObject.GetComponentsInChildren<Renderer>())

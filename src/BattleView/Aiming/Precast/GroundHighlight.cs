@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A piece of ground that can be lit. It begins dark.</summary>
+/// <summary>A marker on the ground that can be highlighted. It is not highlighted at first.</summary>
 public sealed class GroundHighlight : Component
 {
     [Authored(Required = true)] private Renderer highlightRenderer;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A shape on the ground that closes in on where a spell is about to act.</summary>
+/// <summary>A marker on the ground that shrinks towards the position where a spell is about to act.</summary>
 public abstract class PrecastView : Component
 {
     [Authored(Required = true)] protected AnimateScale animateScale;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The spell's rectangle, which keeps its length and narrows.</summary>
+/// <summary>Shows the rectangle of the spell. It keeps its length and becomes narrower.</summary>
 public sealed class RectanglePrecastView : PrecastView
 {
     protected override void Fit(Spell spell)

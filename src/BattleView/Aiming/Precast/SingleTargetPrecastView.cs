@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A circle that follows the unit on which a spell is about to act.</summary>
+/// <summary>A circle that follows the target of a spell until the spell acts.</summary>
 public sealed class SingleTargetPrecastView : SceneBehaviourProxy
 {
     private const string TemplatePath = "ArtPrefabs/Casting/Precast/SingleTargetPrecastEffect";

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The piece of a lane that the spell reaches.</summary>
+/// <summary>Shows the part of a lane that the spell affects.</summary>
 public sealed class CastAOESpellView : CastSpellView
 {
     private SpellGround? ground;

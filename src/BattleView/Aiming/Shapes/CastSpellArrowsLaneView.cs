@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The stretch of one lane before the caster's gate on which arrows would fall.</summary>
+/// <summary>Shows the part of one lane, in front of the caster's gate, that the arrows would hit.</summary>
 public sealed class CastSpellArrowsLaneView : CastSpellInLaneView
 {
     public Lane? Lane { get; set; }

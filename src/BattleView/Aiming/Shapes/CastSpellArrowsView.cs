@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A band in every lane, wherever the pointer is.</summary>
+/// <summary>Shows the affected area in every lane, wherever the pointer is.</summary>
 public sealed class CastSpellArrowsView : CastSpellView
 {
     /// <summary>In the order of the lanes.</summary>

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A band along a lane: two end pieces, and a middle piece that is stretched to the spell's reach.</summary>
+/// <summary>
+/// Shows an area along a lane. It consists of two end pieces and a middle piece that is stretched to the range of the spell.
+/// </summary>
 public class CastSpellInLaneView : CastSpellView
 {
     [Authored(Required = true)] private Transform rectLeft, rectRight, rectCenter;

@@ -2,12 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A ray from the first target to each of the others.</summary>
+/// <summary>Shows a line from the first target to each of the others.</summary>
 public sealed class CastSpellLinkedStarView : CastSpellView
 {
     private const float RayWidth = 0.2f;
 
-    /// <summary>One unit long, from its origin along z.</summary>
+    /// <summary>The template of a line. It must be one unit long and run from its origin along z.</summary>
     [Authored(Required = true)] private SceneObject rectangleTemplate;
 
     private readonly List<SceneObject> rays = [];

@@ -2,13 +2,13 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Lines from each place that a spell links to the next, or from the wizard to its one target.</summary>
+/// <summary>Shows lines between the positions that a spell links, or a line from the wizard to a single target.</summary>
 public sealed class CastSpellLinkedView : CastSpellView
 {
     private const float LineWidth = 0.2f;
     private const float ShortestTurningLine = 0.01f;
 
-    /// <summary>One line along z, with its renderer in a child.</summary>
+    /// <summary>The template of a line along z, with its renderer on a child object.</summary>
     [Authored] private SceneObject? lineTemplate;
 
     private readonly List<Renderer> usedLines = [];

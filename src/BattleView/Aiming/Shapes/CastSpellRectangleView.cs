@@ -2,7 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The rectangle that the card's record names. Once the card is let go, it narrows to a line and ends.</summary>
+/// <summary>
+/// Shows the rectangle defined by the card's settings. After the card is released, the rectangle shrinks to a line and
+/// disappears.
+/// </summary>
 public class CastSpellRectangleView : CastSpellView
 {
     private const float Narrowest = 0.2f;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A cone from the wizard or from the target; hidden while the card cannot be cast.</summary>
+/// <summary>Shows a cone that starts at the wizard or at the target. It is hidden while the card cannot be cast.</summary>
 public sealed class CastSpellShrapnelConeView : CastSpellView
 {
     protected override void OnViewActivated()

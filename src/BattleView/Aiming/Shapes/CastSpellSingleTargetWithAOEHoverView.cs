@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A circle that grows around the unit under the pointer, anew for each unit.</summary>
+/// <summary>Shows a circle around the unit under the pointer. The circle grows again for each new unit.</summary>
 public sealed class CastSpellSingleTargetWithAOEHoverView : CastSpellView
 {
     [Authored(Required = true)] private SceneObject aoeCircle;

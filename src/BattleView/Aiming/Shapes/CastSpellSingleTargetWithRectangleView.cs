@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A rectangle, and an arrow while the card has its target.</summary>
+/// <summary>Shows a rectangle, and an arrow while the card has a target.</summary>
 public sealed class CastSpellSingleTargetWithRectangleView : CastSpellRectangleView
 {
     [Authored(Required = true)] private SceneObject arrowSceneObject;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A band over the whole of the aimed lane.</summary>
+/// <summary>Highlights the whole lane that is being aimed at.</summary>
 public sealed class CastSpellWholeLaneView : CastSpellInLaneView
 {
     private const float Length = 10;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A line across the field, turned round while the pointer is in its near half.</summary>
+/// <summary>Shows a line across the field. It is rotated by 180° while the pointer is in the near half of the field.</summary>
 public sealed class MassPushAwayCastSpellView : CastSpellView
 {
     protected override void OnUpdate(Spell spell, float dT)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The units of a card where they would stand, and in each lane how far out they may be placed.</summary>
+/// <summary>Shows the units of a card where they would be placed, and the placement limit in each lane.</summary>
 public sealed class CastSpawnMinionSpell : CastSpellView
 {
     /// <summary>The units light up when their card is let go.</summary>
@@ -12,7 +12,7 @@ public sealed class CastSpawnMinionSpell : CastSpellView
 
     [Authored(Required = true)] private SceneObject lanesHolder;
 
-    /// <summary>In place of the lanes' limits, for units that may go anywhere.</summary>
+    /// <summary>Shown instead of the lane limits for units that can be placed anywhere.</summary>
     [Authored(Required = true)] private SceneObject castSpellInLaneView;
 
     /// <summary>In the order of the lanes.</summary>

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The fallen units that the card would bring back, each at its gate in its lane.</summary>
+/// <summary>Shows the dead units that the card would revive, each at the wizard's gate in its own lane.</summary>
 public sealed class CastSpellResurrectView : CastSpellView
 {
     [Authored] private Color previewUnitColor;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>How far out in one lane a unit may be placed: an arrow, and the line that leads to it from the gate.</summary>
+/// <summary>Shows the limit for placing units in a lane: an arrow, and a line from the gate to it.</summary>
 public sealed class SpawnLimit : Component
 {
     [Authored(Required = true)] private Renderer arrowRenderer, lineRenderer;

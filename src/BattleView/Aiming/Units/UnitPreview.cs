@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A unit that a card would bring, shown by a real view out of the pool.</summary>
+/// <summary>Shows a unit that a card would summon. It uses a real unit view from the pool.</summary>
 public sealed class UnitPreview
 {
     private const int InFrontOfEverything = 30000;
@@ -14,10 +14,10 @@ public sealed class UnitPreview
 
     public CreepAnimationAddon? Animation => view.GetComponent<CreepAnimationAddon>();
 
-    /// <summary>Null for a unit without a view.</summary>
+    /// <summary>Returns null if the unit has no view.</summary>
     public static UnitPreview? Create(UnitType type, LevelInfo level, CreepOwner owner, NVector2 position)
     {
-        // A unit of its own: the factory's shared ones answer questions of running battles, and must not be moved.
+        // This needs its own unit. The shared ones from the factory are used by running battles and must not be moved.
         if (UnitsFactory.Instance.CreateUnit(type, level) is not { } unit)
             return null;
         (unit.Owner, unit.Position) = (owner, position);
@@ -36,7 +36,9 @@ public sealed class UnitPreview
         (view as MinionView)?.ResetScale();
     }
 
-    /// <summary>The colour is added to the unit's own, and its alpha is how solid the unit looks. Effects stay hidden.</summary>
+    /// <summary>
+    /// Adds the colour to the unit's own colours. Its alpha defines the opacity of the unit. Particle effects are hidden.
+    /// </summary>
     public void Tint(Color tint)
     {
         foreach (var renderer in view.PoolingData.Renderers)
@@ -48,7 +50,7 @@ public sealed class UnitPreview
         }
     }
 
-    /// <summary>Gives the view back as it was.</summary>
+    /// <summary>Resets the view and returns it to the pool.</summary>
     public void Dispose()
     {
         if (!view.Alive())

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A spell that flies from target to target, and leaves an effect at each.</summary>
+/// <summary>A spell that flies from target to target and shows an effect at each of them.</summary>
 public class BounceSpellView : MultiEffectSpellView
 {
     [Authored] private SceneObject? onReachEffectTemplate;

@@ -2,18 +2,21 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>One bolt between two moving things. It spans them at once; its glow and its sparks run along it.</summary>
+/// <summary>
+/// One lightning bolt between two moving objects. The bolt itself spans the whole distance at once, while its glow and sparks
+/// move along it.
+/// </summary>
 public sealed class ChainLightningBoltSpellView : Component
 {
     private const float SlopeWindow = 0.0002f;
 
-    /// <summary>Its bones are the joints from the start to the end.</summary>
+    /// <summary>Its bones are the joints of the bolt from start to end.</summary>
     [Authored(Required = true)] private SkinnedRenderer lightningSkin = null!;
 
-    /// <summary>Two bones: the start and the tip.</summary>
+    /// <summary>Has two bones: the start and the tip.</summary>
     [Authored(Required = true)] private SkinnedRenderer glowSkin = null!;
 
-    /// <summary>The height along a bolt that is as long as it was built.</summary>
+    /// <summary>The height along a bolt that has the length of its template.</summary>
     [Authored] private AnimationCurve lightningBonesCurve = new();
     [Authored(Required = true)] private ParticleSystem trailingParticles = null!;
 
@@ -24,7 +27,7 @@ public sealed class ChainLightningBoltSpellView : Component
 
     private VfxPoolingData PoolingData => SceneObject.AddComponentIfDoesntExist<VfxPoolingData>();
 
-    /// <summary>The slope of a curve at a time, times a scale.</summary>
+    /// <summary>Returns the slope of a curve at a given time, multiplied by a scale.</summary>
     public static float EvaluateScaledAnimationCurveTangent(AnimationCurve curve, float time, float scale)
     {
         var from = MathF.Min(MathF.Max(time - SlopeWindow / 2, curve.StartTime()), curve.EndTime() - SlopeWindow);
@@ -37,7 +40,8 @@ public sealed class ChainLightningBoltSpellView : Component
         (startTarget, endTarget, animationTimer, animationDuration) = (start, end, 0, duration);
         animator?.SetTrigger(ViewEventType.Start.ToHashLookup());
         isPlaying = true;
-        // It may begin after this frame's update, and must not be seen where it lay the last time.
+        // The bolt may start after this frame's update, so it is positioned here. Otherwise it would be visible at its last
+        // position.
         LayOut(start.Position, end.Position, 0);
     }
 
@@ -50,7 +54,7 @@ public sealed class ChainLightningBoltSpellView : Component
     public void Release(ChainLightningBoltSpellView template)
     {
         isPlaying = false;
-        // The pool takes back only what is in use, and a bolt that never played is stopped.
+        // The pool accepts only objects that are in use, and a bolt that never played is not.
         PoolingData.OnFetch();
         VFXPool.Instance.Release(template.SceneObject, SceneObject);
     }

@@ -3,14 +3,14 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// A bolt for each link of the chain: from the wizard to the first unit, then from each struck one to the next.
+/// Shows one bolt per link of the chain: from the wizard to the first unit, and then from each unit to the next.
 /// </summary>
 public sealed class ChainLightningSpellView : MultiEffectSpellView
 {
     [Authored(Required = true)] private SceneObject hitTemplate = null!, hitStunTemplate = null!;
     [Authored(Required = true)] private ChainLightningBoltSpellView boltTemplate = null!;
 
-    /// <summary>Plays at the wizard. It only leads: the systems below it are seen.</summary>
+    /// <summary>Plays at the wizard. This system itself is invisible and only controls the systems below it.</summary>
     [Authored(Required = true)] private ParticleSystem baseParticles = null!;
 
     private readonly List<ChainLightningBoltSpellView> bolts = [];

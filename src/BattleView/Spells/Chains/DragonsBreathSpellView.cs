@@ -1,11 +1,11 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A biting flame that flies one arc to each target, and turns back from it for the next.</summary>
+/// <summary>A flame that flies in an arc to each target and then turns around for the next.</summary>
 public sealed class DragonsBreathSpellView : BounceSpellView
 {
     private const float HeightPerDistance = 0.7f;
 
-    /// <summary>Over the progress of an arc.</summary>
+    /// <summary>The curve covers the progress of an arc.</summary>
     [Authored] private AnimationCurve height = new();
     [Authored] private float biteAnimationLength = 1;
     [Authored] private float startControlStrength = 0.3f;
@@ -48,7 +48,7 @@ public sealed class DragonsBreathSpellView : BounceSpellView
     {
         if (BounceSpell!.CurrentTarget is not { } target || ArcLength == 0)
             return;
-        // A walking target is led by its last step.
+        // For a moving target, its next position is predicted from its last movement.
         var targetPosition = target.InterpolatedPosition();
         end = targetPosition + (targetPosition - previousTargetPosition);
         var progress = spell.InterpolatedProgress();

@@ -2,17 +2,17 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>One link of a chain of fire: it burns on its unit, and lays a trail to the next.</summary>
+/// <summary>One step of a fire chain. It burns on its unit and creates a trail to the next one.</summary>
 public sealed class FireChainSpellView : SpellView<FireChainSpell>
 {
     private const float TrailAfterglow = 1;
 
     [Authored(Required = true)] private StateMachine trailAnimator = null!;
 
-    /// <summary>Stays switched off; each jump gets a copy.</summary>
+    /// <summary>This object stays disabled. Each jump uses a copy of it.</summary>
     [Authored(Required = true)] private SceneObject trail = null!;
 
-    /// <summary>How far the trail reaches as it was built.</summary>
+    /// <summary>The length of the trail in its template.</summary>
     [Authored] private float trailLength = 5.5f;
 
     private Creep? initialCreep, chainTargetCreep;
@@ -49,7 +49,7 @@ public sealed class FireChainSpellView : SpellView<FireChainSpell>
     public override void Deactivate()
     {
         base.Deactivate();
-        // By then the view may show another spell, with trails of its own.
+        // These are captured, because the view may already show another spell with its own trails by then.
         var trails = trailRenderers;
         InvokeAfterSeconds(TrailAfterglow, () => trails.ForEach(Destroy));
     }

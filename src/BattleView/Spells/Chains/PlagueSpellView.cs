@@ -3,14 +3,15 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// A sickness that sits in a unit and hops to the next in an arc. Its objects move; the view stays where it is.
+/// A disease that stays on a unit and jumps to the next one in an arc. Its child objects move, and the view itself stays in
+/// place.
 /// </summary>
 public sealed class PlagueSpellView : SpellView<PlagueSpell>
 {
-    /// <summary>Over the share of the hop that is still to go, in lengths of the hop.</summary>
+    /// <summary>Maps the remaining share of the jump to the height, in multiples of the jump's length.</summary>
     [Authored] private AnimationCurve heightCurve = new();
 
-    /// <summary>The first of them makes the sounds.</summary>
+    /// <summary>The first of these plays the sounds.</summary>
     [Authored(Required = true)] private List<Transform> projectile = [];
 
     private float initialTargetDistance = 1;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Shows the spirit while it flies from one body to the next, and is heard on those bodies.</summary>
+/// <summary>Shows the ghost while it flies from one body to the next, and plays the sounds at these bodies.</summary>
 public sealed class PossessionSpellView : SpellView<PossessionSpell>
 {
     [Authored(Required = true)] private PossessionSpiritView spirit = null!;
@@ -45,7 +45,7 @@ public sealed class PossessionSpellView : SpellView<PossessionSpell>
     {
         base.OnViewActivated();
         lastPossesedCreep = null;
-        // The pool has just switched every renderer on.
+        // The pool has just enabled all renderers, so the ghost is hidden here.
         spirit.ShowParts(false);
     }
 

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The spirit of a possession: it rises out of a body, joins the arc of the spell's projectile and dives.</summary>
+/// <summary>
+/// The ghost of a possession. It rises from a body, follows the arc of the spell's projectile and dives into the target.
+/// </summary>
 public sealed class PossessionSpiritView : SceneBehaviourProxy
 {
     private const float FlightHeight = 0.75f;
@@ -11,20 +13,20 @@ public sealed class PossessionSpiritView : SceneBehaviourProxy
 
     [Authored(Required = true)] private ParticleSystem smoke = null!;
 
-    /// <summary>Over the rise: forwards, upwards, and the size.</summary>
+    /// <summary>The movement while the ghost rises: forwards, upwards, and its size.</summary>
     [Authored] private AnimationCurve positionX = new(), positionY = new(), scale = new();
 
-    /// <summary>Over the projectile's progress.</summary>
+    /// <summary>These curves cover the progress of the projectile.</summary>
     [Authored] private AnimationCurve heightCurve = new(), glowAlpha = new(), bodyAlpha = new();
 
-    /// <summary>From the rise to the flight, over the projectile's age.</summary>
+    /// <summary>Blends from rising to flying, over the age of the projectile.</summary>
     [Authored] private AnimationCurve blend = new();
     [Authored] private float initialAnimationDuration = 0.667f;
     [Authored] private float smokeFadeOutTime = 0.6f;
     [Authored(Required = true)] private SkinnedRenderer blendShapeBody = null!, blendShapeCloth = null!;
     [Authored(Required = true)] private Renderer blendShapeGlow = null!;
 
-    /// <summary>By how much a second the shapes may fall back.</summary>
+    /// <summary>The maximum decrease of the blend shapes per second.</summary>
     [Authored] private float blendShapeInertia;
 
     private (Vector3 Position, Quaternion Rotation, Vector3 Scale) initial;
@@ -65,14 +67,14 @@ public sealed class PossessionSpiritView : SceneBehaviourProxy
         initial = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
     }
 
-    /// <summary>Late, for the view that carries it has moved by then.</summary>
+    /// <summary>This runs late, because the view that carries the ghost must have moved first.</summary>
     protected override void EngineLateUpdate()
     {
         if (Spell?.Projectile is not { } ghost)
             return;
         var progress = ghost.InterpolatedProgress();
         Fly(Spell, ghost, progress);
-        // The flatter the flight, the more it spreads.
+        // The ghost spreads more the flatter its flight is.
         var steepness = MathF.Abs(heightCurve.Evaluate(progress) - heightCurve.Evaluate(progress - SlopeStep)) / SlopeStep;
         var wanted = animationTime < 1 ? 0 : Scalar.Clamp01(1 - steepness);
         SetShapes(MathF.Max(wanted, lastBlendTarget - blendShapeInertia * Clock.FrameTime));
@@ -101,7 +103,7 @@ public sealed class PossessionSpiritView : SceneBehaviourProxy
         if (Spell is { Projectile: { TargetCreep: { } victim } ghost, SingleTarget: { } body })
         {
             lastTargetPosition = ghost.InterpolatedPosition();
-            // Nearly straight up, leaning towards its victim.
+            // The direction is almost vertical, with a slight lean towards the target.
             velocity = (victim.InterpolatedPosition() - body.InterpolatedPosition() + Vector3.Up * 100).Normalized;
         }
 

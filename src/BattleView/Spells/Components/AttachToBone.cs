@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Follows a bone of the unit that it is assigned to.</summary>
+/// <summary>Follows a bone of its assigned unit.</summary>
 public class AttachToBone : SubSpellEventChannelListener
 {
     [Authored] public Bone attachToBone = Bone.Head;

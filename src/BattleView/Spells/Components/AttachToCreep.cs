@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Keeps an effect on a bone of a unit until the unit's view goes.</summary>
+/// <summary>Attaches an effect to a bone of a unit until the unit's view ends.</summary>
 public sealed class AttachToCreep : Component
 {
     private CharacterView? creep;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>An effect that <see cref="FluffOnTargets"/> has hung on one unit.</summary>
+/// <summary>An effect that <see cref="FluffOnTargets"/> has attached to one unit.</summary>
 public class Fluff : AttachToBone
 {
     private CreepView? attachedTo;
@@ -10,7 +10,7 @@ public class Fluff : AttachToBone
     public void Activate(CreepView? unit)
     {
         attachedTo = unit;
-        // Its particles begin in this frame, and the views have had their update.
+        // The particles start in this frame, but the views have already been updated, so the position is set here.
         PositionToBone();
         OnViewActivated();
     }

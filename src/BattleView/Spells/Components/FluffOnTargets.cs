@@ -2,12 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Hangs an effect on every unit that the view's spell takes, for as long as it holds it.</summary>
+/// <summary>Attaches an effect to every unit that the spell affects, for as long as it is affected.</summary>
 public sealed class FluffOnTargets : SubSpellViewBase, IViewEventListener
 {
     [Authored(Required = true)] private SceneObject FluffTemplate = null!;
 
-    /// <summary>Seconds that a piece gets for its end.</summary>
+    /// <summary>The time in seconds that an effect gets to end.</summary>
     [Authored] private float FluffDeactivationDelay;
     [Authored] private bool UpdateAfterDeath = true;
     [Authored] private bool AddToTargets = true;
@@ -19,7 +19,7 @@ public sealed class FluffOnTargets : SubSpellViewBase, IViewEventListener
 
     private readonly Dictionary<Creep, Fluff> fluffMap = [];
 
-    /// <summary>Also the pieces that are ending.</summary>
+    /// <summary>Includes the effects that are ending.</summary>
     private readonly List<Fluff> allTheFluff = [];
 
     private CreepOwnersMask mask;
@@ -67,7 +67,7 @@ public sealed class FluffOnTargets : SubSpellViewBase, IViewEventListener
         }
     }
 
-    /// <summary>A piece that fails is reported; the others go on.</summary>
+    /// <summary>If one effect throws an exception, it is logged and the others continue.</summary>
     private static void Guard<T>(Fluff fluff, T argument, Action<Fluff, T> step)
     {
         try

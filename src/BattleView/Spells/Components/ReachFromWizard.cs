@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Stretches an effect of the height 1 from the caster's hand to the place of the object above it.</summary>
+/// <summary>Stretches an effect that is one unit high from the caster's hand to the position of its parent object.</summary>
 public sealed class ReachFromWizard : SubSpellViewBase
 {
     public override void OnUpdateView(float dT)
@@ -11,7 +11,7 @@ public sealed class ReachFromWizard : SubSpellViewBase
             return;
         }
 
-        // All of it in the space of the object above, which is mirrored for the player on the right.
+        // All values are relative to the parent object, which is mirrored for the right player.
         var from = Transform.Parent!.InverseTransformPoint(hand.Transform.Position);
         (Transform.LocalPosition, Transform.LocalRotation) = (from, Quaternion.FromTo(Vector3.Up, -from));
         Transform.LocalScale = new Vector3(1, from.Length, 1);

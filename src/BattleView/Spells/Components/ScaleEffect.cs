@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Sizes an effect for the kind of unit that carries it, also when that kind changes.</summary>
+/// <summary>Adjusts the size of an effect to the type of unit that carries it. This is updated when the type changes.</summary>
 public sealed class ScaleEffect : SubSpellViewBase
 {
     [Authored] private List<ScaleOverride> overrides = [];

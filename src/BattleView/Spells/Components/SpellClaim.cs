@@ -1,14 +1,15 @@
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// Says whose spell it is: its ground, lit in the colour of the caster's side and edged in the manner of its stands.
+/// Highlights the area of a spell in the colour of the caster's side. The shape of its edge matches the markers under that
+/// side's units.
 /// </summary>
 public sealed class SpellClaim : SceneBehaviourProxy
 {
     private const string TemplatePath = "ArtPrefabs/Spells/Shared/Claim";
     private const float FadeIn = 0.12f, FadeOut = 0.2f, Shortest = 0.75f, SpikesBeyond = 0.55f, GlowBeyond = 0.9f;
 
-    /// <summary>An enemy's ground is a warning.</summary>
+    /// <summary>The area of an enemy spell is more visible, as a warning.</summary>
     private const float OwnFill = 0.36f, EnemyFill = 0.4f;
 
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), Spikes = ShaderProperty.Id("_Spikes");
@@ -28,7 +29,8 @@ public sealed class SpellClaim : SceneBehaviourProxy
             return null;
         claim.Transform.Position = place.Middle;
         (claim.time, claim.end) = (0, null);
-        // Its spikes reach out as far as in, and its own glow shows below the stands.
+        // The edge is wider than the area itself: spikes extend outwards as far as inwards, and the glow must be visible around
+        // the unit markers.
         var beyond = left ? GlowBeyond : SpikesBeyond;
         Markers.SetSize(claim.ground, place.Size.x + beyond, place.Size.y + beyond);
         claim.ground.Overrides().SetColor(AimColor, left ? SideColors.Left : Enemy);
@@ -41,7 +43,7 @@ public sealed class SpellClaim : SceneBehaviourProxy
 
     public static void Preload(BattleResourcesLoader loader) => loader.LoadVfx(Template);
 
-    /// <summary>It fades, but however short the spell was, one has had time to see it.</summary>
+    /// <summary>Starts to fade out, but not before the minimum display time has passed.</summary>
     public void End() => end ??= MathF.Max(time, Shortest);
 
     protected override void EngineAwake()

@@ -13,12 +13,12 @@ public enum EventChannel
     Channel7,
 }
 
-/// <summary>Acts when a clip of its template names its channel.</summary>
+/// <summary>Reacts when an animation clip of its template raises an event on its channel.</summary>
 public abstract class SubSpellEventChannelListener : SubSpellViewBase
 {
     [Authored] private EventChannel listeningChannel = EventChannel.None;
 
-    /// <summary>Called by the events of clips.</summary>
+    /// <summary>Called by events in animation clips.</summary>
     public void EventFiredOnChannel(int channel)
     {
         if (channel == (int)listeningChannel)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A component of a view's template that does one job for it. The view updates it, alive or dead.</summary>
+/// <summary>A component that performs one task for the view of its template. The view updates it until it is disposed.</summary>
 public abstract class SubSpellViewBase : SceneBehaviourProxy
 {
     [Authored] public bool UpdateEnabled = true;
@@ -22,7 +22,9 @@ public abstract class SubSpellViewBase : SceneBehaviourProxy
         }
     }
 
-    /// <summary>The unit that it works on: the one that the view shows, or the first target of the view's spell.</summary>
+    /// <summary>
+    /// The unit on which this component works: the unit shown by the view, or the first target of the view's spell.
+    /// </summary>
     public virtual CreepView? AssignedTo => (ParentView ??= SceneObject.GetComponentInParents<BattleObjectView>()) switch
     {
         CreepView unit => unit,

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Gives the renderer on its object the material of the spell's side.</summary>
+/// <summary>Gives the renderer on its object the material for the side that cast the spell.</summary>
 public sealed class SwitchMaterialForSide : SubSpellViewBase, IVfxPoolObject
 {
     [Authored] private Material? ForLeftOwner;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Lets a clip of the effect turn and size the unit: the unit does what this object does.</summary>
+/// <summary>
+/// Copies the rotation and scale of this object to the target unit, so that an animation clip can control them.
+/// </summary>
 public sealed class SyncTransformWithSpellTarget : SubSpellViewBase, IVfxPoolObject
 {
     private Transform? spellTargetTransform;

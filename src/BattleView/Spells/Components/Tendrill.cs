@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Fluff that turns away from its spell, and hums for as long as it holds its unit.</summary>
+/// <summary>An attached effect that points away from its spell and plays a looping sound while it is attached.</summary>
 public sealed class Tendrill : Fluff
 {
     public override void OnUpdateView(float dT)

@@ -1,9 +1,9 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The skinned mesh on its object stands in for the unit's own while the spell lasts.</summary>
+/// <summary>The skinned mesh on its object replaces that of the unit for the duration of the spell.</summary>
 public sealed class VfxMarkAsReplacementMesh : SubSpellViewBase, IDeathListener
 {
-    /// <summary>By then a puff of smoke hides the change.</summary>
+    /// <summary>The time until a cloud of smoke hides the replacement.</summary>
     private const float Delay = 0.2f;
 
     [Authored] private Material? LeftReplacementMaterial;

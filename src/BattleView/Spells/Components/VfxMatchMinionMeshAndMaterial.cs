@@ -2,12 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Makes the skinned mesh on its object a likeness of the unit, in a material of the effect.</summary>
+/// <summary>Makes the skinned mesh on its object look like the unit, with a material of the effect.</summary>
 public sealed class VfxMatchMinionMeshAndMaterial : SubSpellViewBase, IVfxPoolObject
 {
     [Authored] private List<MinionConfig> MinionConfigs = [];
 
-    /// <summary>The likeness moves as the unit does.</summary>
+    /// <summary>If true, the copy plays the same animation as the unit.</summary>
     [Authored] private bool isFullyAnimated;
 
     private MinionView? minionView;

@@ -1,6 +1,9 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Clips cannot reach into a material. They move these fields instead, which go to a skinned mesh of the view.</summary>
+/// <summary>
+/// Animation clips cannot change material values directly. They change these fields, which are then applied to a skinned mesh
+/// of the view.
+/// </summary>
 public sealed class VfxMaterialSimulator : SubSpellViewBase, IVfxPoolObject
 {
     private const string CutoutKeyword = "PBR_TRANSPARENT_CUTOUT_ON";

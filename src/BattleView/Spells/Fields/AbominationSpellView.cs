@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Cracks the ground from every grave that the spell takes.</summary>
+/// <summary>Shows a crack in the ground at every grave that the spell uses up.</summary>
 public sealed class AbominationSpellView : MultiEffectSpellView
 {
     [Authored(Required = true)] private AbominationGraveView graveTemplate = null!;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The cloud pulses with each tick of its spell.</summary>
+/// <summary>The cloud pulses at each tick of its spell.</summary>
 public sealed class AshCloudSpellView : SpellView
 {
     private const string Pulse = "Pulse";

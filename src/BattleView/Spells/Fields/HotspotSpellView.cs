@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Tells its state machine how near the next eruption is, from 0 to 1.</summary>
+/// <summary>Sets a parameter of its state machine to the progress towards the next eruption, from 0 to 1.</summary>
 public sealed class HotspotSpellView : SpellView
 {
     private static readonly int StateProgress = StateNames.Hash("StateProgress");

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A sweep across the lanes, whose wind-up takes just as long as the spell's.</summary>
+/// <summary>Shows a movement across the lanes. The length of its preparation matches that of the spell.</summary>
 public sealed class MakeWaySpellView : SpellView<MakeWaySpell>
 {
     private const float WindUpClipLength = 0.733f;

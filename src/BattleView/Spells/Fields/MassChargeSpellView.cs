@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Its units are shown by the views of the single charge.</summary>
+/// <summary>The affected units are shown by the views of the spell for a single charge.</summary>
 public sealed class MassChargeSpellView : SpellView
 {
     public override void PreloadDependencies(BattleResourcesLoader loader)

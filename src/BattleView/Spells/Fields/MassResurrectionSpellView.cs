@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Marks where the fallen lie until they rise again.</summary>
+/// <summary>Marks the positions of dead units until they are revived.</summary>
 public sealed class MassResurrectionSpellView : MultiEffectSpellView
 {
-    /// <summary>The time that a unit takes to fall.</summary>
+    /// <summary>The duration in seconds of a unit's death animation.</summary>
     private const float GraveDelay = 1;
 
     [Authored] private SceneObject? leftGraveEffect, rightGraveEffect;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A flash before the camera, in the colour of the side that prepares.</summary>
+/// <summary>A flash in front of the camera in the colour of the caster's side.</summary>
 public sealed class PreparationSpellView : SpellView
 {
     [Authored(Required = true)] private SceneObject redEffect = null!, blueEffect = null!;
@@ -17,14 +17,15 @@ public sealed class PreparationSpellView : SpellView
     protected override void OnFirstUpdateView()
     {
         base.OnFirstUpdateView();
-        // After the computer's sleep, a card's page may cast it between two of its rounds, when nobody looks.
+        // There is no camera if the computer was suspended and the spell is cast between two rounds of a card's information
+        // page.
         if (BattleCameraController.Camera3D is not { Transform: var camera })
             return;
         var template = CreepOwnerUtil.IsControlledByUser(Owner) ? blueEffect : redEffect;
         var flash = InstantiateViewEffect(template, DeactivationDelay, camera.Position).Transform;
         flash.SetParent(camera);
         (flash.LocalPosition, flash.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        // The camera's rig is stretched to its distance.
+        // The scale of the camera object must be compensated here.
         flash.LocalScale = new Vector3(1 / camera.Scale.x, 1 / camera.Scale.y, 1 / camera.Scale.z);
     }
 }

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Breaks the ground open wherever the spell will raise a unit.</summary>
+/// <summary>Opens the ground wherever the spell will create a unit.</summary>
 public sealed class UndeadArmySpellView : MultiEffectSpellView
 {
     [Authored(Required = true)] private SceneObject effectTemplate = null!;

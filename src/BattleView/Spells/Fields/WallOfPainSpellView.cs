@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The wall turns its back on the wizard who raised it.</summary>
+/// <summary>The wall faces away from the wizard who cast it.</summary>
 public sealed class WallOfPainSpellView : SpellView
 {
     protected override void OnFirstUpdateView()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Draws a clone's body in place of its view, so that the effect's clips can make it shimmer.</summary>
+/// <summary>Draws the body of a clone itself, so that the effect's clips can change its look.</summary>
 public sealed class CloneEffectSpellView : SpellView
 {
     [Authored(Required = true)] private SkinnedRenderer clonedMinion = null!;

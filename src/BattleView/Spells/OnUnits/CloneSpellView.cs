@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Shows on a unit that it is being copied, and to which side the copy steps.</summary>
+/// <summary>Shows that a unit is being copied, and on which side of it the copy appears.</summary>
 public sealed class CloneSpellView : SpellView<CloneSpell>
 {
     [Authored(Required = true)] private Transform glow = null!, cloneVFXAnchor = null!;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>No two crystals stand alike.</summary>
+/// <summary>Gives each crystal a random rotation.</summary>
 public sealed class CrystallizeSpellView : SpellView<CrystallizeSpellEffect>
 {
     protected override void OnViewActivated()

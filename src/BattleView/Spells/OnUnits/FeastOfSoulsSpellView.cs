@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A ghost rises where a unit dies, and the one who feasts glows when it arrives.</summary>
+/// <summary>Shows a ghost where a unit dies, and a glow on the target when the ghost arrives.</summary>
 public sealed class FeastOfSoulsSpellView : MultiEffectSpellView
 {
     private const float GhostDuration = 1;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Sounds on its target: at the start, a little later for as long as it lasts, and at the end.</summary>
+/// <summary>Plays sounds on its target: one at the start, a looping one shortly afterwards, and one at the end.</summary>
 public class InspiringPresenceSpellView : SpellView
 {
     [Authored] private float effectLoopDelay;
@@ -13,7 +13,7 @@ public class InspiringPresenceSpellView : SpellView
     public override void Deactivate()
     {
         var source = ObjectOf(spell.SingleTarget) ?? SceneObject;
-        // What began after the end would never be ended.
+        // A loop that started after the end would never be stopped.
         loopTimer?.Terminate(false);
         base.Deactivate();
         AudioSystem.PostEvent(Sounds.End, source);
@@ -28,7 +28,7 @@ public class InspiringPresenceSpellView : SpellView
     }
 }
 
-/// <summary>The inspiration that stays on a unit.</summary>
+/// <summary>The effect that remains on a unit.</summary>
 public sealed class InspiringPresenceEffectSpellView : InspiringPresenceSpellView
 {
     protected override (string Start, string Effect, string End) Sounds =>

@@ -2,22 +2,25 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Dissolves its target while the spell lasts, and brings it back afterwards.</summary>
+/// <summary>Makes its target disappear for the duration of the spell and visible again afterwards.</summary>
 public sealed class InvisibilitySpellView : SpellView
 {
-    /// <summary>How much of the unit is gone, over the seconds of the spell and over those after it.</summary>
+    /// <summary>
+    /// Both curves define how much of the unit is hidden: the first over the seconds of the spell, the second over the
+    /// seconds after it.
+    /// </summary>
     [Authored] private AnimationCurve disappearOriginalCurve, returnOriginalCreep;
 
     private MinionView? minionView;
     private Creep? minion;
 
-    /// <summary>The view may have gone on to another unit.</summary>
+    /// <summary>Null if the view now shows another unit.</summary>
     private MinionView? Hidden =>
         minionView.Alive() && minionView.Data == minion && minion is { IsActive: true } ? minionView : null;
 
     public override void Dispose()
     {
-        // The last frame may have come before the curve's end.
+        // The last frame may have been drawn before the end of the curve, so the value is reset.
         Hidden?.ResetCutout();
         (minionView, minion) = (null, null);
         base.Dispose();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Pins a unit to a holder that the template's clip lifts and throws down.</summary>
+/// <summary>Attaches a unit to an object that an animation clip lifts and throws down.</summary>
 public sealed class JudgmentSpellView : SpellView
 {
     [Authored(Required = true)] private Transform syncCreepWith = null!;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Ends exactly where the leaping unit has landed.</summary>
+/// <summary>Ends exactly when the jumping unit has landed.</summary>
 public sealed class JumpSpellView : SpellView<JumpSpell>
 {
     private CreepView? creepView;

@@ -2,10 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A beam from the spell's target to the unit that shares its pain; a ring while there is none.</summary>
+/// <summary>
+/// Shows a beam between the target of the spell and the unit that shares its damage, or a ring while there is no such unit.
+/// </summary>
 public sealed class LinkSpellView : SpellView<LinkSpell>
 {
-    /// <summary>The beam, and its far end, which lies along its negative x.</summary>
+    /// <summary>The beam, and its far end, which is in the direction of its negative x axis.</summary>
     [Authored(Required = true)] private Transform LinkEffect = null!, LinkTarget = null!;
 
     private Creep? linkedCreep;
@@ -22,14 +24,14 @@ public sealed class LinkSpellView : SpellView<LinkSpell>
         }
     }
 
-    /// <summary>A pulse has reached the far end.</summary>
+    /// <summary>Called when a pulse has reached the far end of the beam.</summary>
     public void OnHitAnimated() => PostOn(linkedCreep, "NECROMANCY_20_LINK_HIT");
 
     protected override void OnViewActivated()
     {
         base.OnViewActivated();
         linkedCreep = null;
-        // A view that is used again may have ended with its ring on; the new one has yet to open.
+        // A reused view may have ended with a visible ring. Resetting the value makes the ring open again.
         ringIsOn = false;
         RingIsOn = true;
     }

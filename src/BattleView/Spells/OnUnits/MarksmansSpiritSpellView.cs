@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>While the spirit is with a unit, the unit's shots leave from the spirit.</summary>
+/// <summary>While the effect is on a unit, the unit's projectiles start from it.</summary>
 public sealed class MarksmansSpiritSpellView : SpellView
 {
     [Authored(Required = true)] private SceneObject projectileOrigin;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A lure from the caster's wizard to the unit that follows it.</summary>
+/// <summary>Shows a trail from the caster's wizard to the unit that follows it.</summary>
 public sealed class MesmerizeSpellView : SpellView
 {
     [Authored(Required = true)]
@@ -8,10 +8,10 @@ public sealed class MesmerizeSpellView : SpellView
     [Authored(Required = true)] private Renderer minionTrail1 = null!, minionTrail2 = null!;
     [Authored] private AnimationCurve minionTrailAnimationCurve = new();
 
-    /// <summary>The length of the wizard's trail at the scale 1.</summary>
+    /// <summary>The length of the wizard's trail at scale 1.</summary>
     [Authored] private float wizardTrailDivider = 2.1f;
 
-    /// <summary>Nearer to the wizard than this, the unit's trails grow shorter.</summary>
+    /// <summary>Below this distance to the wizard, the unit's trails become shorter.</summary>
     [Authored] private float minDistanceMinionTrail = 3;
     [Authored] private float wizardVFXTime = 0.5f;
 

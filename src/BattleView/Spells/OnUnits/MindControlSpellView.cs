@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Holds the object of its state machine over the head of the controlled unit.</summary>
+/// <summary>Keeps the object with its state machine above the head of the controlled unit.</summary>
 public sealed class MindControlSpellView : SpellView
 {
     private CreepView? creepView;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The flock is heard for as long as it circles.</summary>
+/// <summary>Plays a looping sound while the flock is active.</summary>
 public sealed class RavenousFlockSpellView : SpellView<RavenousFlockSpell>
 {
     public override void Deactivate()

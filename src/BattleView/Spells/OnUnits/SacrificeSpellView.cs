@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The sacrificed unit vanishes without falling.</summary>
+/// <summary>The sacrificed unit disappears without a death animation.</summary>
 public sealed class SacrificeSpellView : SpellView
 {
     protected override void OnFirstUpdateView()

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-// Views that only insist on the class of their spell.
+// Views that only define the type of their spell.
 public sealed class HolyNovaSpellView : SpellView<HolyNovaSpell>;
 
 public sealed class JusticeSpellView : SpellView<JusticeSpell>;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Draws blood from each unit that the spell's carrier strikes.</summary>
+/// <summary>Shows blood on each unit that the target of the spell hits.</summary>
 public sealed class VampirismSpellView : SpellView
 {
     [Authored(Required = true)] private Transform DrainContainer = null!, DrainStart = null!;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Each unit that the charge runs into is heard.</summary>
+/// <summary>Plays a sound for each unit that the charge hits.</summary>
 public sealed class ChargeSpellView : SpellView
 {
     public override SceneObject? ApplyDamageEffect(CreepView? unit)

@@ -3,7 +3,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// An effect on one unit that is heard at its events Start and End: from the unit, or from nowhere when that is not seen.
+/// Plays sounds for the events Start and End of an effect on one unit. They come from the unit, or have no position if it has
+/// no view.
 /// </summary>
 public abstract class EffectSoundView(string start, string end) : SpellView
 {

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>The healer's shots are heard as they leave and as they heal.</summary>
+/// <summary>Plays sounds when the healer's projectiles are fired and when they heal.</summary>
 public sealed class MakeHealerSpellView : SpellView
 {
     public override void OnViewEvent(ViewEvent viewEvent)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Of all the units that the pushed one runs into, only the first is heard.</summary>
+/// <summary>Plays a sound only for the first of the units that the pushed one hits.</summary>
 public sealed class RepelSpellView : SpellView
 {
     private bool isFirstHit;

@@ -2,13 +2,13 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A spell that is heard when it comes and when it goes.</summary>
-/// <param name="onTarget">The sounds come from the spell's target rather than from the view.</param>
+/// <summary>Plays a sound when the spell starts and when it ends.</summary>
+/// <param name="onTarget">If true, the sounds come from the spell's target and not from the view.</param>
 public abstract class StartEndSoundView(string start, string? end, bool onTarget) : SpellView
 {
     public override void Deactivate()
     {
-        // Without a delay the view has lost its spell after the base's step.
+        // Without a deactivation delay, the base method clears the spell, so the source is read first.
         var source = Source;
         base.Deactivate();
         if (end != null)

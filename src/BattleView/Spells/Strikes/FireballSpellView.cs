@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A ball that the wizard throws in an arc. The view itself comes to where it lands only at the end.</summary>
+/// <summary>A ball that the wizard throws in an arc. The view itself moves to the point of impact only at the end.</summary>
 public sealed class FireballSpellView : SpellView
 {
     private const float PeakPerDistance = 0.25f;
@@ -27,7 +27,7 @@ public sealed class FireballSpellView : SpellView
     {
         previousPosition = spell.SingleTarget?.Position.ToWorldPosition(0) ?? previousPosition with { y = 0 };
         base.Deactivate();
-        // The ball hangs below the view, and must not jump with it.
+        // The ball is a child of the view and must keep its position when the view moves.
         var ball = projectileTransform.Position;
         Transform.Position = previousPosition;
         projectileTransform.Position = ball;

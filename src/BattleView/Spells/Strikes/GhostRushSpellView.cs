@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Lets the ghosts loose once its projectile is under way.</summary>
+/// <summary>Releases the ghosts when its projectile has started.</summary>
 public sealed class GhostRushSpellView : SpellView
 {
     [Authored] private float releaseTheGhostsTime = 0.4f;

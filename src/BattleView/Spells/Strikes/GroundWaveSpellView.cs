@@ -3,8 +3,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// An orb that rides on the spell's projectile, and a crack behind it. The crack's picture scrolls as fast as its mesh moves,
-/// so that it seems to lie still.
+/// An orb that follows the spell's projectile, with a crack behind it. The texture of the crack scrolls as fast as its mesh
+/// moves, so that the crack seems to stay in place.
 /// </summary>
 public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
 {
@@ -16,7 +16,7 @@ public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
     [Authored] private AnimationCurve fadeInScrollCurve = new();
     [Authored] private float crackFadeInDuration = 1;
 
-    /// <summary>Since the projectile reached the edge of the field.</summary>
+    /// <summary>The time in seconds since the projectile reached the edge of the field.</summary>
     protected float timeSinceDeath;
     protected float lastFadeInValue;
 

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Pushes a spear out along its own length, as far as the spell's projectile has come.</summary>
+/// <summary>Moves a spear forward as far as the spell's projectile has flown.</summary>
 public sealed class HolySpearSpellView : SpellView<HolySpearSpell>
 {
     [Authored(Required = true)] private Transform projectile = null!;

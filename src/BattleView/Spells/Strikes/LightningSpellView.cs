@@ -1,11 +1,11 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A bolt that reaches from its foot to the top of the screen.</summary>
+/// <summary>A lightning bolt that extends from the ground to the top of the screen.</summary>
 public sealed class LightningSpellView : SpellView
 {
     [Authored(Required = true)] private SceneObject strike;
 
-    /// <summary>Of the bolt, when it is not stretched.</summary>
+    /// <summary>The height of the bolt in its template.</summary>
     [Authored] private float strikeHeight = 5;
 
     protected override void OnViewActivated()

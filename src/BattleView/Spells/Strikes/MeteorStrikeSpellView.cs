@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The ground shakes when the spell ends.</summary>
+/// <summary>Shakes the camera when the spell ends.</summary>
 public sealed class MeteorStrikeSpellView : SpellView
 {
     private const float Shake = 0.2f;

@@ -2,10 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A hand that runs through the ground, takes whom it kills, and glides out at the edge of the field.</summary>
+/// <summary>
+/// A hand that moves through the ground, pulls down the units that it kills and disappears at the edge of the field.
+/// </summary>
 public sealed class NecroticGraspSpellView : GroundWaveSpellView<NecroticGraspSpell>
 {
-    /// <summary>The ways to be taken come in turns, whichever grasp it is.</summary>
+    /// <summary>The variants of the animation are used in turn, across all spells of this type.</summary>
     private static int currentRandom;
 
     [Authored] private AnimationCurve fadeOutMovementCurve = new();

@@ -1,9 +1,9 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A ray from one point in the sky to each unit that the spell hurts.</summary>
+/// <summary>Shows a beam from one point in the sky to each unit that the spell damages.</summary>
 public sealed class PunishArrogantSpellView : MultiEffectSpellView
 {
-    /// <summary>One unit long, down from its origin.</summary>
+    /// <summary>The template of a beam. It must be one unit long and point down from its origin.</summary>
     [Authored(Required = true)] private SceneObject onUnitRayEffect = null!;
     [Authored(Required = true)] private Transform raySource = null!;
 
@@ -11,7 +11,7 @@ public sealed class PunishArrogantSpellView : MultiEffectSpellView
 
     public override SceneObject? ApplyDamageEffect(CreepView? unit)
     {
-        // Without a spell this is the template, and nobody would take the ray back.
+        // Without a spell this object is the template itself, and the beam would never be released.
         if (Data != null && unit.Alive() && !spellEffects.ContainsKey(unit))
             Aim(spellEffects[unit] = CreateEffect(onUnitRayEffect, raySource.Position).Transform, unit);
         return base.ApplyDamageEffect(unit);

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A wave through the ground that is heard on everyone it hurts.</summary>
+/// <summary>A wave through the ground. It plays a sound at every unit that it damages.</summary>
 public sealed class ShockwaveSpellView : GroundWaveSpellView<ShockwaveSpell>
 {
     public override void OnViewEvent(ViewEvent viewEvent)

@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>A wizard's special attack: it stands where the wizard does, with that wizard's sound and cry.</summary>
+/// <summary>A wizard's special attack. It is placed at the wizard and plays that wizard's sound and voice line.</summary>
 public sealed class UltimateSpellView : SpellView
 {
-    /// <summary>The template is built towards x instead of against it.</summary>
+    /// <summary>Set if the template faces towards positive x instead of negative x.</summary>
     [Authored] private bool invertTransform;
 
     protected override void OnViewActivated()

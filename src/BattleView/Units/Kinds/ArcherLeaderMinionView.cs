@@ -7,7 +7,7 @@ public sealed class ArcherLeaderMinionView : MinionView
 {
     [Authored(Required = true)] private SceneObject OnUnitsEffect;
 
-    /// <summary>Below 1 the mark stays for as long as the unit is strengthened.</summary>
+    /// <summary>If it is below 1, the mark stays for as long as the unit is strengthened.</summary>
     [Authored] private int OnUnitEffectDuration;
 
     private readonly Dictionary<Creep, SceneObject> marks = [];
@@ -31,7 +31,7 @@ public sealed class ArcherLeaderMinionView : MinionView
         var affected = ((ArcherLeaderMinion)Creep!).AffectedCreeps;
         foreach (var creep in affected)
         {
-            // The simulation counts a wizard among the ranged units, though it never shoots.
+            // The simulation counts wizards as ranged units, but they never shoot, so they are not marked.
             if (creep is { IsActive: true, IsWizardly: false } && !marks.ContainsKey(creep)
                 && ViewController?.GetCreepView(creep) is { } view)
             {

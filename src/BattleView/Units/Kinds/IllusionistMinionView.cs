@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Only their owner can tell the illusions from the real one.</summary>
+/// <summary>Only the player who owns the illusions sees the difference between them and the real unit.</summary>
 public sealed class IllusionistMinionView : MinionView
 {
     [Authored(Required = true)] private Material characterIllusionMaterial;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>When it appears, a soul flies to it from every unit of its side.</summary>
+/// <summary>When the unit appears, a soul flies to it from every unit of its side.</summary>
 public sealed class MagicMinionView : MinionView
 {
     private const float ArrivalDuration = 1;
@@ -13,7 +13,7 @@ public sealed class MagicMinionView : MinionView
 
     private readonly List<(SceneObject Effect, Vector3 Start)> souls = [];
 
-    /// <summary>The flight takes a second; null while there is none.</summary>
+    /// <summary>The progress of the flight, which takes one second. Null when nothing is flying.</summary>
     private float? progress;
 
     public Vector3 ViewPosition => (viewPositionObject ?? SceneObject).Transform.Position;

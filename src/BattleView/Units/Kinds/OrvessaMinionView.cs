@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Shows where her special move brings a unit.</summary>
+/// <summary>Shows where her special move places a unit.</summary>
 public sealed class OrvessaMinionView : MinionView
 {
     [Authored(Required = true)] private SceneObject TeleportVFX;

@@ -1,14 +1,14 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>A minion whose bow fades after its death.</summary>
+/// <summary>A minion whose bow fades out after its death.</summary>
 public sealed class RangedView : MinionView
 {
     [Authored(Required = true)] private Renderer bowMaterial;
 
-    /// <summary>From seconds since death to what is left of the bow's alpha.</summary>
+    /// <summary>Maps the seconds since the death to the remaining alpha value of the bow.</summary>
     [Authored] private AnimationCurve bowFadeOut = AnimationCurve.Linear(0, 1, 0.5f, 0);
 
-    /// <summary>The bow goes and comes with its archer, and so is whole again for each new one.</summary>
+    /// <summary>The bow is dissolved together with the body, so it is also reset for the next unit.</summary>
     public override void SetCutout(float cutout, float emission)
     {
         base.SetCutout(cutout, emission);

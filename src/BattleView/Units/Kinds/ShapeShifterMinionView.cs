@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Appears in a swirl, and leaves without dying when it has become another unit.</summary>
+/// <summary>Appears with a swirl effect, and disappears without a death animation when it has turned into another unit.</summary>
 public sealed class ShapeShifterMinionView : MinionView
 {
     private const float MetamorphDuration = 3;
