@@ -1,3 +1,3 @@
 global using Gloamcraft.Platform;
-// The protocol has messages of the same names.
+// The protocol has messages with the same names.
 global using PlatformInfo = Gloamcraft.Framework.PlatformInfo;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Asks its strategies in every frame, and leaves a battle the line to itself.</summary>
+/// <summary>
+/// Checks its strategies every frame. Nothing is sent during a battle, so that the battle has the whole connection.
+/// </summary>
 public sealed class AnalyticsBatchingStrategyZL : CompositeBatchingStrategy
 {
     public AnalyticsBatchingStrategyZL(params BatchingStrategy[] strategies) : base(strategies) =>

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Every event says where the player was: in which scene, on which screen, under which popups.</summary>
+/// <summary>Adds the player's location to every event: the scene, the screen and the open popups.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(CommonEventParams))]
 public class CommonEventParamsZL : CommonEventParams
 {

@@ -3,22 +3,20 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>
-/// Sums the damage and the healing of each pair of source and target, so that a battle's hits are reported once.
-/// </summary>
+/// <summary>Adds up damage and healing per pair of source and target, so that a battle's hits are reported as totals.</summary>
 public sealed class DamageDealtSampler(BattleTracker tracker)
 {
     private readonly Dictionary<long, DamageOrHealingEvent> damageSoFar = [];
     private readonly Dictionary<long, DamageOrHealingEvent> healingSoFar = [];
 
-    /// <summary>Of both kinds, in the order of their first samples.</summary>
+    /// <summary>Contains damage and healing, in the order of their first hits.</summary>
     private readonly List<DamageOrHealingEvent> allEvents = [];
 
     public void TrackDamage(Creep target, BaseBattleObject? source, NFloat amount) => TrackEvent(target, source, amount, false);
 
     public void TrackHeal(Creep target, BaseBattleObject? source, NFloat amount) => TrackEvent(target, source, amount, true);
 
-    /// <summary>Sends every sum and starts anew.</summary>
+    /// <summary>Sends all totals and starts again at 0.</summary>
     public void TrackAllEvents()
     {
         foreach (var sum in allEvents)
@@ -45,7 +43,7 @@ public sealed class DamageDealtSampler(BattleTracker tracker)
 
     private void TrackEvent(Creep target, BaseBattleObject? source, NFloat amount, bool isHealing)
     {
-        // Some damage comes from nobody, and belongs to no pair.
+        // Damage without a source belongs to no pair.
         if (source == null)
             return;
         var sums = isHealing ? healingSoFar : damageSoFar;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Event names of scenes, tabs and emotes. Each is built once, so that posting it costs no text.</summary>
+/// <summary>Cached event names for scenes, tabs and emotes, so that playing them does not create strings.</summary>
 public static class AudioEventsCache
 {
     private static readonly Dictionary<(string Prefix, string Name), string> SceneNames = new(new IgnoringCase());
@@ -40,7 +40,7 @@ public static class AudioEventsCache
     public static string GetUiTabSwitchOutName(string screen, string tab) =>
         TabSwitch(GuiAudioSettingsZL.UiTabSwitchOut, screen, tab);
 
-    /// <summary>Keeps the phase in which it was first asked for.</summary>
+    /// <summary>The cached name keeps the voice-over phase of the first call.</summary>
     public static string GetVOWizardEmote(WizardType wizard, GuiAudioSettingsZL.EmoteType emote)
     {
         if (!VOWizardEmote.TryGetValue((wizard, emote), out var name))
@@ -50,7 +50,7 @@ public static class AudioEventsCache
 
     public static string GetVoiceOverPhase() => IsFirstVoiceOverPhase ? "P1" : "P2";
 
-    /// <summary>Two scenes sound different until the tutorial battles are over.</summary>
+    /// <summary>Two scenes use different sounds until the tutorial battles are finished.</summary>
     public static string CheckIfTutorialInProgress(string sceneName) =>
         sceneName is "TombOfTheAncients" or "MainMenu" && !TutorialsModel.Instance.AreAllTutorialBattlesFinished
             ? sceneName + "_TUTORIAL"

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Starts the sound and switches between its two modes: the first has only the banks that come with the program, the other
-/// the downloaded ones. While a switch runs, <see cref="IsInitialized"/> is false.
+/// Starts the sound system and switches between its two modes. The first mode uses only the sound banks included in the
+/// program, the other one uses the downloaded banks. <see cref="IsInitialized"/> is false during a switch.
 /// </summary>
 public static class AudioInitializer
 {
@@ -15,12 +15,12 @@ public static class AudioInitializer
     private static bool? switchingTo;
     private static bool isInitialized;
 
-    // Nothing sounds on into the next run of the program in one process.
+    // Sounds must not continue when the program is started again in the same process.
     static AudioInitializer() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
 
     public static event Action<bool>? OnIsInitializedChanged;
 
-    /// <summary>The banks of the current mode are loaded.</summary>
+    /// <summary>True when the banks of the current mode are loaded.</summary>
     public static bool IsInitialized
     {
         get => isInitialized;
@@ -33,7 +33,7 @@ public static class AudioInitializer
         }
     }
 
-    /// <summary>Does nothing after the first successful call.</summary>
+    /// <summary>Has no effect after the first successful call.</summary>
     [ExecutableCommand]
     public static void Initialize()
     {
@@ -41,11 +41,11 @@ public static class AudioInitializer
             return;
         try
         {
-            // A second start in the same process has no banks yet.
+            // When the program is started again in the same process, no banks are loaded yet.
             (allBanksLoadedCalled, isFtue, switchingTo, isInitialized) = (false, null, null, false);
             AudioSystem.Initialize(new SoundEngineAudioSystem(SampleRate, CrashReportLog));
             AudioSystem.FullDebugLogging = AudioSystem.EventLogging = AudioSystem.ParameterLogging = false;
-            // A system that ended took its banks and its mode with it.
+            // If the sound system was terminated, its banks and its mode are lost.
             (allBanksLoadedCalled, isFtue, switchingTo, isInitialized) = (false, null, null, false);
             AudioResourcesLoader.ForgetLoadedBanks();
             NEngineEvents.Update -= EnterFirstMode;
@@ -57,7 +57,9 @@ public static class AudioInitializer
         }
     }
 
-    /// <summary>False when the mode is in force already; otherwise a switch runs or begins.</summary>
+    /// <summary>
+    /// Returns false if the mode is already active. Otherwise returns true, and a switch is started or already in progress.
+    /// </summary>
     public static bool SwitchMode(bool ftue, bool skipLoginSound)
     {
         if (switchingTo == ftue)
@@ -89,7 +91,7 @@ public static class AudioInitializer
     [ExecutableCommand]
     public static bool ToogleAudioMode() => SwitchMode(isFtue != true, skipLoginSound: false);
 
-    /// <summary>The steps of the sound system are of no interest in a crash report.</summary>
+    /// <summary>Messages from the sound system are not added to crash reports.</summary>
     public static void CrashReportLog(string line)
     {
     }

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The sounds of ordinary buttons.</summary>
+/// <summary>The sounds of standard buttons.</summary>
 public static class AudioUtil
 {
-    /// <summary>A listener for a control's press event: posts when the pointer goes down.</summary>
+    /// <summary>Returns a listener for a control's press event. It plays the sound when the pointer is pressed.</summary>
     public static GenericEventListener OnPress(string audioEvent) => args =>
     {
         if (args is PressArgs { IsDown: true })

@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Nothing but a name decides what is heard: neither the order of the banks nor that of their parts. Every unit has its sounds.
-/// Checked for both modes, each with all banks that may be loaded at once.
+/// Checks that sound names are unique, so that the order of banks and their parts does not matter, and that every unit has its
+/// sounds. Both modes are checked with all banks that can be loaded at the same time.
 /// </summary>
 public static class SoundRules
 {
@@ -29,7 +29,7 @@ public static class SoundRules
     private static bool IsOf(RawFileConfig file, bool isEmbedded) => file.Type == AudioResourcesLoader.BankType
         && (file.IsEmbedded == isEmbedded || file.Name == AudioResourcesLoader.InitBank);
 
-    /// <summary>The banks of one mode, as the files that they consist of.</summary>
+    /// <summary>The banks of one mode, each with the files of which it consists.</summary>
     private sealed class Mode(IEnumerable<string> banks)
     {
         private readonly List<SoundBankFile> files =

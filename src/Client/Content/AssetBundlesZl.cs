@@ -2,10 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The game's content as two batches: what the login needs, and the rest.</summary>
+/// <summary>The downloadable content in two parts: what the login needs, and the rest.</summary>
 public sealed class AssetBundlesZl : GenericSingleton<AssetBundlesZl>
 {
-    /// <summary>What the login and the first battles need.</summary>
+    /// <summary>The content for the login and the first battles.</summary>
     public BatchFetcher FetcherFirstRun { get; } = Batch(firstRun: true);
 
     public BatchFetcher FetcherNonFirstRun { get; } = Batch(firstRun: false);
@@ -25,7 +25,7 @@ public sealed class AssetBundlesZl : GenericSingleton<AssetBundlesZl>
         }
     }
 
-    /// <summary>True when all of the batch is there; otherwise the download goes on or starts.</summary>
+    /// <summary>Returns true if everything has been downloaded. Otherwise it continues or starts the download.</summary>
     public bool DownloadFirstRun() => StartIfNotEverythingIsDownloaded(FetcherFirstRun);
 
     public bool DownloadNonFirstRun() => StartIfNotEverythingIsDownloaded(FetcherNonFirstRun);

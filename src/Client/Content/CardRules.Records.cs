@@ -4,12 +4,15 @@ using static Gloamcraft.Battle.SpellType;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What classes and bots take for granted in a card's record, at its first, a middle and its last level.</summary>
+/// <summary>
+/// Checks the values of a card's record that the card's class and the bots rely on, at the first, a middle and the last
+/// level.
+/// </summary>
 public static partial class CardRules
 {
     private const int MiddleLevel = 8;
 
-    /// <summary>Where the class is not called after the card.</summary>
+    /// <summary>The cards whose class has a different name from the card.</summary>
     private static readonly Dictionary<SpellType, string> OwnClasses = new()
     {
         [GiantGrowth] = "Enlarge",
@@ -49,7 +52,7 @@ public static partial class CardRules
             return;
 
         var known = new HashSet<string>();
-        // Other rules have looked at the record itself.
+        // Faults of the base record are reported by other rules, so they are excluded here.
         MechanicsRules.Check(record, (_, fault) => known.Add(fault));
         foreach (var level in new[] { 0, Math.Min(MiddleLevel, steps.MaxLevel), steps.MaxLevel })
         {

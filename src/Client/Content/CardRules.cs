@@ -3,14 +3,16 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>All that a card needs besides its record, so that a check of the content names whatever was forgotten.</summary>
+/// <summary>Checks everything that a card needs besides its record, so that missing parts are reported.</summary>
 public static partial class CardRules
 {
-    /// <summary>Nobody but players has these: two need a plan that bots lack, and the last is part of every deck.</summary>
+    /// <summary>
+    /// Cards that bots never have: two need tactics that bots do not know, and the last one is part of every deck.
+    /// </summary>
     private static readonly SpellType[] KeptFromOpponents =
         [SpellType.Resurrection, SpellType.SpawnUnit_ShapeShifter, SpellType.Deck_DrawNextCard];
 
-    /// <summary>Cards that have a number and no more.</summary>
+    /// <summary>Cards that have a type number but no implementation.</summary>
     private static readonly SpellType[] NeverMade =
     [
         SpellType.Undefined, SpellType.SpawnUnit_MonkeyPirate, SpellType.SpawnUnit_Phoenix, SpellType.SpawnUnit_Angel,
@@ -35,7 +37,7 @@ public static partial class CardRules
             return;
         }
         record.SpellType = type;
-        // Another rule names the unit; without it no value of the card can be told.
+        // Another rule reports the missing unit. Without the unit, the values of the card cannot be read.
         if (record is SpawnUnitSpellSettings && record.UnitToSpawn.Settings() == null)
             return;
         CheckRecord(record, report);
@@ -78,7 +80,7 @@ public static partial class CardRules
         CheckSharedWords(report);
     }
 
-    /// <summary>What is said of any card.</summary>
+    /// <summary>Checks the texts that all cards share.</summary>
     private static void CheckSharedWords(Action<string> report)
     {
         foreach (var refusal in typeof(FailMessage).GetProperties())

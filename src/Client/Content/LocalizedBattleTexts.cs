@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Cards and refusals speak the player's language.</summary>
+/// <summary>Provides card texts and messages in the player's language.</summary>
 public sealed class LocalizedBattleTexts : IBattleTexts
 {
     public int LanguageId => NLocalization.Instance.CurrentLanguage.LanguageInfo.Id;

@@ -3,13 +3,15 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shown while the player has to wait for content. It never gives up, and lets nobody past without it.</summary>
+/// <summary>
+/// Shown while the player has to wait for content to be downloaded. It retries until everything has been downloaded.
+/// </summary>
 public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatcher
 {
     private const int RetryCount = 3;
     private const string PopupKeys = "downloadAssetsScene_FailToDownloadPopup_";
 
-    // They carry the request across the change of scene.
+    // These are static to keep the request across a change of scene.
     private static BatchFetcher? currentFetcher;
     private static Action? onCompleteAction;
     private static Screenshot? currentScreenshot;
@@ -22,7 +24,7 @@ public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatche
 
     private NGroup MyComponent => GetComponent<NGroup>()!;
 
-    /// <summary>Fetches, and calls back when everything is there.</summary>
+    /// <summary>Downloads the content and calls back when it is complete.</summary>
     public static void Show(BatchFetcher fetcher, Action onDone, Screenshot? backdrop)
     {
         if (currentFetcher != null)
@@ -47,7 +49,10 @@ public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatche
         ShowProgress(0f);
     }
 
-    /// <summary>The batch may have ended before the screen was there, so its state is looked at, not its events.</summary>
+    /// <summary>
+    /// This checks the state of the download in every frame and does not use its events, because it may have ended before
+    /// this screen was loaded.
+    /// </summary>
     protected override void EngineUpdate()
     {
         if (currentFetcher == null || tryCount >= RetryCount)
@@ -66,7 +71,7 @@ public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatche
         currentFetcher = null;
     }
 
-    /// <summary>Their files may be replaced now.</summary>
+    /// <summary>Their files may now be replaced, so they must not stay loaded.</summary>
     private static void UnloadNonFtueBundles()
     {
         foreach (var name in AssetBundleManager.AssetBundles.Keys.ToList())

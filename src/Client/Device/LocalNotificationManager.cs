@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// When the program goes to the background, it leaves notes that call the player back. For them a minimised window counts as
-/// that, too; for all else it runs on.
+/// When the program goes to the background, schedules notifications that remind the player to return. Minimising the window
+/// also triggers this, although the program otherwise continues to run normally.
 /// </summary>
 public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationManager>
 {
@@ -38,7 +38,7 @@ public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationM
     private static IEnumerable<LocalNotificationData> Notifications()
     {
         var (gift, chests, tutorials) = (FreeGiftModel.Instance, ChestModel.Instance, TutorialsModel.Instance);
-        // Who has ended the tutorial only in this visit still counts as a beginner.
+        // A player who finished the tutorial in this session still counts as new.
         var isTaught = tutorials.AreAllTutorialBattlesFinished && !tutorials.LastFinishedBattleTillEndOfTutorial;
         var loginAge = (int)(NTime.UtcNow - LoginModel.Instance.LogedInTime).TotalSeconds;
 

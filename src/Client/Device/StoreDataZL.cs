@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>This game in the store.</summary>
+/// <summary>The data of this game in the store.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(StoreData))]
 public class StoreDataZL : StoreData
 {

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Shows a web page over the game, in the player's language. A popup keeps all input from the game meanwhile.</summary>
+/// <summary>
+/// Shows a web page in the player's language over the game. Meanwhile an invisible popup keeps input from the game.
+/// </summary>
 public class WebViewController : SceneBehaviourProxyEventDispatcher, IWebPageView
 {
     private const float ShowSeconds = 0.4f;
@@ -9,7 +11,7 @@ public class WebViewController : SceneBehaviourProxyEventDispatcher, IWebPageVie
     [Authored] private string url = "";
     [Authored] private NComponent? backButton;
 
-    // Between the edges of the screen and the page.
+    // The distances between the edges of the screen and the page.
     [Authored] private Dimension topOffset;
     [Authored] private Dimension rightOffset;
     [Authored] private Dimension bottomOffset;
@@ -20,7 +22,7 @@ public class WebViewController : SceneBehaviourProxyEventDispatcher, IWebPageVie
     private Action<WebViewMessage>? onMessageReceived;
     private IWebView? webView;
 
-    /// <summary>The page has come, or it is known that it will not.</summary>
+    /// <summary>True when the page has been loaded or has failed to load.</summary>
     public bool Loaded { get; private set; }
 
     public static string AddLanguageCodeToURL(string address)
@@ -31,10 +33,10 @@ public class WebViewController : SceneBehaviourProxyEventDispatcher, IWebPageVie
         return result;
     }
 
-    /// <param name="messageReceived">Gets what the page sends.</param>
+    /// <param name="messageReceived">Called with the messages that the page sends.</param>
     public void Initialize(string address, Action<WebViewMessage>? messageReceived)
     {
-        // The popup of an earlier page would stay for ever.
+        // The popup of a previous page would otherwise stay open forever.
         ClosePopup();
         onMessageReceived = messageReceived;
         webView ??= InitWebView();
@@ -43,7 +45,7 @@ public class WebViewController : SceneBehaviourProxyEventDispatcher, IWebPageVie
         webView.Load(AddLanguageCodeToURL(address));
     }
 
-    /// <summary>The player will not wait any longer.</summary>
+    /// <summary>Called when the player does not want to wait any longer.</summary>
     public void DestroyIfNotLoaded()
     {
         clickDisablerPopup = null;
@@ -76,7 +78,9 @@ public class WebViewController : SceneBehaviourProxyEventDispatcher, IWebPageVie
         return view;
     }
 
-    /// <summary>The game may be drawn smaller than the screen is; the page is not.</summary>
+    /// <summary>
+    /// The game may be rendered at a lower resolution than the screen, but the page is not, so the margins are converted.
+    /// </summary>
     private WebViewMargins MarginsOnDevice()
     {
         static int Across(Dimension margin) =>

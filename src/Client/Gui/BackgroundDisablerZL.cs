@@ -1,4 +1,4 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The game's templates name this class.</summary>
+/// <summary>Exists because templates refer to this name.</summary>
 public class BackgroundDisablerZL : BackgroundDisabler;

@@ -3,14 +3,15 @@ namespace Gloamcraft.Client;
 public static class ButtonWiring
 {
     /// <summary>
-    /// For as long as the owner lives. The button posts the sound's "_PRESS" going down, and its "_RELEASE" before it acts.
+    /// Handles clicks for as long as the owner exists. The button plays the sound with the suffix "_PRESS" when it is
+    /// pressed, and the one with "_RELEASE" before the action runs.
     /// </summary>
     public static void OnButton(this SceneBehaviourProxy owner, NComponent button, string sound, Action onClick) =>
         owner.OnButton(button, () => sound, onClick);
 
     /// <summary>
-    /// For a button whose meaning changes. While it has none, and so no sound, it does nothing: news may take a button away
-    /// from under the pointer.
+    /// For a button whose function changes. While <paramref name="sound"/> returns null, the button has no function and
+    /// clicks are ignored. An update can cause this while the button is being pressed.
     /// </summary>
     public static void OnButton(this SceneBehaviourProxy owner, NComponent button, Func<string?> sound, Action onClick)
     {
@@ -28,7 +29,7 @@ public static class ButtonWiring
         });
     }
 
-    /// <summary>With a gentle start and end, for as long as the owner lives.</summary>
+    /// <summary>Fades a component with a smooth start and end. The animation stops if the owner is destroyed.</summary>
     public static NAnimation? Fade(
         this SceneBehaviourProxy owner, NComponent component, float from, float to, float seconds, Action? onDone = null) =>
         owner.AddAnimation(

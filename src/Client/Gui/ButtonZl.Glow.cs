@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A glow with the sound of coins or gems, to draw the player's eye.</summary>
+/// <summary>A glow with the sound of coins or gems that draws the player's attention.</summary>
 public partial class ButtonZl
 {
     private const string ShowTrigger = "Show";

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The game's button: a background in one of a few colours, which gives way a little while it is pressed.</summary>
+/// <summary>The game's button. It has a background in one of several colours and shrinks slightly while it is pressed.</summary>
 public partial class ButtonZl : NGroup
 {
     public const string BlueSpriteName = "ui_btn_blue_regular";
@@ -14,13 +14,15 @@ public partial class ButtonZl : NGroup
     private const float PressedScale = 0.97f;
     private static readonly Color32 PressedTint = new(255, 255, 255, 30);
 
-    /// <summary>Over the text of a dark button that is switched off: its background alone doesn't tell.</summary>
+    /// <summary>
+    /// Drawn over the text of a disabled dark button, because the change of the background alone is not visible enough.
+    /// </summary>
     private static readonly Color32 DisabledTextTint = new(0x3C, 0x2A, 0x58, 140);
 
-    /// <summary>Whatever colour the text of a live button has, on the grey of a dead one all look alike.</summary>
+    /// <summary>On the grey background of a disabled button, the text always has this colour.</summary>
     private static readonly Color32 TextOnGrey = new(0xEC, 0xE6, 0xF4, 255);
 
-    /// <summary>Whether a press shows.</summary>
+    /// <summary>Whether the button changes its look while it is pressed.</summary>
     [Authored] public bool UseUiStateOverlay = true;
 
     private UISprite? sprite;
@@ -41,7 +43,7 @@ public partial class ButtonZl : NGroup
 
     public void SetGreen() => SetSkin(GreenSpriteName, GreenSpriteDisabled, Color.White);
 
-    /// <summary>Without a text.</summary>
+    /// <summary>Shows an empty button without text.</summary>
     public void SetDummy()
     {
         SetSprites(DummySpriteName, DummySpriteName);
@@ -68,7 +70,7 @@ public partial class ButtonZl : NGroup
         base.OnAwake();
         if (MainLabel == null)
             MainLabel = GetComponentInChildren<NLabel>(true);
-        // Children wake later and are not yet in the GUI tree.
+        // The children are initialised later and are not part of the GUI tree yet, so inactive ones are included.
         sprite = GetComponentInChildren<UISprite>(true);
         if (!sprite.Alive())
             return;
@@ -98,7 +100,7 @@ public partial class ButtonZl : NGroup
     protected override void OnStart()
     {
         base.OnStart();
-        // The glow's own sounds.
+        // This plays the sounds of the glow animation.
         if (buttonGlowAnimator.Alive())
             buttonGlowAnimator.SceneObject.AddComponentIfDoesntExist<AnimatorAudioEvent>();
         SafeSubscribe(this, UIStateChanged, OnUIStateChanged);

@@ -2,7 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The fields of a form. Tab leads through all, Enter to what is still empty. After that it sends the form.</summary>
+/// <summary>
+/// The text fields of a form. Tab moves through all of them. Enter moves to the next empty one, or sends the form if there is
+/// none.
+/// </summary>
 public sealed class FormFields
 {
     private readonly NTextField[] fields;
@@ -25,14 +28,14 @@ public sealed class FormFields
 
     private List<NTextField> Open => [.. fields.Where(one => one.GlobalVisible)];
 
-    /// <summary>The first that is still empty; but a player who writes already goes on there.</summary>
+    /// <summary>Focuses the first empty field, unless the player is already typing in another one.</summary>
     public void TakeFocus()
     {
         if (!Array.Exists(fields, field => field.InFocus))
             (Open.Find(field => string.IsNullOrEmpty(field.Text)) ?? Open[0]).TakeFocus();
     }
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Called every frame.</summary>
     public void FollowKeys()
     {
         if (Input.TypedText.Contains('\t') && Array.Find(fields, field => field.InFocus) is { } field)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The game's label: currencies, cards, clocks and the like stand as icons in its text.</summary>
+/// <summary>The game's label. Its text can contain icons for currencies, cards, clocks and similar items.</summary>
 public class LabelZL : LabelWithPredefinedPlaceholders
 {
     private const string AtlasPath = "Atlases/GeneralAtlas";
@@ -35,7 +35,7 @@ public class LabelZL : LabelWithPredefinedPlaceholders
     public override UIAtlas? PlaceholdersAtlas => NResources.Load<UIAtlas>(AtlasPath);
     public override List<PlaceholderSettings> AllPredefinedPlaceholders => PredefinedPlaceholders;
 
-    /// <summary>The icon of a currency; empty for those that have none.</summary>
+    /// <summary>The icon of a currency, or an empty text if it has none.</summary>
     public static string GetCurrencyPlaceholder(CurrencyType currency) => currency switch
     {
         CurrencyType.Soft => GoldCurrencyPlaceholder,
@@ -43,7 +43,7 @@ public class LabelZL : LabelWithPredefinedPlaceholders
         _ => "",
     };
 
-    /// <summary>The key's text with a clock at {0} and the coloured time at {1}.</summary>
+    /// <summary>Returns the localized text with a clock icon at {0} and the coloured time at {1}.</summary>
     public static string GetLocalizedTextWithClock(string key, TimeSpan remainingTime, Color32 color) =>
         string.Format(NLocalization.Get(key), Clock, GuiUtil.ColorLabelText(color, TimeUtilsZl.GetRemainingTime(remainingTime)));
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A list cell with an underlined text that opens its address.</summary>
+/// <summary>A list cell with an underlined text that opens a web address.</summary>
 public class LinkLabel : NRenderer
 {
     [Authored] private NLocalizedLabel? linkText;
@@ -21,7 +21,7 @@ public class LinkLabel : NRenderer
             return;
         var link = (LinkData)Data;
         linkText!.KeyTemplate = link.LinkTextKey;
-        // Only a processed text has a width.
+        // The width of the text is known only after it has been processed.
         linkText.Label!.ProcessTextImmediately();
         url = link.Url;
         Clickable = !string.IsNullOrEmpty(url);

@@ -2,11 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Leaves the animation to the popup, and tells it which button it grows from.</summary>
+/// <summary>Lets the popup animate itself, and passes it the button from which it should grow.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(PopupAnimationStrategy))]
 public class PopupAnimationStrategyZl : PopupAnimationStrategy
 {
-    /// <summary>A popup that is gone leaves no trace here.</summary>
+    /// <summary>The table has weak references, so destroyed popups are removed automatically.</summary>
     private static readonly ConditionalWeakTable<NComponent, NComponent> Origins = [];
 
     private readonly Popup? popup;
@@ -19,7 +19,7 @@ public class PopupAnimationStrategyZl : PopupAnimationStrategy
         Origins.TryGetValue(target, out button);
     }
 
-    /// <summary>To be told before the popup opens.</summary>
+    /// <summary>Must be called before the popup opens.</summary>
     public static void AddButtonOrigin(NComponent popupComponent, NComponent button) =>
         Origins.AddOrUpdate(popupComponent, button);
 

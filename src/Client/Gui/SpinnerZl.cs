@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The game's spinner. Its template is made when it first shows.</summary>
+/// <summary>The game's loading spinner. Its 3D template is created when the spinner is first shown.</summary>
 public class SpinnerZl : NComponent6D
 {
     private const string TemplatePath = "UIPrefabs/SpinnerZl";
@@ -42,7 +42,7 @@ public class DummyUtilSpinner : NComponent
         base.OnStart();
         if (Sprite is not { } sprite)
             return;
-        // The sprite stops it at its own end.
+        // The animation stops by itself when the sprite is destroyed.
         sprite.SpriteNameAnimation = new SpriteNameAnimation(sprite, SpriteNames) { FrameRate = FrameRate };
         sprite.SpriteNameAnimation.StartAnimation();
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The top layers belong to their scene and go with it.</summary>
+/// <summary>The top layers belong to their scene and are destroyed together with it.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(TopLayersManager))]
 public class TopLayersManagerZL : TopLayersManager
 {

@@ -2,12 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What screens fire on their components: a number that grows, a copy that flies away, a flash.</summary>
+/// <summary>
+/// Effects that screens play on their components, for example a growing number, a copy that flies away, or a flash.
+/// </summary>
 public static class WizardEffects
 {
     private const string ScreenFlashPath = "UIPrefabs/ScreenFlash";
 
-    /// <summary>Shows the gain above an amount, which takes another colour meanwhile.</summary>
+    /// <summary>Shows a gain next to an amount. Meanwhile the amount has a different colour.</summary>
     public static void Ding(NLabel amountLabel, NLabel dingLabel, int amount, NComponent? sprite = null)
     {
         var settings = ClientSettingsProvider.GeneralSettings!;
@@ -23,7 +25,7 @@ public static class WizardEffects
             sprite.AddAnimation(scale => sprite.ScaleFromCenter(scale), settings.DingSpriteScaleCurve!);
     }
 
-    /// <summary>Above everything, where the source is.</summary>
+    /// <summary>Creates a copy at the position of the source, above all other components.</summary>
     public static NComponent MakeCopy(NComponent source)
     {
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.FlyingCurrencyLayer);
@@ -39,7 +41,7 @@ public static class WizardEffects
         FadeOutAndDestroy(
             MakeCopy(source), duration, offsetX, offsetY, initialOffsetX, initialOffsetY, startScale, endScale, changeAlpha);
 
-    /// <summary>The offsets count from where the component is now.</summary>
+    /// <summary>The offsets are relative to the current position of the component.</summary>
     public static NComponent FadeOutAndDestroy(
         NComponent component, float duration, float offsetX, float offsetY, float initialOffsetX = 0f, float initialOffsetY = 0f,
         float startScale = 1f, float endScale = 1f, bool changeAlpha = true, Action? onComplete = null)
@@ -76,7 +78,7 @@ public static class WizardEffects
             return;
         }
 
-        // The layer lays nothing out.
+        // This layer does not lay out its children, so the size is set here.
         (flash.Width, flash.Height) = (layer.Width, layer.Height);
         flash.Z = -distanceTowardsCamera;
         flash.GetComponent<ScreenFlash>()!.FlashScreen(fadeIn, fadeOut, hold, onComplete);

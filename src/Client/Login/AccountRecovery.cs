@@ -1,21 +1,24 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Leads somebody to the player that the circle knows him by, on another computer or after a lost disk.</summary>
+/// <summary>Restores the player's account through a friend circle, on another computer or after data loss.</summary>
 public static class AccountRecovery
 {
     /// <summary>
-    /// Asks who would become a new player whether he has played before. Who says so signs in next, and is asked again if he
-    /// thinks better of it.
+    /// Asks a new player whether they have played before. If so, the player signs in to the circle. The question is asked
+    /// again if that is cancelled. The client sets this function.
     /// </summary>
     public static Action<Action<bool>>? AskNewcomer { get; set; }
 
-    /// <summary>The next login is that of whom the circle knows here.</summary>
+    /// <summary>True if the next login should use the account that the circle knows.</summary>
     internal static bool IsChosen { get; set; }
 
-    /// <summary>Whether a newcomer may be somebody who comes back.</summary>
+    /// <summary>True if a new player may be somebody who wants to restore an account.</summary>
     internal static bool IsLikely => AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true };
 
-    /// <summary>Changes the player for the one of whoever is signed in. The present one is found again as a guest.</summary>
+    /// <summary>
+    /// Changes to the account of the player who is signed in to the circle. The current guest account is still stored on this
+    /// device.
+    /// </summary>
     public static void Load()
     {
         IsChosen = true;

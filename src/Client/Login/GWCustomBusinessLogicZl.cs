@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Carries the game's login inside that of the game world.</summary>
+/// <summary>Adds the game's own login data to the login to the game world.</summary>
 public sealed class GWCustomBusinessLogicZl : GWCustomBusinessLogic
 {
     private static SerializationStrategyZL SerializationStrategy =>

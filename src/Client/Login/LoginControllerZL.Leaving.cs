@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
-// Out of the login: the versions that the server demands, then a running battle, a tutorial or the main menu.
+// Leaves the login scene: first the versions required by the server are loaded, then a running battle, a tutorial or the main
+// menu is opened.
 public sealed partial class LoginControllerZL
 {
     private const int SessionToTrack = 3;
@@ -18,7 +19,7 @@ public sealed partial class LoginControllerZL
             loginManager?.HandleInterrupt(LoginInterruptCode.AppUpdateForce);
             return;
         }
-        // The settings are fetched anew after each logout, while the records may still be the old ones.
+        // The settings are fetched again after each logout, but the loaded game mechanics may still be outdated.
         if (GameMechanicsLoader.IsDone && GameMechanicsLoader.LoadedVersion >= login.GameMechanicsVersion)
         {
             LoadNextScene();
@@ -58,7 +59,9 @@ public sealed partial class LoginControllerZL
         }
     }
 
-    /// <summary>They hold old records, or only what those let through.</summary>
+    /// <summary>
+    /// Fills the models again, because they were filled with the old records and may lack data that those did not know.
+    /// </summary>
     private static void FillModelsAgain()
     {
         if (LoginModel.Instance.LastResponse is not { } response)
@@ -95,7 +98,10 @@ public sealed partial class LoginControllerZL
             BattleModel.Instance.Subscribe(BattleModel.GameStateChanged, OnBattleStateChanged);
     }
 
-    /// <summary>The battle has ended before anybody got there: nobody shall be left on this screen.</summary>
+    /// <summary>
+    /// The battle may end before the player has joined it. The main menu is opened then, because the login screen has no way
+    /// to continue.
+    /// </summary>
     private void OnBattleStateChanged()
     {
         if (BattleModel.Instance.IsWaitingForBattle)

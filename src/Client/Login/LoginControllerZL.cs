@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The game's side of the login, and the way from there into the game.</summary>
+/// <summary>The game's part of the login, and the transition into the game.</summary>
 public sealed partial class LoginControllerZL : AbstractLoginController
 {
     public const string NoOldGloamcraftId = LoginModel.NoOldGloamcraftId;
@@ -10,14 +10,14 @@ public sealed partial class LoginControllerZL : AbstractLoginController
     [Authored] private NLabel? versionLabel;
     private SerializationStrategyZL? serializationStrategy;
 
-    /// <summary>The login that this device had before the first start of this version; none if it had none.</summary>
+    /// <summary>The login that an earlier version of the game stored on this device, or null.</summary>
     public static string? OldGloamcraftId => LoginModel.OldGloamcraftId;
 
     protected override SceneInfo LoginSceneInfo => ScenesZL.Login;
 
     public override ISerializationStrategy GetSerializationStrategy() => serializationStrategy ??= new SerializationStrategyZL();
 
-    /// <summary>Nobody waits for these: the login ends when the models are filled.</summary>
+    /// <summary>The login does not wait for these requests. It ends when the models are filled.</summary>
     public override void DoCustomServerRequests(GWLoginModel gwLoginModel)
     {
         var networks = SocialNetworkModel.Instance;
@@ -59,7 +59,7 @@ public sealed partial class LoginControllerZL : AbstractLoginController
         return new LoginManager(this, false, new GWCustomBusinessLogicZl());
     }
 
-    /// <summary>The texts may have become newer since the start of the program.</summary>
+    /// <summary>The texts may have been updated on the server since the program was started.</summary>
     protected override void OnStartFinished()
     {
         var before = VersionSettings.Instance;

@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Starts the login of its scene. When a developer's login asks for a name, it shows a form for it: a user id and a server, or
-/// a user name and a password.
+/// Starts the login of its scene. For a developer login it shows a form that asks for a user id and a server, or for a user
+/// name and a password.
 /// </summary>
 public sealed class LoginValidatorZL : SceneBehaviourProxyEventDispatcher
 {

@@ -1,7 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// On the title, before the first lesson: whether somebody begins, or has played before. The progress makes room for it.
+/// Asks on the title screen, before the first tutorial battle, whether the player is new or has played before. The progress
+/// bar is hidden meanwhile.
 /// </summary>
 public sealed class NewcomerChoice : PseudoSingleton<NewcomerChoice>
 {

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Every quest can be told from the others, shown, advanced and paid.</summary>
+/// <summary>Checks that every quest can be identified, displayed, advanced and rewarded.</summary>
 public static class QuestRules
 {
     public static void Check(object value, Action<object, string> report)

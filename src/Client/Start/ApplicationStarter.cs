@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Leads from the first scene to the login.</summary>
+/// <summary>Runs from the first scene until the login.</summary>
 public class ApplicationStarter : SceneBehaviourProxy
 {
     [Authored] private string sceneName = "Login";

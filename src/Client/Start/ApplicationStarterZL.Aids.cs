@@ -2,10 +2,10 @@ using System.IO;
 
 namespace Gloamcraft.Client;
 
-// For whoever works on the content. The start itself uses neither.
+// Tools for content developers. They are not part of the normal startup.
 public sealed partial class ApplicationStarterZL
 {
-    /// <summary>Deletes all that was downloaded, so that the sounds too are fetched anew.</summary>
+    /// <summary>Deletes all downloaded files, so that the sounds are downloaded again too.</summary>
     public static void InitializeAudioDebug()
     {
         var folder = new DirectoryInfo(NCache.RelativeCachePathToAbsolute(NCache.DownloadedFilesFolderName));
@@ -22,7 +22,10 @@ public sealed partial class ApplicationStarterZL
         }
     }
 
-    /// <summary>For <see cref="AssetBundleWrapper.OnTryLoadBundle"/>: the first battles must not need a download.</summary>
+    /// <summary>
+    /// A handler for <see cref="AssetBundleWrapper.OnTryLoadBundle"/>. It reports bundles that the first battles would have
+    /// to download.
+    /// </summary>
     public static void OnTryLoadBundle(string name)
     {
         if (name != "game_mechanics" && !AssetBundleManager.Paths.IsEmbedded(name)

@@ -2,7 +2,7 @@ namespace Gloamcraft.Client;
 
 public sealed partial class ApplicationStarterZL
 {
-    /// <summary>The login shows it too. Its one button tries again.</summary>
+    /// <summary>Also used during the login. Its only button tries again.</summary>
     public static AlertPopup? CreateDownloadFailedPopup(Action onRetry) =>
         ShowAlert("SplashScreen_DownloadFailedAlertPopup_", "Description", onRetry, isFailure: true);
 
@@ -23,7 +23,7 @@ public sealed partial class ApplicationStarterZL
         return AlertPopup.Show(isFailure ? info.NamingLog() : info, _ => onAnswer());
     }
 
-    /// <summary>No connection to the world helps, where the server is inside the game.</summary>
+    /// <summary>If the server runs inside the game, the message must not mention the internet connection.</summary>
     private void ShowRetryPopupForDynamicSettings() => ShowAlert(
         "loginScreen_CannotConnectToServer_", ServerAddresses.IsServerInside ? "TextOnThisMachine" : "Text", FetchDynamicSettings,
         "AlertTitle", isFailure: true);

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// While the logo plays it fetches the settings, then the list of content and the game mechanics, and starts the sound. When
-/// all of that is there it goes on to the login.
+/// While the logo is shown, fetches the settings, the list of content and the game mechanics, and starts the sound system. It
+/// opens the login when all of this is complete.
 /// </summary>
 public sealed partial class ApplicationStarterZL : ApplicationStarter
 {
@@ -32,7 +32,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     protected override void EngineUpdate() => TryLoadFirstScene();
 
-    /// <summary>Not before everything is ready.</summary>
+    /// <summary>Must not be called before everything is ready.</summary>
     protected override void LoadLoginScene()
     {
     }
@@ -60,7 +60,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         Services.CrashReporter.SetKey("Graphics API", Graphics.ApiName);
     }
 
-    /// <summary>The first picture does not wait for all of this.</summary>
+    /// <summary>The first frame is shown before these steps are complete.</summary>
     private IEnumerator InitializeBehindTheLogo()
     {
         yield return null;
@@ -108,7 +108,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
     private static void FetchFirstRunContent()
     {
         AssetBundlesZl.Instance.UpdateCRCFlag(OptionalModulesSettingsZL.Instance is { EnableAssetBundleCRCCheck: true });
-        // What costs the player money waits for their leave.
+        // On a mobile connection the download could cost money, so the player is asked first.
         if (AssetBundlesZl.Instance.FetcherFirstRun.IsEverythingCached || !IsOnCarrierNetwork)
             AssetBundlesZl.Instance.FetcherFirstRun.Fetch();
     }
@@ -120,8 +120,8 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         RetryDownloadsIfNeeded();
         if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone)
             return;
-        // The sound waits for its banks. Where they are still to come, the download screen does the waiting,
-        // and can say what fails.
+        // Usually this waits for the sound banks. If they still have to be downloaded, the download screen waits for them and
+        // can show errors.
         if (!AudioInitializer.IsInitialized && AssetBundlesZl.Instance.IsFirstRunContentReady)
             return;
         sceneLoading = true;

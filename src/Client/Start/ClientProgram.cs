@@ -3,10 +3,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>How the program enters the client.</summary>
+/// <summary>The entry points of the client for the program.</summary>
 public static class ClientProgram
 {
-    /// <summary>As players name it.</summary>
+    /// <summary>The version as shown to players.</summary>
     public static string Version
     {
         get
@@ -16,7 +16,7 @@ public static class ClientProgram
         }
     }
 
-    /// <summary>Runs once on the main thread, before the first scene is loaded.</summary>
+    /// <summary>Runs once on the main thread before the first scene is loaded.</summary>
     public static void Start()
     {
         RegisterContent();
@@ -27,16 +27,18 @@ public static class ClientProgram
         AccountRecovery.AskNewcomer = NewcomerChoice.Ask;
         AppInitializer.EngineRuntimeInitializeOnLoad();
         ModelHooks.Set();
-        // The start-up steps run once in a process; a test that starts the program again needs a new relay.
+        // The startup steps run once per process, but a test that starts the program again needs a new proxy.
         NEngineProxyInitializer.Initialize();
-        // Other threads may send messages, but not make the toaster.
+        // The toaster must be created on the main thread. Other threads can then send messages.
         Toaster.Initialize();
         BackButtonNavigation.Instance.Listen();
         Screenshot.ClearLeakyInstances();
         VFXPool.ClearLeakyInstances();
     }
 
-    /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>
+    /// <summary>
+    /// Content files can use the classes of the game, and set the non-public fields that are marked as streamed.
+    /// </summary>
     public static void RegisterContent()
     {
         ViewContent.Register();

@@ -2,10 +2,10 @@ using System.IO;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Tells the player, who has no terminal, what is wrong with the files of earlier runs.</summary>
+/// <summary>Informs the player about damaged or unwritable data files, because there is no terminal to show errors.</summary>
 public static class DataTroubles
 {
-    /// <summary>The title alone, from which nothing leads on.</summary>
+    /// <summary>A scene that contains only the title screen and does not continue to the login.</summary>
     public const string RefusalScene = "Refusal";
 
     private const double SecondsOfRefusal = 10, SecondsBetweenTellings = 60;
@@ -14,13 +14,13 @@ public static class DataTroubles
     private static AlertPopup? shown;
     private static double refusedAt = double.NegativeInfinity, toldAt = double.NegativeInfinity;
 
-    /// <summary>Why things fail at present: the disk takes nothing. Null when it does.</summary>
+    /// <summary>The error message while the disk is not writable, or null if it is.</summary>
     public static string? Unsaved =>
         Clock.RealTime - refusedAt < SecondsOfRefusal ? NLocalization.Get("DataTroubles_Unsaved") : null;
 
     public static string UnsavedTitle => NLocalization.Get("DataTroubles_UnsavedTitle");
 
-    /// <summary>Before anything is read from the cache.</summary>
+    /// <summary>Must be called before anything is read from the cache.</summary>
     public static void Gather()
     {
         Untold.Clear();
@@ -32,7 +32,9 @@ public static class DataTroubles
             Untold.Enqueue(static () => NLocalization.Get("DataTroubles_Cache"));
     }
 
-    /// <summary>Shows one after the other of what has been mended; true when the player has seen all.</summary>
+    /// <summary>
+    /// Shows the messages about repaired files one after the other. Returns true when the player has seen all of them.
+    /// </summary>
     public static bool Tell()
     {
         if (!shown.Alive() && Untold.TryDequeue(out var message))
@@ -41,8 +43,8 @@ public static class DataTroubles
     }
 
     /// <summary>
-    /// The disk has not taken what the player did, and so it is lost. Comes from any thread. A login that fails for it says
-    /// so itself, and a battle is not disturbed.
+    /// Informs the player that data could not be saved because the disk is full or not writable. Can be called on any thread.
+    /// No message is shown during a login, which reports such errors itself, or during a battle.
     /// </summary>
     public static void TellUnsaved() => MainThreadInvoker.Invoke(static () =>
     {
@@ -53,8 +55,8 @@ public static class DataTroubles
         Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
     });
 
-    /// <summary>What cannot be mended. The answer ends the program.</summary>
-    /// <param name="wasPlaying">It has interrupted a player, and not a start.</param>
+    /// <summary>Shows an error that cannot be repaired. The program ends when the player has confirmed it.</summary>
+    /// <param name="wasPlaying">True if the error occurred while playing and not at startup.</param>
     public static void Refuse(string reason, bool wasPlaying) => Show(
         NLocalization.Get(wasPlaying ? "DataTroubles_StoppedTitle" : "DataTroubles_RefusalTitle"), reason,
         NLocalization.Get("confirm_exit_confirm_button"), static _ => Host.Quit());

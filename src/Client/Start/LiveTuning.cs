@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Asks the remote tuning service which quality it would give this device, and reports when the settings server has decided
-/// otherwise. The answer is never applied.
+/// Asks the remote tuning service which quality settings it would choose for this device, and reports a difference from those
+/// of the settings server. The result is never applied.
 /// </summary>
 internal static class LiveTuning
 {
@@ -40,7 +40,7 @@ internal static class LiveTuning
         }
     }
 
-    // The two are compared as values: a second QualitySetup would, by being made, replace the one in force.
+    // The values are compared directly, because creating a second QualitySetup would replace the active one.
     private static void LiveTuneSettingsFetched(IReadOnlyDictionary<string, object> values, int group)
     {
         var inForce = ToJson(key => typeof(QualitySetup).GetProperty(key)!.GetValue(QualitySetup.Instance));

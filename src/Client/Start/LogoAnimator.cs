@@ -1,7 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Plays the logo as a flip-book while the program gets ready. A slow frame slows it down; no picture is left out.
+/// Plays the logo animation while the program is loading. If frames are slow, the animation becomes slower but does not skip
+/// pictures.
 /// </summary>
 public sealed class LogoAnimator : SceneBehaviourProxy
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Connects the models to the screens and battles that they cannot see.</summary>
+/// <summary>Connects the models to the screens and battles, because models have no reference to the client's classes.</summary>
 internal static class ModelHooks
 {
     public static void Set()

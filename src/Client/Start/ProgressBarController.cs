@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Shows how far the login is. Each step has a part of the bar, through which it creeps ever more slowly until the next step
-/// begins.
+/// Shows the progress of the login. Each step has a section of the bar. Within a section the bar moves more and more slowly
+/// until the next step begins.
 /// </summary>
 public sealed class ProgressBarController : SceneBehaviourProxy
 {
@@ -62,7 +62,7 @@ public sealed class ProgressBarController : SceneBehaviourProxy
         currentStep = progress;
     }
 
-    /// <summary>Half of the step in the first second.</summary>
+    /// <summary>Half of the section is filled within the first second.</summary>
     private void Creep(float start)
     {
         StopProgress();

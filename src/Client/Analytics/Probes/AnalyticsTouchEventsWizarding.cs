@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>While its scene is loaded, it reports where each finger comes down and where it lifts.</summary>
+/// <summary>Reports every touch that begins or ends while its scene is loaded.</summary>
 public sealed class AnalyticsTouchEventsWizarding : SceneBehaviourProxyEventDispatcher
 {
-    /// <summary>With <see cref="TouchEventArgs"/>.</summary>
+    /// <summary>Its arguments are <see cref="TouchEventArgs"/>.</summary>
     public static readonly EventType TouchEvent = EventManager.CreateEventType("Touch Event");
 
     private readonly HashSet<int> activeTouches = [];

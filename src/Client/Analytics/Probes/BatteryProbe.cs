@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Reports what a stretch of time has cost the battery, if the device was on it throughout.</summary>
+/// <summary>Measures the battery use over a period, if the device ran on battery during all of it.</summary>
 public sealed class BatteryProbe(DeviceInfo device)
 {
     private const int Discharging = 2;
@@ -11,7 +11,7 @@ public sealed class BatteryProbe(DeviceInfo device)
 
     public void CheckStatus() => isValid &= device.GetBatteryStatus() == Discharging;
 
-    /// <summary>Ends this stretch and begins the next.</summary>
+    /// <summary>Reports the current period and starts the next one.</summary>
     public void Report(string scene, bool? battleAgainstAi, double leastSeconds = 0)
     {
         var level = device.GetBatteryLevel();

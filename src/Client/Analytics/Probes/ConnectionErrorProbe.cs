@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Reports, for each server, what has gone wrong with its connection since the last report.</summary>
+/// <summary>Reports the connection errors of each server since the last report.</summary>
 public sealed class ConnectionErrorProbe
 {
     private Dictionary<Session, SessionErrorInfo> reported = [];
@@ -13,7 +13,7 @@ public sealed class ConnectionErrorProbe
             current[session] = Read(key, session);
             reported.TryAdd(session, new SessionErrorInfo(key));
         }
-        // Also those that a logout has ended meanwhile, for the last time.
+        // Sessions that were ended by a logout are included one last time.
         foreach (var (session, before) in reported)
         {
             if (!current.TryGetValue(session, out var now))

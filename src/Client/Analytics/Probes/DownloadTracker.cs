@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Watches the download of the content that the first run can do without, until it has nothing more to report.</summary>
+/// <summary>Reports the progress of the download of the content that is not needed for the first run.</summary>
 public sealed class DownloadTracker : IDisposable
 {
     private static DownloadTracker? instance;
@@ -19,7 +19,7 @@ public sealed class DownloadTracker : IDisposable
 
     private static bool PlayedTutorial => TutorialsModel.Instance.UserPlayedTutorialThisSession;
 
-    /// <summary>Once in a run.</summary>
+    /// <summary>Has no effect after the first call.</summary>
     public static void Initialize() => instance ??= new DownloadTracker(AssetBundlesZl.Instance.FetcherNonFirstRun);
 
     public void Dispose() => NEngineEvents.Update -= OnUpdate;

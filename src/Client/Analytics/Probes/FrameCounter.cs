@@ -2,13 +2,13 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Counts frames, sorts them by their length, and tells how many more there should have been.</summary>
+/// <summary>Counts frames by their duration, and estimates the number of dropped frames.</summary>
 public sealed class FrameCounter
 {
-    /// <summary>So much longer than it should be, a frame still counts as in time.</summary>
+    /// <summary>A frame may take this much longer than its target duration and still counts as on time.</summary>
     private const float Tolerance = 1.05f;
 
-    /// <summary>Stands in when there is no target.</summary>
+    /// <summary>Used when no target frame rate is set.</summary>
     private const int UsualFrameRate = 60;
 
     private static readonly float[] FrametimeBinConfig = [16.66f, 25, 33.33f, 41.66f, 50, 100];
@@ -21,7 +21,7 @@ public sealed class FrameCounter
     public int DroppedFrameCount { get; private set; }
     public IReadOnlyList<BinPair> Bins => bins;
 
-    /// <summary>In seconds; none before the first frame.</summary>
+    /// <summary>In seconds. Null before the first frame.</summary>
     public double? LastEndOfFrameTime { get; private set; }
 
     public void OnEndOfFrame(double now)
@@ -32,7 +32,7 @@ public sealed class FrameCounter
         LastEndOfFrameTime = now;
     }
 
-    /// <summary>The next frame is still measured from the last.</summary>
+    /// <summary>Resets the counts. The time of the last frame is kept, so that the next one can be measured.</summary>
     public void Clear()
     {
         FrameCount = DroppedFrameCount = 0;

@@ -3,14 +3,14 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Reports frames and memory every twenty seconds and at the end of each scene, and with the scene also what it has cost the
-/// battery and how often a connection has failed in it.
+/// Reports frame times and memory use every twenty seconds and at the end of each scene. The report for a scene also contains
+/// the battery use and the connection errors.
 /// </summary>
 public sealed class PerformanceTracker : GenericSceneSingleton<PerformanceTracker>
 {
     private const double MeasurementInterval = 20;
 
-    /// <summary>Seconds. A shorter visit tells nothing about the battery.</summary>
+    /// <summary>In seconds. The battery use of a shorter period is not meaningful.</summary>
     private const double ShortestSession = 30;
 
     private readonly FrameCounter frames = new();
@@ -22,7 +22,7 @@ public sealed class PerformanceTracker : GenericSceneSingleton<PerformanceTracke
     private bool sceneWasJustLoaded = true;
     private bool playingAgainstAiInThisBattle;
 
-    // How the battle stood when this measurement began.
+    // The state of the battle when this measurement began.
     private float battleStartTime = MeasurementInfo.NotMeasured;
     private bool battleAgainstAi;
 
@@ -32,7 +32,7 @@ public sealed class PerformanceTracker : GenericSceneSingleton<PerformanceTracke
     {
         Scenes.SceneLoaded += OnSceneLoaded;
         NEngineEvents.EndOfFrame += OnEndOfFrame;
-        // Before the facade sends what has gathered.
+        // This must run before the analytics facade sends the collected events.
         NEngineEvents.ApplicationEnteredBackgroundDelegate.Subscribe(-1, OnEnteredBackground);
         NEngineEvents.ApplicationEnteredForeground += sessionBattery.Restart;
     }

@@ -3,9 +3,9 @@ using Fighter = Gloamcraft.Client.SpellRehearsal.Fighter;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What is seen of a battle when a card is shown, and who takes part.</summary>
-/// <param name="Focus">What the camera looks at, from -6 at the own gate to 6.</param>
-/// <param name="IsWide">The gate is to be seen with its wizard.</param>
+/// <summary>The units and the camera position for the demonstration of a card.</summary>
+/// <param name="Focus">The x position that the camera looks at, from -6 at the caster's gate to 6.</param>
+/// <param name="IsWide">True if the gate and its wizard must be visible.</param>
 internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Fighters)
 {
     private static readonly CardScene OnEnemies = new(
@@ -23,7 +23,7 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
         -5f, true, new(UnitType.Melee, true, -2.6f, Falls: true), new(UnitType.Brute, true, -3.2f, 1, Falls: true),
         new(UnitType.Ranged, true, -3, -1, Falls: true));
 
-    // The card must be aimed at somebody, out of sight.
+    // The card needs a target, which is placed outside the visible area.
     private static readonly CardScene InTheHand = new(-5f, true, new Fighter(UnitType.Melee, true, 3))
     {
         IsInTheHand = true,
@@ -37,16 +37,16 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
 
     private static readonly CardScene OnAllLanes = Duel with { HasAllLanes = true };
 
-    /// <summary>Units come to each of them.</summary>
+    /// <summary>True if units are placed in all lanes.</summary>
     public bool HasAllLanes { get; private init; }
 
-    /// <summary>The card changes what its player holds, and nothing on the field.</summary>
+    /// <summary>True if the card changes only the player's hand and nothing on the field.</summary>
     public bool IsInTheHand { get; private init; }
 
-    /// <summary>For the heads of the tallest.</summary>
+    /// <summary>True if tall units need more space at the top.</summary>
     public bool HasRoomAbove { get; private init; }
 
-    /// <summary>How long it is seen.</summary>
+    /// <summary>The time in seconds for which the effect of the card is shown.</summary>
     public float Seconds { get; private init; } = 5;
 
     public static CardScene Of(SpellSettings spell) => spell.SpellType switch
@@ -55,7 +55,7 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
         SpellType.Resurrection => OnTheFallen,
         SpellType.Spell_Fortify => AtTheGate,
         SpellType.Deck_DrawNextCard or SpellType.Preparation => InTheHand,
-        // His skeletons come to every lane, he himself to one.
+        // Skeletons appear in every lane, and the warlord himself in one.
         SpellType.SpawnUnit_UndeadWarlord => OnAllLanes,
         _ when spell is SpawnUnitSpellSettings { SpawnInEveryLane: true } => OnAllLanes,
         _ when spell.UnitToSpawn != UnitType.Undefined => Duel,

@@ -6,7 +6,8 @@ using Scenes = Gloamcraft.Platform.Scenes;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Plays a card again and again on a strip of a battleground: a battle of its own, which nobody plays, hears or is told of.
+/// Demonstrates a card repeatedly on a part of a battleground. It uses a separate battle without a player, sound or
+/// listeners.
 /// </summary>
 public sealed class CardStage : NGroup
 {
@@ -19,21 +20,24 @@ public sealed class CardStage : NGroup
 
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>Of a performance. The units come and leave unseen.</summary>
+    /// <summary>The durations of the steps in seconds. The units appear and disappear while nothing is shown.</summary>
     private const float Entry = 0.1f, Curtain = 0.9f, Gesture = 1f, Effect = 1.8f;
 
     private const int HandSize = 10;
 
-    /// <summary>Rehearsals share one battleground: a page waits until the one before it has gone with all its ground.</summary>
+    /// <summary>
+    /// The active demonstration. There is only one battleground, so a new page waits until the previous demonstration has
+    /// unloaded it.
+    /// </summary>
     private static CardStage? performer;
     private static SceneLoad? ground;
 
     [Authored(Required = true)] private NComponent picture;
 
-    /// <summary>What the round before has ended with. It stays until the next one stands.</summary>
+    /// <summary>Shows the last frame of the previous round until the next one is ready.</summary>
     [Authored(Required = true)] private NComponent lastPicture;
 
-    /// <summary>For cards that do nothing on the field.</summary>
+    /// <summary>Used for cards that do nothing on the field.</summary>
     [Authored(Required = true)] private StageHand hand;
 
     private SpellType card;
@@ -43,7 +47,7 @@ public sealed class CardStage : NGroup
     private Task? painting;
     private ShownBattle? battle;
 
-    /// <summary>It begins as soon as its battleground is free and there.</summary>
+    /// <summary>Starts as soon as the battleground is free and loaded.</summary>
     public void Play(SpellType type)
     {
         if (card != SpellType.Undefined)
@@ -77,7 +81,7 @@ public sealed class CardStage : NGroup
         Destroy(lastFilm);
     }
 
-    /// <summary>A narrow picture keeps its left edge.</summary>
+    /// <summary>How much narrower than usual the picture is. A narrow picture keeps its left edge.</summary>
     private float Missing => UsualAspectRatio - picture.Width / picture.Height;
 
     private static PlayerInitializationData Bystander() => new()
@@ -95,7 +99,10 @@ public sealed class CardStage : NGroup
         ground = Scenes.LoadAsync(Battleground, additive: true);
     }
 
-    /// <summary>The battleground keeps its camera, but without intro and ears, and it looks into the strip.</summary>
+    /// <summary>
+    /// Keeps the camera of the battleground, but removes its intro and its audio listener, and directs it at the visible
+    /// part.
+    /// </summary>
     private void OnSceneLoaded(Scene scene, bool additive)
     {
         if (scene.Name != Battleground)
@@ -104,7 +111,7 @@ public sealed class CardStage : NGroup
         var parts = scene.Roots.SelectMany(root => root.GetComponentsInChildren<Component>(true)).ToList();
         foreach (var part in parts.Where(part => part is BattleCameraController or IntroAnimationEvents or AudioListener))
             DestroyNow(part);
-        // Nobody wins here.
+        // The front lines are not needed, because nobody can win this battle.
         DestroyNow(parts.OfType<LaneFronts>().First().SceneObject);
         film = NewFilm();
         lastFilm = NewFilm();
@@ -154,7 +161,7 @@ public sealed class CardStage : NGroup
         });
     }
 
-    /// <summary>The cards are dealt only now, for they would be seen before the field is.</summary>
+    /// <summary>The new cards are dealt during the fade, because they would otherwise be visible before the field.</summary>
     private void RaiseCurtain()
     {
         (film, lastFilm) = (lastFilm, film);

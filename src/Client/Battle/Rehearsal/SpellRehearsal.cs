@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Puts a battle into a state in which a card finds something to do, and casts it: past hand, mana and timeline, so only for
-/// battles without a peer.
+/// Prepares a battle so that a card has a useful effect, and casts the card. It bypasses the hand, the mana and the timeline,
+/// so it must not be used in a battle with another peer.
 /// </summary>
 public sealed class SpellRehearsal(
     BattleSimulator simulator, CreepOwner caster, params IReadOnlyList<SpellRehearsal.Fighter> fighters)
@@ -13,12 +13,12 @@ public sealed class SpellRehearsal(
     private List<Creep> units = [];
     private Creep? aimedAt;
 
-    /// <summary>What the last card was aimed at, if it still stands.</summary>
+    /// <summary>The target of the last card, if it is still alive.</summary>
     public Creep? Target => aimedAt is { IsActive: true } ? aimedAt : null;
 
     private BattleLogicController Battle => simulator.Controller;
 
-    /// <summary>No unit and no spell is left.</summary>
+    /// <summary>Removes all units and spells.</summary>
     public void Clear()
     {
         using var current = CurrentBattle.Enter(simulator);
@@ -26,7 +26,7 @@ public sealed class SpellRehearsal(
         Battle.AllCreeps.Where(creep => creep is Minion).ToList().ForEach(Fell);
     }
 
-    /// <summary>All are wounded, and some fall at once.</summary>
+    /// <summary>Places all units. They are wounded, and some of them are killed immediately.</summary>
     public void Muster()
     {
         using var current = CurrentBattle.Enter(simulator);
@@ -38,14 +38,14 @@ public sealed class SpellRehearsal(
         }
     }
 
-    /// <summary>The first of the side that the card is meant for.</summary>
+    /// <summary>Returns the first unit of the side that the card affects.</summary>
     public Creep TargetOf(SpellType card)
     {
         var isForEnemies = SpellTypeUtil.SpellSettings(card)!.Targets.HasFlag(SettingsTargets.Enemy);
         return units.Find(unit => unit.Owner == caster != isForEnemies) ?? units[0];
     }
 
-    /// <summary>None when the card cannot be cast.</summary>
+    /// <summary>Returns null if the card cannot be cast.</summary>
     public Spell? Cast(SpellType card)
     {
         using var current = CurrentBattle.Enter(simulator);
@@ -73,7 +73,7 @@ public sealed class SpellRehearsal(
         return creep;
     }
 
-    /// <summary>Seen from the caster: x grows towards the enemy, and lane 0 is the middle one.</summary>
+    /// <summary>The position is relative to the caster: x increases towards the enemy, and lane 0 is the middle lane.</summary>
     public readonly record struct Fighter(
         UnitType Type, bool IsOwn, float X, int Lane = 0, bool Falls = false, bool IsWeak = false);
 }

@@ -3,16 +3,16 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The hand of a rehearsal's player, for cards that do nothing on the field.</summary>
+/// <summary>The player's hand in the demonstration of a card that does nothing on the field.</summary>
 public sealed class StageHand : NGroup
 {
     private const int AtFirst = 3, AtFirstOfMany = 1;
     private const float Gap = 10f, FlightSeconds = 0.45f, PulseSeconds = 0.5f, Smallest = 0.3f, Pulse = 0.4f;
 
-    /// <summary>What comes with the time is not among them.</summary>
+    /// <summary>The displayed cards. Cards from regular draws are not included.</summary>
     private readonly List<CardInfo> held = [];
 
-    /// <summary>They come one by one.</summary>
+    /// <summary>The cards waiting to be shown, because they are added one after the other.</summary>
     private readonly Queue<CardInfo> drawn = [];
 
     [Authored] private List<CardRenderer> cards = [];
@@ -20,7 +20,7 @@ public sealed class StageHand : NGroup
     private WizardPlayer? player;
     private int atFirst;
 
-    /// <summary>Where more are drawn, fewer leave them room.</summary>
+    /// <summary>If the card draws several others, the hand starts with fewer cards to leave space.</summary>
     public void Follow(WizardPlayer followed, bool drawsMore)
     {
         (player, Visible, atFirst) = (followed, true, drawsMore ? AtFirstOfMany : AtFirst);
@@ -33,7 +33,9 @@ public sealed class StageHand : NGroup
         SafeSubscribe(followed.ManaModfiersChanged, ShowCosts);
     }
 
-    /// <summary>The dearest cards of the deck, for one of them may become cheaper.</summary>
+    /// <summary>
+    /// Uses the most expensive cards of the deck, because the demonstrated card may reduce the cost of one of them.
+    /// </summary>
     public void Deal()
     {
         player!.CardsInHand.Cards.Clear();
@@ -51,7 +53,7 @@ public sealed class StageHand : NGroup
         }
     }
 
-    /// <summary>It comes from the wizard, and the others make room.</summary>
+    /// <summary>The new card comes from the wizard's side, and the other cards move to make room.</summary>
     private void Draw()
     {
         if (held.Count == cards.Count)
@@ -96,7 +98,7 @@ public sealed class StageHand : NGroup
         renderer.ScaleFromCenter(scale);
     }
 
-    /// <summary>Many stand closer, and lie on one another.</summary>
+    /// <summary>If there are many cards, they overlap.</summary>
     private float PlaceOf(int index)
     {
         var step = cards[0].Width + Dimension.ScaledPixelsToReal(Gap);

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What a tool that drives the game notes about its run.</summary>
+/// <summary>Information that an external test tool stores about its run.</summary>
 public static class AutomatedTestsConfig
 {
     public static int TestRunNumber { get; private set; }

@@ -32,13 +32,14 @@ public static partial class BattleCommands
     [ExecutableCommand]
     public static void BrainWashCreep(long creepId) => CreepOf(creepId).Brain.Clear();
 
-    /// <summary>Only a unit that is on its way to a point obeys.</summary>
+    /// <summary>Only affects a unit that is already moving to a point.</summary>
     [ExecutableCommand]
     public static void OrderMove(long creepId, float x, float y) =>
         (CreepOf(creepId).CurrentAction as MoveToPointAction)?.TargetPoint = At(x, y);
 
     /// <summary>
-    /// Drives a unit so that its view plays the action. Wizards are left alone: they end the battle, or cannot move.
+    /// Puts a unit into a state in which its view plays the action. Wizards are ignored, because this would end the battle or
+    /// they cannot move.
     /// </summary>
     [ExecutableCommand]
     public static string DoUnitAction(MinionAction action)

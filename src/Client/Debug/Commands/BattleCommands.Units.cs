@@ -96,7 +96,7 @@ public static partial class BattleCommands
         }
     }
 
-    /// <summary>The opponent loses.</summary>
+    /// <summary>Makes the opponent lose.</summary>
     [ExecutableCommand]
     public static void Cheat()
     {
@@ -139,6 +139,6 @@ public static partial class BattleCommands
     private static Creep UnitOf(BattleLogicController field, long id) =>
         Find(field, id) ?? throw new CommandException("Unit not found");
 
-    /// <summary>An end may bring new things about, so the list is taken first.</summary>
+    /// <summary>The list is copied first, because deactivating an object can create new ones.</summary>
     private static void Deactivate(IEnumerable<BaseBattleObject> things) => things.ToList().ForEach(thing => thing.Deactivate());
 }

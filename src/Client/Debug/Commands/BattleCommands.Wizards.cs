@@ -6,7 +6,7 @@ public static partial class BattleCommands
 {
     public enum WizardAction { Attack, CastCommon, CastRare, CastEpic, CastLegendary, Death, Cheer }
 
-    /// <summary>The left wizard is seen and heard doing it. The last two end the battle.</summary>
+    /// <summary>Plays the action on the left wizard. The last two actions end the battle.</summary>
     [ExecutableCommand]
     public static void DoWizardAction(WizardAction action)
     {
@@ -17,7 +17,7 @@ public static partial class BattleCommands
             Perform(Master.ViewController?.GetWizard(CreepOwner.LeftPlayer), action);
     }
 
-    /// <summary>Only the left wizard's view is told; the battle goes on.</summary>
+    /// <summary>Only informs the view of the left wizard. The battle continues.</summary>
     public static void EndBattle(bool won)
     {
         if (Running is not { } battle)

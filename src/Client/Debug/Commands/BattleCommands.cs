@@ -4,14 +4,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Trying battles by hand. Whatever changes a battle is refused in one that others simulate too.</summary>
+/// <summary>Commands for testing battles. Commands that change a battle are refused if other peers simulate it too.</summary>
 public static partial class BattleCommands
 {
     private const int TestHealth = 30000;
 
     private static BattleMaster Master => BattleMaster.Instance;
 
-    /// <summary>Of a battle that may be changed; none when there is no battle.</summary>
+    /// <summary>The current battle if it may be changed, or null if there is none.</summary>
     private static BattleSimulator? Running
     {
         get
@@ -21,7 +21,7 @@ public static partial class BattleCommands
         }
     }
 
-    /// <summary>Starts the test battle when there is none.</summary>
+    /// <summary>Starts the test battle if there is none.</summary>
     private static BattleLogicController Field
     {
         get
@@ -40,7 +40,7 @@ public static partial class BattleCommands
             throw new CommandException("Not in an online battle or a replay.");
     }
 
-    /// <summary>On a bare battleground at once; from anywhere else by way of the waiting screen.</summary>
+    /// <summary>On an empty battleground the battle starts immediately, and otherwise through the waiting screen.</summary>
     [ExecutableCommand]
     public static void StartBattle()
     {
@@ -117,7 +117,7 @@ public static partial class BattleCommands
     [ExecutableCommand]
     public static void Forest() => LoadScene(ScenesZL.Forest.SceneName);
 
-    /// <summary>Those of the scene's user interface.</summary>
+    /// <summary>Deletes the GUI cameras of all scenes.</summary>
     [ExecutableCommand]
     public static void DeleteAllCameras()
     {
@@ -149,7 +149,7 @@ public static partial class BattleCommands
         return "Root batched";
     }
 
-    /// <summary>The wizards' voices change with the player's level.</summary>
+    /// <summary>A wizard's voice depends on the player's level.</summary>
     [ExecutableCommand]
     public static void DoEmote(WizardType wizard, GuiAudioSettingsZL.EmoteType emote, bool P2)
     {
@@ -159,7 +159,7 @@ public static partial class BattleCommands
         AudioSystem.PostEvent(AudioEventsCache.GetVOWizardEmote(wizard, emote));
     }
 
-    /// <summary>A scene that the navigation does not know is a battleground. The battle that stood there is forgotten.</summary>
+    /// <summary>A scene that the navigation does not know is treated as a battleground. Any previous battle is removed.</summary>
     internal static void LoadScene(string sceneName, Action onLoaded)
     {
         RefuseOnline();

@@ -12,7 +12,7 @@ public static class ChallengeFriendCommands
 {
     private const long TestUserId = 987_654_321;
 
-    /// <summary>A challenge by somebody whom the server does not know.</summary>
+    /// <summary>Simulates a challenge from a player that the server does not know.</summary>
     [ExecutableCommand(ClassPrefix = true)]
     public static void SimulateChallengeUnicast() => Handlers.ChallengeNotification.Simulate(new ChallengeNotification
     {

@@ -4,10 +4,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the widget of the guild chest shows.</summary>
+/// <summary>The states that the widget of the guild chest can show.</summary>
 public enum WidgetState { Hidden, Teasing, Active, Ended }
 
-/// <summary>The guild's screens with made-up data. The server hears of none of it.</summary>
+/// <summary>Opens guild screens with test data. Nothing is sent to the server.</summary>
 public static class GuildCommands
 {
     private static GuildsModel Model => GuildsModel.Instance;
@@ -65,7 +65,7 @@ public static class GuildCommands
             UserIsWinner = true,
         }));
 
-    /// <summary>2.5 is half way through the third level.</summary>
+    /// <summary>For example, 2.5 is half way through the third level.</summary>
     [ExecutableCommand]
     public static void TestGuildChestAnimationController(float start, float end)
     {
@@ -98,7 +98,7 @@ public static class GuildCommands
         Model.UpdateClanChestInfo(chest);
     }
 
-    /// <summary>All states but the last end by themselves after twenty seconds.</summary>
+    /// <summary>All states except the last one end automatically after twenty seconds.</summary>
     [ExecutableCommand]
     public static void GuildChestState(WidgetState newState)
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Rewards to show, which no server has given.</summary>
+/// <summary>Creates rewards for display that the server has not granted.</summary>
 internal static class TestRewards
 {
     public static Reward Money(int gold = 0, int gems = 0) =>

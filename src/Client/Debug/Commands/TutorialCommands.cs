@@ -4,7 +4,7 @@ public static class TutorialCommands
 {
     private static TutorialsModel Model => TutorialsModel.Instance;
 
-    /// <summary>Wins the tutorial's battles one after the other, up to that one.</summary>
+    /// <summary>Wins the tutorial battles one after the other up to the given one.</summary>
     [ExecutableCommand]
     public static void SkipTutorialsProperly(int tillLevel)
     {
@@ -15,7 +15,7 @@ public static class TutorialCommands
         }
     }
 
-    /// <summary>All at once; the account then gets what a player of some days has.</summary>
+    /// <summary>Skips all tutorials. The account then gets the progress of a player of some days.</summary>
     [ExecutableCommand]
     public static void SkipTutorials() => Model.SkipAll(Cheats.DoUnlockingStuff);
 

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-// What the player has: granted by the server and mirrored here, or only changed here.
+// Commands for the player's possessions. Some are granted by the server, others only change the client.
 public static partial class UICommands
 {
     private const long LongerThanAnyGift = 600_000_000;
@@ -17,7 +17,7 @@ public static partial class UICommands
         Cheats.Grant(new() { experience = experience });
     }
 
-    /// <summary>The client learns of it at the next login.</summary>
+    /// <summary>The client shows the new rating after the next login.</summary>
     [ExecutableCommand]
     public static void GiveRating(int amount) => Cheats.Grant(new() { rating = amount });
 
@@ -45,7 +45,7 @@ public static partial class UICommands
     [ExecutableCommand]
     public static void GiveGems(int amount) => WalletModel.Instance.Give(CurrencyType.Hard, amount, ReasonType.Cheater, null);
 
-    /// <summary>The server does not hear of it.</summary>
+    /// <summary>The server is not informed.</summary>
     [ExecutableCommand]
     public static void GiveChest()
     {

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Popups and animations of the menu, with made-up data.</summary>
+/// <summary>Opens popups and animations of the menu with test data.</summary>
 public static partial class UICommands
 {
     private const int MostRevealedCards = 10;
@@ -80,7 +80,7 @@ public static partial class UICommands
             TestRewards.Cards(SpellType.Chaos_16_DragonsBreath, 85), TestRewards.Cards(SpellType.Chaos_21_AshCloud, 15),
         ]);
 
-    /// <summary>Only the reveal: the server gives nothing.</summary>
+    /// <summary>Only shows the animation. The server grants nothing.</summary>
     [ExecutableCommand]
     public static void GiveRewards(int numOfCards, int upgradeItems)
     {
@@ -105,13 +105,15 @@ public static partial class UICommands
     public static void KillAllParticles() =>
         SceneObject.FindComponents<ParticleSystem>().ForEach(particles => EngineObject.Destroy(particles.SceneObject));
 
-    /// <summary>There is no other view to take the focus from; scripts may call it all the same.</summary>
+    /// <summary>Has no effect here, but exists because scripts may call it.</summary>
     [ExecutableCommand]
     public static void FocusGameView()
     {
     }
 
-    /// <summary>The profiler's commands tell the figures; scripts may call it all the same.</summary>
+    /// <summary>
+    /// Has no effect here, but exists because scripts may call it. The profiler has its own commands for memory use.
+    /// </summary>
     [ExecutableCommand]
     public static void LogMemory()
     {

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The account, test battles, time and content.</summary>
+/// <summary>Commands for the account, test battles, time and content.</summary>
 public static class UtilCommands
 {
     private const string EditorOnly = "This works only in Editor";

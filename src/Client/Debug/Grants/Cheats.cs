@@ -4,7 +4,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Asks the server for what was not earned, and does the same to the models. A server without cheats refuses.</summary>
+/// <summary>
+/// Requests rewards and progress from the server, and updates the models accordingly. A server without cheats refuses.
+/// </summary>
 public static class Cheats
 {
     public const float MinutesBeyondAnyChest = 99999;
@@ -14,13 +16,14 @@ public static class Cheats
     private static IEnumerable<SpellSettings> AvailableCards =>
         CardData.Instance.AllSpells.Select(card => SpellTypeUtil.SpellSettings(card)!).Where(card => card.AvailableToUser);
 
-    /// <summary>The answer has no status: whatever it holds, the grant counts as made.</summary>
+    /// <summary>The response has no status, so the request always counts as successful.</summary>
     public static void Grant(GiveMeOrbsRequest request, Action<GiveMeOrbsResponse>? onAnswer = null) =>
         Handlers.GiveMeFreeOrbs.Ask(request, answer =>
             onAnswer?.Invoke(answer));
 
     /// <summary>
-    /// The milliseconds to take off a timer. No seconds end it; 0 would be no request, so that is sent as less.
+    /// The number of milliseconds to subtract from a timer. 0 seconds means that the timer ends. This is sent as a negative
+    /// number, because 0 would mean no request.
     /// </summary>
     public static long TimerCut(int seconds) => seconds == 0 ? -1000 : seconds * 1000L;
 
@@ -47,11 +50,11 @@ public static class Cheats
         }),
         autoLevelUp: true);
 
-    /// <summary>The copies that bring a card from its first level to that one, as it is shown.</summary>
+    /// <summary>The number of copies needed to upgrade a card from the first level to the given one, as displayed.</summary>
     public static int GetNumCardsForBigUpgrade(SpellType spellType, int level) =>
         Enumerable.Range(0, Math.Max(0, level - 1)).Sum(from => new SpellDefinition(spellType, from, 0).NextBigUpgrade.Cards);
 
-    /// <summary>A fresh account becomes one that has played for a while. The next login shows it.</summary>
+    /// <summary>Gives a new account the progress of an experienced player. This is visible after the next login.</summary>
     public static void DoUnlockingStuff()
     {
         var start = ClientSettingsProvider.ProductionSettings!;

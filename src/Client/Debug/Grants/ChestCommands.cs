@@ -11,7 +11,7 @@ public static class ChestCommands
     [ExecutableCommand(Prefix)]
     public static void ClaimVictoryChest() => VictoryChestModel.Instance.ClaimVictoryChest();
 
-    /// <summary>The server does not hear of it.</summary>
+    /// <summary>The server is not informed.</summary>
     [ExecutableCommand(Prefix)]
     public static void ReduceChestOpening(float minutes) => ChestModel.Instance.ReduceOpeningChestTimer(minutes);
 
@@ -26,7 +26,7 @@ public static class ChestCommands
     [ExecutableCommand("FreeGift")]
     public static void ReduceTimer(int forMinutes) => Cheats.HastenFreeGift(forMinutes * 60_000L);
 
-    /// <summary>Only the show: the server gives nothing.</summary>
+    /// <summary>Only shows the animation. The server grants nothing.</summary>
     [ExecutableCommand("Chest.")]
     public static void ClaimChest(ChestType chestType)
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Cards for the asking.</summary>
+/// <summary>Gives the player any cards.</summary>
 public static class InventoryModel
 {
     public static void UnlockSpellCheat(SpellType spellType, int count, bool autoLevelUp) =>

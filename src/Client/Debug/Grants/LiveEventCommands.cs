@@ -49,7 +49,7 @@ public static class LiveEventCommands
         Create(settings, logsOut: true);
     }
 
-    /// <summary>The next login brings the event.</summary>
+    /// <summary>The event appears after the next login.</summary>
     private static void Create(Protocol.LiveEventSettings settings, bool logsOut) =>
         Delete(() => Handlers.CreateLiveEventForTest.Ask(settings, answer =>
         {

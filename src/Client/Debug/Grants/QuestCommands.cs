@@ -61,7 +61,7 @@ public static class QuestCommands
     [ExecutableCommand(Prefix)]
     public static void CompleteAll() => Model.ActiveQuests.ForEach(quest => Complete(quest.Slot));
 
-    /// <summary>Reports an event that meets the quest's conditions. The server pushes what comes of it.</summary>
+    /// <summary>Reports an event that matches the conditions of the quest. The server then pushes the new progress.</summary>
     [ExecutableCommand(Prefix)]
     public static string AddProgress(int questSlot, int progress)
     {

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Made-up deals and products, to look at. The server knows none of them.</summary>
+/// <summary>Creates test offers and products for display. The server does not know them.</summary>
 public static class ShopCommands
 {
     private const string OfferTestFile = "Assets/offerJsonTest.txt";
@@ -105,7 +105,8 @@ public static class ShopCommands
         });
     }
 
-    // The store of this game keeps no state on the device. These three are there for scripts that were written for one that does.
+    // The store of this game keeps no state on the device. These three commands have no effect, but exist because scripts may
+    // call them.
     [ExecutableCommand]
     public static void PopulateAllTokenOffers()
     {

@@ -3,7 +3,7 @@ namespace Gloamcraft.Client;
 internal static class TestTime
 {
     /// <summary>
-    /// A timestamp for made-up messages. The models hold it against the server's clock, so it is taken from there.
+    /// Returns a timestamp for test messages. It uses the server's clock, because the models compare it with that clock.
     /// </summary>
     public static long FromNow(long milliseconds = 0) => (long)Game.Clock.CurrentTime + milliseconds;
 }

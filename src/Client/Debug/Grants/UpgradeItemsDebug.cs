@@ -34,7 +34,7 @@ public static class UpgradeItemsDebug
         Handlers.ProcessTransaction.Tell(transaction);
     }
 
-    /// <summary>The console may lie on top of it.</summary>
+    /// <summary>Searches the whole scene, because the console may be in front of the popup.</summary>
     private static CardInfoRenderer? OpenCard()
     {
         var card = SceneObject.FindComponent<CardInfoPopup>()?.CardInfoRenderer;

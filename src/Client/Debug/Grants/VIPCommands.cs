@@ -19,7 +19,7 @@ public static class VIPCommands
             VipModel.Instance.BuyVip(offer);
     }
 
-    /// <summary>A membership of ten seconds, of which the server knows nothing.</summary>
+    /// <summary>Shows a membership of ten seconds. The server is not informed.</summary>
     [ExecutableCommand]
     public static void PlayVipAnimation() =>
         UserModel.Instance.VIPBought(new VipInfo { isActive = true, lastPackSlot = 0, expiresAt = TestTime.FromNow(10_000) });

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Picks the battleground and the skins of the art settings.</summary>
+/// <summary>Selects the battleground and the skins in the art settings.</summary>
 public sealed class ArtSettingsPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Debug/ArtSettingsPopup";

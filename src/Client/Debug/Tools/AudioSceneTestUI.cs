@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Buttons over an idle battle that make wizards, units and spells sound. Each stands for a line of the console.
+/// Buttons over an empty battle that play the sounds of wizards, units and spells. Each button runs a console command.
 /// </summary>
 public sealed class AudioSceneTestUI : SceneBehaviourExtender
 {
@@ -23,7 +23,7 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
     private string textCommand = "";
     private bool hideAllUI, showSpellsUI, castSpellAsLeftPlayer = true;
 
-    /// <summary>The last line and its answer.</summary>
+    /// <summary>The last command and its result.</summary>
     public string Info { get; private set; } = "";
 
     private string Side => castSpellAsLeftPlayer ? "LeftPlayer" : "RightPlayer";
@@ -49,7 +49,7 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
 
     protected override void EngineUpdate()
     {
-        // The longest row fits the screen at this height.
+        // At this height the longest row fits on the screen.
         DebugGui.RowHeight = Screen.Width / 36f;
         DrawTopRow();
         if (!hideAllUI && showSpellsUI)
@@ -83,7 +83,7 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
         DrawRow(UnitActions, "DoUnitAction");
     }
 
-    /// <summary>The buttons go out of the way before the thing happens.</summary>
+    /// <summary>The buttons are hidden before the command runs.</summary>
     private void DrawRow(string[] labels, string command, string arguments = "")
     {
         DebugGui.NextRow();

@@ -4,7 +4,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Plays the player's hand on screen, through the series of battles that the bots' test record lists.</summary>
+/// <summary>
+/// Plays the player's cards automatically in a series of battles, which are defined in the settings for bot tests.
+/// </summary>
 public static class AutomatedBattleAI
 {
     private const float SecondsBetweenCards = 0.5f;
@@ -45,7 +47,7 @@ public static class AutomatedBattleAI
                     PlayCard();
                     yield return new WaitForSeconds(SecondsBetweenCards);
                 }
-                // Somebody has called the search off, or left.
+                // The search was cancelled, or the battle was left.
                 if (!Master.BattleHasEnded)
                     break;
                 yield return new WaitForSeconds(SecondsAtEitherEnd);
@@ -65,7 +67,7 @@ public static class AutomatedBattleAI
     {
         if (Master.State != BattleState.BattleStarted || BattleSpellcastingController.Instance is not { } hand)
             return;
-        // Asking about a card that is too dear would be answered on the screen.
+        // Checking a card that is too expensive would show a message, so these cards are skipped first.
         var cards = hand.CardInHandList.Cards.Select(renderer => renderer.Card).OfType<CardInfo>();
         foreach (var card in cards.Where(card => card is { DisplayEnoughMana: true, AlreadyScheduled: false }))
         {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A cell for a plain text, red while it is selected.</summary>
+/// <summary>A list cell with a plain text, which is red while the cell is selected.</summary>
 public sealed class DebugArtRenderer : NRenderer
 {
     public override void Select()

@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 
 public sealed record DebugButtonData(string LabelText, Action OnClickAction);
 
-/// <summary>Fills its list with a button for each cheat and test.</summary>
+/// <summary>Fills its list with buttons for the cheats and tests.</summary>
 public class DebugButtonList : Addon<NBaseList>
 {
     protected virtual DebugButtonData[] DebugButtons =>
@@ -48,7 +48,7 @@ public class DebugButtonList : Addon<NBaseList>
         Toaster.Toast($"{card} unlocked!");
     }
 
-    // Failures of each kind, to see what becomes of them in the log and in crash reports.
+    // These cause errors of different kinds to check how they appear in the log and in crash reports.
     public static void UnhandledExc() => _ = default(string)!.Length;
 
     public static void UnhandledExc2() => throw new NullReferenceException();
@@ -73,7 +73,7 @@ public class DebugButtonList : Addon<NBaseList>
         MyComponent.DataProvider = DebugMenu.IsOn ? DebugButtons : [];
     }
 
-    /// <summary>The template's list carries its own table of buttons.</summary>
+    /// <summary>The template contains the list and its table of buttons.</summary>
     private static void ShowTestPopup(string template) => new MenuScope().Backdrop().Open<Popup>(template);
 
     private static void OpenSupportChat()

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The one gate to all tools. A server that allows cheats opens it; F1 then shows and hides the console on any screen.
+/// Gives access to the debug tools if the server allows cheats. F1 then opens and closes the console on any screen.
 /// </summary>
 public sealed class DebugMenu : SceneBehaviourExtender
 {
@@ -12,7 +12,7 @@ public sealed class DebugMenu : SceneBehaviourExtender
 
     public static CommandHost Commands => IsOn ? Host.Value : throw new InvalidOperationException("The debug menu is off.");
 
-    /// <summary>It is there before the settings are, so it asks them only when the key comes.</summary>
+    /// <summary>It is created before the settings are loaded, so it checks them only when the key is pressed.</summary>
     [ExecuteOnAppInitialization(400)]
     public static void Install()
     {

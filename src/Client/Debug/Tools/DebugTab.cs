@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The profile's page of tools. Besides the buttons it logs out, and chooses the version of the texts.</summary>
+/// <summary>
+/// The page with debug tools in the profile. It also has a logout button and a selection for the version of the texts.
+/// </summary>
 public sealed class DebugTab : UITab
 {
     [Authored(Required = true)] private NGroup LogoutButton;

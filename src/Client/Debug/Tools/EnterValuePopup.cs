@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Asks for one line of text.</summary>
+/// <summary>Asks the player for one line of text.</summary>
 public sealed class EnterValuePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/EnterValuePopup";
@@ -15,7 +15,7 @@ public sealed class EnterValuePopup : Popup
 
     private string Fault => validate?.Invoke(CurrentValue) ?? "";
 
-    /// <param name="validate">Says what is wrong with a text; nothing when it is right.</param>
+    /// <param name="validate">Returns an error message for an invalid text, or null.</param>
     public static EnterValuePopup Show(
         string message, object currentValue, Action<string>? onConfirm, Func<string, string?>? validate) =>
         new MenuScope().Backdrop().Open<EnterValuePopup>(TemplatePath, popup =>

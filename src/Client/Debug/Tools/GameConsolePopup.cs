@@ -3,7 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Runs commands and shows their answers, the newest on top. Enter runs the line; Tab takes the first suggestion.
+/// Runs commands and shows their results with the newest on top. Enter runs the command, and Tab accepts the first
+/// suggestion.
 /// </summary>
 public sealed class GameConsolePopup : Popup
 {
@@ -55,7 +56,7 @@ public sealed class GameConsolePopup : Popup
         suggestions.DataProvider = offered.ConvertAll(suggestion => suggestion.Label);
     }
 
-    /// <summary>The keyboard opens anew, for it keeps a text of its own.</summary>
+    /// <summary>The focus is removed and set again, because the keyboard has its own copy of the text.</summary>
     private void Write(string line)
     {
         input.InFocus = false;
@@ -81,7 +82,7 @@ public sealed class GameConsolePopup : Popup
 
     private void FitOutput()
     {
-        // A label prints only what fits, so it gets room for a line to each character before it is measured.
+        // A label only measures text that fits into it, so it gets the maximum height first.
         output.Height = LongestHistory * LineHeight;
         output.Height = output.Label!.PrintedTextSize.y + LineHeight;
         outputPanel.ContentGroup!.Height = output.Height;

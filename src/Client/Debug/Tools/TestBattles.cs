@@ -3,7 +3,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Starts the offline battles that the test records describe. All have one id, and so one run of luck.</summary>
+/// <summary>
+/// Starts the offline battles defined by the test settings. All have the same id and therefore the same random numbers.
+/// </summary>
 public static class TestBattles
 {
     private const string BattleId = nameof(TestBattleSettings);
@@ -12,7 +14,7 @@ public static class TestBattles
 
     extension(TestBattleSettings test)
     {
-        /// <summary>What is not given comes from the record.</summary>
+        /// <summary>Parameters that are null are taken from the settings.</summary>
         public void Run(IEnumerable<SpellType>? cards = null, BattleMechanicsSettings? rules = null, WizardType? wizard = null)
         {
             rules ??= test.infiniteMana ? Game.Settings.EndlessBattleSettings! : Game.Settings.OnlineBattleSettings!;
@@ -32,7 +34,7 @@ public static class TestBattles
 
     extension(BotsTestSettings test)
     {
-        /// <summary>The player's own deck against the record's.</summary>
+        /// <summary>Uses the player's own deck against the one in the settings.</summary>
         public void RunBattle()
         {
             var rules = Game.Settings.OnlineBattleSettings!;
@@ -52,7 +54,7 @@ public static class TestBattles
     public static void Start(BattleInitializationData battle) =>
         Start(() => BattleModel.Instance.StartSinglePlayerBattle(battle));
 
-    /// <summary>The popups from which it was asked for go first.</summary>
+    /// <summary>The popups from which the battle was requested are closed first.</summary>
     public static void Start(Func<bool> begin)
     {
         if (MainScreenController.Instance is null || BattleModel.Instance.IsWaitingForBattle)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The button of a page: its icon, its name, its badge, and another look while it is selected.</summary>
+/// <summary>The button of a tab, with an icon, a name and a badge. It looks different while its tab is selected.</summary>
 public class TabButtonRendererZl : NRenderer
 {
     private const string ActiveSprite = "ui_tabs_btn_active_reg";

@@ -11,10 +11,10 @@ public class UITab : NGroup
 
     public string TitleLocalizationKey { get => titleLocalizationKey; set => titleLocalizationKey = value; }
 
-    /// <summary>On the page's button.</summary>
+    /// <summary>Shown on the tab's button.</summary>
     public string IconSpriteName { get => iconSpriteName; set => iconSpriteName = value; }
 
-    /// <summary>In the names of its sounds.</summary>
+    /// <summary>Used in the names of the tab's sounds.</summary>
     public virtual string? TabName { get => tabName; set => tabName = value; }
     public NotificationType NotificationType { get => notificationType; set => notificationType = value; }
     public string Title => NLocalization.Get(titleLocalizationKey);
@@ -26,7 +26,7 @@ public class UITab : NGroup
 
     public bool IsSelected => ReferenceEquals(TabController?.CurrentTab, this);
 
-    /// <summary>A page that fails doesn't keep the others from showing.</summary>
+    /// <summary>If a page throws an exception, it is logged and the other pages are still initialised.</summary>
     public virtual void Initialize()
     {
         try
@@ -44,7 +44,7 @@ public class UITab : NGroup
     {
     }
 
-    /// <summary>The page came into view.</summary>
+    /// <summary>Called when the page becomes visible.</summary>
     public virtual void Selected()
     {
     }
@@ -54,7 +54,7 @@ public class UITab : NGroup
     }
 }
 
-/// <summary>What a badge counts.</summary>
+/// <summary>The kinds of items that a badge can count.</summary>
 public enum NotificationType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The pages lie over each other and fade.</summary>
+/// <summary>Shows the pages at the same position and fades between them.</summary>
 public class UITabControllerNavigationStrategy : NavigationStrategy
 {
     private UITabsController? controller;

@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The row of buttons, the arrow, the title and the sounds.</summary>
+/// <summary>Controls the row of buttons, the arrow, the title and the sounds.</summary>
 public partial class UITabsController
 {
     private const float ButtonDelay = 0.1f;
 
     [Authored] private bool postInOutAudioEvents;
 
-    /// <summary>The window's name in the names of its sounds.</summary>
+    /// <summary>The name of the window as used in the names of its sounds.</summary>
     [Authored] private string tabControllerName = "";
 
-    /// <summary>Hides the buttons, for <see cref="FadeInNavigateTabButtons"/>.</summary>
+    /// <summary>Hides the buttons, so that <see cref="FadeInNavigateTabButtons"/> can show them with an animation.</summary>
     public void PrepareTabNavigationFadeIn()
     {
         if (currentTabArrowPivot.Alive())
@@ -19,7 +19,7 @@ public partial class UITabsController
             button.Alpha = 0f;
     }
 
-    /// <summary>One after the other, then the arrow.</summary>
+    /// <summary>Fades in one button after the other, and then the arrow.</summary>
     public void FadeInNavigateTabButtons(float delay)
     {
         var buttons = TabNavigationList!.Renderers;
@@ -38,14 +38,14 @@ public partial class UITabsController
         });
     }
 
-    /// <summary>The window closes on this page, or on the current one.</summary>
+    /// <summary>Plays the sound for closing the window on the given page, or on the current one.</summary>
     public void OnTabSwitchOut(int? tab = null) => PostSound(tab ?? CurrentTabIndex, AudioEventsCache.GetUiTabSwitchOutName);
 
     private void SetupTabNavigation()
     {
         if (TabNavigationList is not { } list)
             return;
-        // The list looks at its data again only when it is another one.
+        // A new list object is needed, because the list only checks its items again when the object changes.
         list.DataProvider = new List<UITab>(tabs);
         var gap = (list.Layout as NHorizontalLayout)?.HorizontalGap ?? 0f;
         list.Width = tabs.Count * (gap + (list.RendererTemplate?.Width ?? 0f)) - gap;

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The panel in which the pages lie side by side.</summary>
+/// <summary>Controls the panel in which the pages are arranged side by side.</summary>
 public partial class UITabsController
 {
     private NDraggableContentHolder? draggableTabsPanel;
     private NavigationStrategy? navigationStrategy;
 
-    /// <summary>From the start of a drag until the panel rests again.</summary>
+    /// <summary>True from the start of a drag until the panel has stopped.</summary>
     private bool tabChangeStarted;
 
     public NDraggableContentHolder? DraggablePanel => draggableTabsPanel.OrNull();

@@ -3,24 +3,24 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Turns a group into a tab window: pages side by side in a panel that is dragged or glides, or pages that fade into each other,
-/// with a row of buttons, an arrow under the current one, a title and sounds.
+/// Turns a group into a tab window. The pages are either side by side in a panel that can be dragged, or they fade into each
+/// other. It also has a row of buttons with an arrow below the current one, a title and sounds.
 /// </summary>
 public partial class UITabsController : Addon<NGroup>
 {
     public static readonly EventType Initialized = EventManager.CreateEventType("Initialized");
     public static readonly EventType TabChanged = EventManager.CreateEventType("TabChanged");
 
-    /// <summary>A button was clicked. Whoever consumes it keeps the tab from changing.</summary>
+    /// <summary>Raised when a button was clicked. A handler can consume the event to prevent the change.</summary>
     public static readonly EventType TabChangeRequested = EventManager.CreateEventType("TabChangeRequested");
     public static readonly EventType TabsMoveStarted = EventManager.CreateEventType("TabsMoveStarted");
     public static readonly EventType TabsMoveEnded = EventManager.CreateEventType("TabsMoveEnded");
     public static readonly Dimension GapWidth = new(30f);
 
-    /// <summary>Lays the pages out in a panel.</summary>
+    /// <summary>If true, the pages are arranged in a panel.</summary>
     [Authored] public bool CreateDraggablePanel = true;
 
-    /// <summary>The panel can be dragged, and glides.</summary>
+    /// <summary>If true, the panel can be dragged and moves with an animation.</summary>
     [Authored] public bool DraggingEnabled = true;
     [Authored] private NLocalizedLabel? titleLabel;
     [Authored] private NGroup? content;
@@ -47,7 +47,7 @@ public partial class UITabsController : Addon<NGroup>
 
     private NGroup Content => content!;
 
-    /// <summary>Without a glide and without a sound.</summary>
+    /// <summary>Changes the page without an animation and without a sound.</summary>
     public void InstantNavigateTo(int tab)
     {
         if (isInitialized)
@@ -78,7 +78,7 @@ public partial class UITabsController : Addon<NGroup>
         CurrentTabIndex = 0;
         TabsChanged(signalSelection: true);
 
-        // Pages that were placed in the window have no templates.
+        // Pages that were already part of the window have no templates, so the lists can have different lengths.
         static void RemoveEntry(List<NComponent> list, int index)
         {
             if (index < list.Count)
@@ -86,7 +86,7 @@ public partial class UITabsController : Addon<NGroup>
         }
     }
 
-    /// <summary>The button of the current tab stays enabled.</summary>
+    /// <summary>The button of the current tab always stays enabled.</summary>
     public void SetTabsActive(bool active)
     {
         foreach (var button in TabNavigationList!.Renderers)
@@ -177,7 +177,7 @@ public partial class UITabsController : Addon<NGroup>
         tab.VisibleAndEnabled = true;
     }
 
-    /// <summary>A page is as large as the window's content.</summary>
+    /// <summary>Gives the page the size of the window's content area.</summary>
     private static void SetAppropriateTabLayout(UITab tab)
     {
         if (LayoutSettingsUtil.AddAppropriateLayoutSettings(tab) is not NRelativeSettings settings)

@@ -1,22 +1,26 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What the badges of guilds share. Those of pages mark news as seen by being read while their page is shown.</summary>
+/// <summary>
+/// The base of all guild badges. A page marks its news as seen when the badge is read while that page is shown.
+/// </summary>
 public abstract class GuildBadge : GameNotificationWrapper
 {
     protected static GuildsModel Guilds => GuildsModel.Instance;
     protected static GuildChatModel Chat => GuildChatModel.Instance;
 
-    /// <summary>Those that the player has the right to answer.</summary>
+    /// <summary>The number of join requests that the player is allowed to answer.</summary>
     protected static int JoinRequestCount => Guilds.UserIsLeaderOrCoLeader ? Guilds.JoinRequests?.Count ?? 0 : 0;
 
-    /// <summary>The guild model forgets its listeners at each login.</summary>
+    /// <summary>Subscribes to events of the guild model. The model removes its listeners at each login.</summary>
     protected void Watch(params ReadOnlySpan<EventType> changes)
     {
         foreach (var change in changes)
             Guilds.Subscribe(change, Signal);
     }
 
-    /// <summary>Unread lines, friendly battles and the chest. The chat keeps its listeners from one login to the next.</summary>
+    /// <summary>
+    /// Subscribes to unread messages, friendly battles and the chest. The chat keeps its listeners after a new login.
+    /// </summary>
     protected void WatchChat()
     {
         Chat.MessageUnreadChanged -= Signal;

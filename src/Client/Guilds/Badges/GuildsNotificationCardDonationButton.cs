@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Tells that the player may ask for a card.</summary>
+/// <summary>Shown when the player can request a card.</summary>
 public sealed class GuildsNotificationCardDonationButton : GuildBadge
 {
     public override NotificationData Data() => Guilds.CanRequestCard ? NotificationData.GetGreen(1) : NotificationData.Empty;

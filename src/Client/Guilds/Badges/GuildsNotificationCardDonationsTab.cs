@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Counts new gifts and requests, or tells that the player may ask for a card.</summary>
+/// <summary>Counts new donations and requests, or shows that the player can request a card.</summary>
 public sealed class GuildsNotificationCardDonationsTab : GuildBadge
 {
     public override NotificationData Data()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Counts what is unread in the chat, or tells of a chest that waits.</summary>
+/// <summary>Counts unread chat messages, or shows that a chest can be claimed.</summary>
 public sealed class GuildsNotificationChatTab : GuildBadge
 {
     public override NotificationData Data()

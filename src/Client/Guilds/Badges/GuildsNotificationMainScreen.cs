@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>On the way to the guilds: all that is new there, or else what the player could do.</summary>
+/// <summary>
+/// The badge on the button that leads to the guild screen. It counts everything new there, or else shows what the player
+/// could do.
+/// </summary>
 public sealed class GuildsNotificationMainScreen : GuildBadge
 {
     public override NotificationData Data()

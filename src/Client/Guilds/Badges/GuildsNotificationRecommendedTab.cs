@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Counts invitations, and answers to the player's applications.</summary>
+/// <summary>Counts invitations, and refusals of the player's applications.</summary>
 public sealed class GuildsNotificationRecommendedTab : GuildBadge
 {
     public override NotificationData Data()

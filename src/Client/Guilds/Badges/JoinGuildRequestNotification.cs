@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Counts those who wait for the player's leave to join.</summary>
+/// <summary>Counts the players who are waiting for permission to join.</summary>
 public sealed class JoinGuildRequestNotification : GuildBadge
 {
     public override NotificationData Data() => NotificationData.GetRed(JoinRequestCount);

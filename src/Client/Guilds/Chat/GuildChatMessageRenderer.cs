@@ -3,7 +3,7 @@ using static Gloamcraft.Protocol.ChatMessageType;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A row of the chat. It holds a view for each kind of message, and shows one of them.</summary>
+/// <summary>A row of the chat. It contains a view for each kind of message and shows the matching one.</summary>
 public sealed class GuildChatMessageRenderer : NRenderer
 {
     [Authored(Required = true)] private GuildChatMessageRendererNormal normalMessage;
@@ -14,7 +14,7 @@ public sealed class GuildChatMessageRenderer : NRenderer
 
     private NRenderer? shownView;
 
-    /// <summary>None for a kind without a view. Measuring a message is not reading it.</summary>
+    /// <summary>Returns null for a kind of message without a view. Calling this does not mark the message as read.</summary>
     public float? HeightFor(ChatMessage message) =>
         message.type == (int)BasicMessage ? normalMessage.RefreshNormalMessageTextAndHeight(message) : ViewOf(message)?.Height;
 

@@ -3,7 +3,9 @@ using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A friendly battle: who asks for it, and the button to accept or cancel it, or else who has accepted.</summary>
+/// <summary>
+/// A friendly battle. It shows the challenger with a button to accept or cancel, or the player who has accepted.
+/// </summary>
 public sealed class GuildChatMessageRendererChallange : NRenderer
 {
     [Authored(Required = true)] private AvatarGroup senderAvatarGroup;

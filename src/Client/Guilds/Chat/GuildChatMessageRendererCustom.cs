@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The line above what is unread. Its message's text is their number.</summary>
+/// <summary>The line above the unread messages. The text of its message is their number.</summary>
 public sealed class GuildChatMessageRendererCustom : NRenderer
 {
     protected override void DataChanged()

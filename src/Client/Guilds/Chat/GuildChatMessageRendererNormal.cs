@@ -2,14 +2,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What a member wrote, in a bubble beside their picture: the player's own on the right.</summary>
+/// <summary>
+/// A message from a member in a speech bubble next to the member's picture. The player's own messages are on the right.
+/// </summary>
 public sealed class GuildChatMessageRendererNormal : NRenderer
 {
     private static readonly Dimension LeastBubbleHeight = new(65), RoomForWords = new(400), Gap = new(8);
 
     [Authored(Required = true)] private NGroup normalMessageMainGroup;
 
-    /// <summary>The share of the width that stays free on the other side at least.</summary>
+    /// <summary>The minimum share of the width that stays free on the opposite side.</summary>
     [Authored] private float normalMessageMainOffset;
     [Authored(Required = true)] private UISprite normalMessageMainBackground;
     [Authored(Required = true)] private AvatarGroup normalMessageAvatarGroup;
@@ -17,10 +19,10 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
     [Authored(Required = true)] private NLabel normalMessageLabel;
     [Authored(Required = true)] private NLocalizedLabel normalMessageTimestampLabel;
 
-    /// <summary>Above and below the words.</summary>
+    /// <summary>The space above and below the text.</summary>
     [Authored] private Dimension contentOffset;
 
-    /// <summary>Returns the height.</summary>
+    /// <summary>Returns the height of the row.</summary>
     public float RefreshNormalMessageTextAndHeight(ChatMessage message)
     {
         var words = normalMessageLabel.Label!;
@@ -37,7 +39,7 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         return Height = bubble + Gap;
     }
 
-    /// <summary>Beside the words.</summary>
+    /// <summary>The space on each side of the text.</summary>
     private float Margin => normalMessageLabel.LayoutSettings!.LeftOffset.Value;
 
     private float WidestBubble => Width * (1 - normalMessageMainOffset) - RoomForAvatar;
@@ -74,7 +76,7 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         ((NHorizontalLayout)normalMessageMainGroup.Layout).ReverseSort = isRight;
         normalMessageMainBackground.FlipHorizontal = isRight;
         normalMessageMainBackground.SpriteName = isRight ? "ui_guilds_bubble_own" : "ui_guilds_bubble";
-        // As wide as its words, or as the name and the time above them.
+        // The bubble is as wide as the text, or as the name and the time above it.
         var name = isRight ? 0 : PrintedWidth(userNameLabel) + 3 * Gap;
         var words = MathF.Max(normalMessageLabel.Label!.PrintedTextSize.x, name + PrintedWidth(normalMessageTimestampLabel));
         var taken = RoomForAvatar + MathF.Min(WidestBubble, words + 2 * Margin);

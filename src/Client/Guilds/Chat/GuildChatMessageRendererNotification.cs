@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One line of the guild's chronicle: who founded it, came, rose, fell or went.</summary>
+/// <summary>A line that reports an event in the guild: its creation, or a member who has joined, left or changed roles.</summary>
 public sealed class GuildChatMessageRendererNotification : NRenderer
 {
     private const string Join = "ui_guilds_notice_join", Leave = "ui_guilds_notice_leave", Kick = "ui_guilds_notice_kick";
@@ -10,7 +10,7 @@ public sealed class GuildChatMessageRendererNotification : NRenderer
     private static GuildsModel Guilds => GuildsModel.Instance;
     private static long MyId => UserModel.Instance.UserId;
 
-    /// <summary>Its words, and the sprite behind them.</summary>
+    /// <summary>Returns the text and the name of the sprite behind it.</summary>
     internal static (string Text, string Cloth) Describe(ChatMessage message) => (ChatMessageType)message.type switch
     {
         ChatMessageType.ClanCreatedMessage =>

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A battle that was shared with the guild: both players before their wizards, and the button that replays it.</summary>
+/// <summary>
+/// A battle that a member has shared. It shows both players in front of their wizards, and a button to watch the replay.
+/// </summary>
 public sealed class GuildChatMessageRendererReplay : NRenderer, ICheckedContent
 {
     [Authored(Required = true)] private AvatarGroup battleReplayLeftPlayer;

@@ -3,13 +3,15 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The lines of the chat, each as high as its kind and its text need.</summary>
+/// <summary>The rows of the chat. The height of each depends on the kind of message and its text.</summary>
 public sealed class GuildChatScrollableList : NScrollableList
 {
-    /// <summary>Never seen, and as wide as the rows.</summary>
+    /// <summary>An invisible row with the width of the others, used to measure heights.</summary>
     [Authored(Required = true)] private GuildChatMessageRenderer dummyRenderer;
 
-    /// <summary>Every new line makes the list ask for all heights again, and laying a text out is dear.</summary>
+    /// <summary>
+    /// The heights are cached, because every new message makes the list request all of them, and text layout is slow.
+    /// </summary>
     private readonly ConditionalWeakTable<ChatMessage, StrongBox<float>> heights = [];
     private float measuredWidth;
 

@@ -4,14 +4,14 @@ using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The chat of the player's guild, with its friendly battles among the lines.</summary>
+/// <summary>The chat of the player's guild. It also shows friendly battles.</summary>
 public sealed class GuildChatTab : GuildFeedTab
 {
     [Authored(Required = true)] private NTextFieldWithHint messageInput;
     [Authored(Required = true)] private NGroup challengeButton;
     [Authored(Required = true)] private NComponent chatButton;
 
-    /// <summary>By time; of equal times in the order in which they came.</summary>
+    /// <summary>Sorted by time. Messages with the same time keep the order in which they arrived.</summary>
     private List<ChatMessage> renderedMessages = [];
     private ChatHistory? openedHistory;
 
@@ -26,13 +26,13 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         base.Initialize();
         messageInput.MaximumNumberOfCharacters = Chat.MaximumMessageLength;
-        // A friendly battle may have begun in the middle of a line.
+        // A friendly battle may have interrupted the player while typing, so the draft is restored.
         messageInput.Text = Chat.Draft;
         this.OnButton(chatButton, "UI_GUILD_CHAT", messageInput.TakeFocus);
         SafeSubscribe(messageInput, TextInputEvents.OnTextChanged, () => Chat.Draft = messageInput.Text ?? "");
         SafeSubscribe(messageInput, TextInputEvents.OnTextSubmitted, SendChatMessage);
         SafeSubscribe(messageInput, TextInputEvents.OnTextInputCancelled, ClearInput);
-        // There is no on-screen keyboard to hide, and the next line is soon written.
+        // There is no on-screen keyboard that would have to be closed, so the field keeps the focus for the next message.
         messageInput.Entered += messageInput.TakeFocus;
         this.OnButton(challengeButton, () => ChallengeSound, OnChallengeButtonClick);
         SafeSubscribe(Guilds, GuildsModel.GuildBattleRequestUpdated, OnBattleRequestUpdated);
@@ -80,7 +80,7 @@ public sealed class GuildChatTab : GuildFeedTab
         return message;
     }
 
-    /// <summary>The rows as they were, while there is no history.</summary>
+    /// <summary>While there is no history, the existing rows are kept.</summary>
     private void UpdateMessagesForRendering()
     {
         renderedMessages = Chat.History is not { } history ? renderedMessages.FindAll(message => !IsDivider(message)) :
@@ -112,14 +112,14 @@ public sealed class GuildChatTab : GuildFeedTab
 
     private void OnBattleRequestUpdated()
     {
-        // A new history tells of its battles before it is opened, and nothing of it may count as read by then.
+        // A new history raises this event before it is opened. Nothing in it may be marked as read by then.
         if (Chat.History != openedHistory)
             return;
         UpdateMessagesForRendering();
         Follow(renderedMessages, slack: 1);
     }
 
-    /// <summary>What cannot be sent stays in the field.</summary>
+    /// <summary>If the message cannot be sent, its text stays in the field.</summary>
     private void SendChatMessage()
     {
         if (string.IsNullOrWhiteSpace(messageInput.Text) || !Chat.SendMessage(messageInput.Text))

@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Takes the words with which the player challenges the guild.</summary>
+/// <summary>Asks for the message with which the player challenges the guild.</summary>
 public sealed class GuildFriendlyBattlePopup : Popup
 {
     public const string PopupPath = "UIPrefabs/Guilds/GuildFriendlyBattlePopup";
 
     [Authored(Required = true)] private NGroup challengeButton;
 
-    /// <summary>Its own hint stands in it while it is empty.</summary>
+    /// <summary>It shows its own hint while it is empty.</summary>
     [Authored(Required = true)] private NTextField messageInput;
 
-    /// <summary>The whole taunt as the guild will read it: the field shows only its end.</summary>
+    /// <summary>Shows the whole message as the guild will see it, because the input field shows only its end.</summary>
     [Authored(Required = true)] private UILabel inputLabelHack;
 
     private Action? onChallengeSent;
@@ -23,7 +23,7 @@ public sealed class GuildFriendlyBattlePopup : Popup
             popup.MirrorText();
         });
 
-    /// <summary>A click beside the field must not cost the player what was typed.</summary>
+    /// <summary>A click outside the field must not close the popup and discard the text.</summary>
     public override void PerformDefaultAction()
     {
     }

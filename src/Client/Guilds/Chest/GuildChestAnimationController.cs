@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The level and the bar of the guild's chest. Points that the player has not seen come in level by level.</summary>
+/// <summary>
+/// Shows the level and the progress bar of the guild chest. New points are added with an animation, level by level.
+/// </summary>
 public sealed class GuildChestAnimationController : Addon<NGroup>
 {
     private const float FadeSeconds = 0.2f, StepSeconds = 0.5f;
@@ -10,7 +12,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
     [Authored(Required = true)] private UISprite progressbar;
     [Authored(Required = true)] private NLabel progressbarLabel;
 
-    /// <summary>What the bar counts. A full one counts no more.</summary>
+    /// <summary>The unit of the points on the bar. It is hidden when the bar is full.</summary>
     [Authored(Required = true)] private NComponent unit;
     [Authored(Required = true)] private NLabel progressbarDiffLabel;
     [Authored(Required = true)] private UISprite chestSprite;
@@ -22,7 +24,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
     private static GuildsModel Guilds => GuildsModel.Instance;
     private static GuildChestContributionModel Seen => GuildChestContributionModel.Instance;
 
-    /// <summary>Where the bar stops on its way: at each level that it reaches, and at the end.</summary>
+    /// <summary>The points at which the animation of the bar stops: at each new level and at the end.</summary>
     internal static IEnumerable<VictoryPoints> Stops(VictoryPoints start, VictoryPoints end)
     {
         for (var level = start.Level + 1; level <= end.Level; level++)

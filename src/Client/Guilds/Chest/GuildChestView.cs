@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Where a guild's chest stands in its time.</summary>
+/// <summary>The states of a guild chest over time.</summary>
 public enum GuildChestPhase
 {
     Teasing,
@@ -10,7 +10,7 @@ public enum GuildChestPhase
     Ended,
 }
 
-/// <summary>What the widget and the popup of the guild's chest both read from it.</summary>
+/// <summary>The display data of the guild chest for the widget and the popup.</summary>
 public static class GuildChestView
 {
     public static bool HasPassed(long moment) => moment <= Game.Clock.CurrentTime;
@@ -25,7 +25,7 @@ public static class GuildChestView
 
     public static string Sprite(bool holdsSomething) => holdsSomething ? "ui_guilds_guilds_chest_image" : "ui_guilds_chest_empty";
 
-    /// <summary>On the bar towards the next level.</summary>
+    /// <summary>The text on the progress bar for the next level.</summary>
     public static string Progress(VictoryPoints points) => points.AdditionalVictoryPoints == points.MaxPointsForCurrentLevel
         ? NLocalization.Get("guild_chest_widget_full")
         : GuildTexts.Share(points.AdditionalVictoryPoints, points.MaxPointsForCurrentLevel);

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A member's share of the guild's chest. A click shows their profile.</summary>
+/// <summary>Shows a member's contribution to the guild chest. A click opens the member's profile.</summary>
 public sealed class GuildEventContributorRenderer : NRenderer
 {
     [Authored(Required = true)] private UILabel numberLabel;

@@ -4,7 +4,7 @@ using static Gloamcraft.Client.GuildChestView;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The guild's chest, and below it those who have filled it, the latest first.</summary>
+/// <summary>Shows the guild chest and the members who have contributed, with the latest first.</summary>
 public sealed class GuildEventPopup : Popup
 {
     private const string Path = "UIPrefabs/Guilds/GuildEventPopup";
@@ -20,7 +20,9 @@ public sealed class GuildEventPopup : Popup
         .TitleAndBackButton(NLocalization.Get("guild_chest_event_title"))
         .Open<GuildEventPopup>(Path, popup => popup.chest = chest);
 
-    /// <summary>Not while the rewards are on their way, which only this popup would hand over.</summary>
+    /// <summary>
+    /// The popup cannot be closed while the rewards are being requested, because it is the only one that shows them.
+    /// </summary>
     public override bool CanBeClosed => !isClaiming;
 
     public override void PerformDefaultAction() => Close();
@@ -40,7 +42,8 @@ public sealed class GuildEventPopup : Popup
         if (isClaiming)
             return;
         isClaiming = true;
-        // The wallet is pushed before the answer, and its gold is to be counted when it flies out of the chest.
+        // The wallet update arrives before the response. The gold must be counted only when it flies out of the chest, so the
+        // wallet display is frozen.
         var scope = MenuScope.Of(this).FreezeWallet();
         GuildsModel.Instance.ClaimGuildChest(chest, rewards =>
         {
@@ -79,7 +82,7 @@ public sealed class GuildEventPopup : Popup
 
     private void RefreshAll()
     {
-        // The guild may have been fetched anew, and its chests with it.
+        // The guild and its chests may have been fetched again, so the current objects are used.
         var guilds = GuildsModel.Instance;
         chest = Array.Find([guilds.CurrentChest, guilds.MyGuild?.LastChestInfo], held => held?.startTime == chest.startTime)
             ?? chest;

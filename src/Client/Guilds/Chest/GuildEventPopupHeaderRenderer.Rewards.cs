@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A chest that has not ended: what it holds on the left, what could be in it on the right.</summary>
+/// <summary>
+/// A chest that has not ended: its current contents are on the left, and the possible additional ones on the right.
+/// </summary>
 public sealed partial class GuildEventPopupHeaderRenderer
 {
     [Authored(Required = true)] private NGroup currentChestInfoGroup;

@@ -3,7 +3,7 @@ using static Gloamcraft.Client.GuildChestView;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The chest itself: what it holds and what its next level adds; after its end, the way to claim it.</summary>
+/// <summary>Shows the chest with its contents and what the next level adds. After its end it has a button to claim it.</summary>
 public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedContent
 {
     private const string ShineOn = "Ready", ShineOff = "Reset";
@@ -20,14 +20,14 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
     [Authored(Required = true)] private UILabel contributorsCountLabel;
     [Authored(Required = true)] private NGroup contributorsInfoGroup;
 
-    /// <summary>Their inner ends make room for the bar, by a share of the width.</summary>
+    /// <summary>The inner ends of the dividers leave space for the bar. The space is a share of the width.</summary>
     [Authored(Required = true)] private NComponent leftDivider;
     [Authored(Required = true)] private NComponent rightDivider;
     [Authored] private float dividerOffset;
 
     public void Check(Action<string> report) => chestFinishedVfx.ExpectParameters(report, ShineOn, ShineOff);
 
-    /// <summary>The key of what the player is told about an ended chest.</summary>
+    /// <summary>The key of the text about an ended chest.</summary>
     internal static string StatusOf(ClanChestContributorInfo? share, bool isLate) => "guild_chest_event_finished_" + share switch
     {
         _ when isLate => "no_claim",
@@ -46,7 +46,7 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshCountdown);
     }
 
-    /// <summary>The popup hands it a new item with every change of the chest or of its phase.</summary>
+    /// <summary>The popup sets new data whenever the chest or its state changes.</summary>
     protected override void DataChanged()
     {
         base.DataChanged();

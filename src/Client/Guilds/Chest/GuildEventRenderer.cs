@@ -2,14 +2,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <param name="Contributor">None for the first row, which is the chest's own.</param>
-/// <param name="Contributors">How many rows follow the first.</param>
+/// <param name="Contributor">Null for the first row, which shows the chest itself.</param>
+/// <param name="Contributors">The number of rows after the first one.</param>
 public sealed record GuildEventRendererData(ClanChestInfo Chest, ClanChestContributorInfo? Contributor, int Contributors)
 {
     public bool IsHeader => Contributor == null;
 }
 
-/// <summary>A row of the chest's popup. It holds the one view that its item needs.</summary>
+/// <summary>A row of the guild chest popup. It contains the view that its item needs.</summary>
 public sealed class GuildEventRenderer : NRenderer
 {
     [Authored(Required = true)] private GuildEventPopupHeaderRenderer headerTemplate;

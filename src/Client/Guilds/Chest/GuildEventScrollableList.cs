@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The chest's row takes the room of the contributors while there are none.</summary>
+/// <summary>While there are no contributors, the row of the chest also uses their space.</summary>
 public sealed class GuildEventScrollableList : NScrollableList
 {
     public override float GetPrimaryRendererSize(object? item) => Dimension.ScaledPixelsToReal(item switch

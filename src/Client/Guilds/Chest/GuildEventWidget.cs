@@ -3,7 +3,7 @@ using static Gloamcraft.Client.GuildChestView;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The guild's chest in the screen's header: announced, being filled, or waiting to be claimed.</summary>
+/// <summary>The guild chest in the header of the screen. It is announced, being filled, or ready to be claimed.</summary>
 public sealed class GuildEventWidget : NGroup, ICheckedContent
 {
     private const string ShineOn = "Start", ShineOff = "End";
@@ -17,7 +17,7 @@ public sealed class GuildEventWidget : NGroup, ICheckedContent
     [Authored(Required = true)] private StateMachine guildChestReadyVfx;
     [Authored(Required = true)] private NGroup finishedEventGroup;
 
-    /// <summary>None while there is nothing to show.</summary>
+    /// <summary>Null while there is nothing to show.</summary>
     private ClanChestInfo? renderedChest;
     private bool isShining;
 
@@ -67,7 +67,7 @@ public sealed class GuildEventWidget : NGroup, ICheckedContent
         SafeSubscribe(Guilds, GuildsModel.GuildChestInfoUpdated, RefreshIfSeen);
     }
 
-    /// <summary>A chest that waits to be claimed comes before the next one, until that begins.</summary>
+    /// <summary>A chest that can be claimed is shown until the next one has started.</summary>
     private static ClanChestInfo? Choose(ClanChestInfo? current, ClanChestInfo? last)
     {
         if (current != null && HasPassed(current.startTime))

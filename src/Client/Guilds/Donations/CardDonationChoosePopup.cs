@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The player picks the card to ask the guild for.</summary>
+/// <summary>Lets the player select the card to request from the guild.</summary>
 public sealed class CardDonationChoosePopup : Popup
 {
     public const string PopupPath = "UIPrefabs/Guilds/CardDonationChoosePopup";

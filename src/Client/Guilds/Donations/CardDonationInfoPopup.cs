@@ -4,7 +4,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Who gave to the player's request: all of them, or only the new gifts, which then fly home.</summary>
+/// <summary>
+/// Shows who has donated to the player's request. It lists either all donations or only the new ones, which then fly to the
+/// collection.
+/// </summary>
 public sealed class CardDonationInfoPopup : Popup
 {
     public const string PopupPath = "UIPrefabs/Guilds/CardDonationInfoPopup";
@@ -22,7 +25,7 @@ public sealed class CardDonationInfoPopup : Popup
     private bool isInfoPopup;
     private bool isFlying;
 
-    /// <param name="isInfoPopup">All gifts are listed, and none is marked as seen.</param>
+    /// <param name="isInfoPopup">If true, all donations are listed and none is marked as seen.</param>
     public static CardDonationInfoPopup Show(CardRequestInfo request, bool isInfoPopup) => new MenuScope()
         .Backdrop(fadesAway: true).HideHeader()
         .Open<CardDonationInfoPopup>(PopupPath, popup => popup.Initialize(request, isInfoPopup));
@@ -39,7 +42,7 @@ public sealed class CardDonationInfoPopup : Popup
             FlyHome(() => base.Close(forceClose));
     }
 
-    /// <summary>One entry for each donor, in the order of their first gifts after that time.</summary>
+    /// <summary>Returns one entry per donor, in the order of their first donations after that time.</summary>
     internal static List<CardDonation> GiftsByDonor(CardRequestInfo request, long after) =>
     [
         .. request.donations.Where(gift => gift.timestamp > after).GroupBy(gift => gift.donorUserId)
@@ -83,7 +86,7 @@ public sealed class CardDonationInfoPopup : Popup
             gifts.Sum(gift => gift.numCards).ToStringLookup(), request.requestedCount.ToStringLookup());
     }
 
-    /// <summary>The card leans into its way, shrinks, and fades over the last third.</summary>
+    /// <summary>The card tilts towards its destination, shrinks, and fades out during the last third of the flight.</summary>
     private void FlyHome(Action onLanded)
     {
         const float Lean = 20, TurnSpeed = 7.5f, Shrinkage = 0.75f;

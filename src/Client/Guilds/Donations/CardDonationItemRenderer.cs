@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card that can be asked for. The chosen one is framed and glows.</summary>
+/// <summary>A card that can be requested. The selected one has a frame and glows.</summary>
 public sealed class CardDonationItemRenderer : PlayerCardRenderer, ICheckedContent
 {
     private const string GlowOn = "FadeInFast", GlowOff = "FadeOut";

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A member, and how many cards they gave.</summary>
+/// <summary>Shows a member and the number of cards donated.</summary>
 public sealed class CardDonatorRenderer : NRenderer
 {
     [Authored(Required = true)] private UILabel donatorNameLabel;

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>While a donor's reward flies, the guild's header makes way for the counters on which it lands.</summary>
+/// <summary>
+/// While the reward for a donation flies to the header, replaces the header of the guild screen with the counters that
+/// receive it.
+/// </summary>
 public sealed class FlyingCurrencySynchronizer : SceneBehaviourProxy
 {
     private const float FadeSeconds = 0.4f, RetrySeconds = 0.1f;
@@ -10,8 +13,8 @@ public sealed class FlyingCurrencySynchronizer : SceneBehaviourProxy
 
     private static ApplicationHeaderController Header => ApplicationHeaderController.Instance!;
 
-    /// <summary>It ends when the experience has landed.</summary>
-    /// <param name="initialPosition">In the GUI's world.</param>
+    /// <summary>The counters are hidden again when the experience has arrived.</summary>
+    /// <param name="initialPosition">In the world coordinates of the GUI.</param>
     public void Animate(int gold, int experience, Vector3 initialPosition)
     {
         FlyingCurrency.ThrowGold(initialPosition, gold);
@@ -44,7 +47,8 @@ public sealed class FlyingCurrencySynchronizer : SceneBehaviourProxy
 
     private void Finish()
     {
-        // A popup, such as that of a new level, brings the counters back with the header that it has saved.
+        // A popup, for example for a new level, restores the header that it has saved, including the counters. So this waits
+        // until it is closed.
         if (PopupManager.Instance.IsAnyPopupOpened)
             InvokeAfterSeconds(RetrySeconds, Finish);
         else

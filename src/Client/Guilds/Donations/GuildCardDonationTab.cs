@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The open card requests of the guild, the oldest first.</summary>
+/// <summary>The open card requests of the guild, with the oldest first.</summary>
 public sealed class GuildCardDonationTab : GuildFeedTab
 {
-    /// <summary>Of the row above the new requests. Its requested count is their number.</summary>
+    /// <summary>The id of the divider above the new requests. Its requested count is the number of these requests.</summary>
     public const int DividerId = -1;
 
     [Authored(Required = true)] private NGroup lockedContent;
@@ -24,7 +24,7 @@ public sealed class GuildCardDonationTab : GuildFeedTab
 
     private static bool IsLocked => GuildsModel.GuildSettings.DonationLocked(UserModel.Instance.Level);
 
-    /// <summary>Shows what the guild has given since the player last looked.</summary>
+    /// <summary>Shows the cards that the guild has donated since the player last looked.</summary>
     public static void CheckForUnseenCardDonationsToMyRequest()
     {
         if (Guilds.NumberOfUnseenCardDonationsNotifications > 0 && UserPlayerPrefs.GuildCardDonationUnlocked.IsStored

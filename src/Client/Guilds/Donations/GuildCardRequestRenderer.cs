@@ -4,12 +4,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A member's request for a card: how far it is filled, the player's own stock, and the button to give one.</summary>
+/// <summary>A member's request for a card. It shows the progress, the player's own copies and a button to donate one.</summary>
 public sealed class GuildCardRequestRenderer : NRenderer
 {
     private const float HintSeconds = 10;
 
-    /// <summary>What the row has room for. For larger requests an icon stands for several copies.</summary>
+    /// <summary>The maximum number of icons in the row. For larger requests each icon stands for several copies.</summary>
     private const int MostIcons = 10;
 
     [Authored(Required = true)] private NGroup normalMessageContent;
@@ -19,7 +19,7 @@ public sealed class GuildCardRequestRenderer : NRenderer
     [Authored(Required = true)] private UILabel cardsDonatedLabel;
     [Authored(Required = true)] private NList CardDonatedList;
 
-    /// <summary>The player's own stock: above the button, or in its place.</summary>
+    /// <summary>The number of the player's own copies. It is shown above the button or in its place.</summary>
     [Authored(Required = true)] private NGroup topCardsInDeckGroup;
     [Authored(Required = true)] private NGroup bottomCardsInDeckGroup;
     [Authored(Required = true)] private NComponent cardRequestInfoButton;
@@ -93,7 +93,7 @@ public sealed class GuildCardRequestRenderer : NRenderer
             Toaster.Toast(error);
             return;
         }
-        // By the time of the answer this row may show another request, or none.
+        // These values are read now, because the row may show another request or none when the response arrives.
         var reward = GuildsModel.GuildSettings.GetRewardForDonation((SpellType)Request.spellType);
         var flight = GetComponentInParents<FlyingCurrencySynchronizer>(true);
         var from = cardsDonateButton.PivotPosition(0.5f, 0.5f);
@@ -101,7 +101,7 @@ public sealed class GuildCardRequestRenderer : NRenderer
         {
             if (isGiven && reward != null)
                 flight.OrNull()?.Animate(reward.RewardInGold, reward.RewardInXp, from);
-            // The stock and the daily limit concern the other rows as well.
+            // The other rows also show the number of copies and the daily limit.
             this.OrNull()?.List?.UpdateRenderers();
         });
     }

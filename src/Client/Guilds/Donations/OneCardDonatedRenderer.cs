@@ -2,7 +2,7 @@ namespace Gloamcraft.Client;
 
 public readonly record struct DonatedCardItemInfo(CardRarity CardRarity, bool IsEmpty);
 
-/// <summary>One of the cards that a request asks for: given, or still an empty place.</summary>
+/// <summary>One of the requested cards, either donated or still missing.</summary>
 public sealed class OneCardDonatedRenderer : NRenderer
 {
     [Authored(Required = true)] private UISprite CardSprite;

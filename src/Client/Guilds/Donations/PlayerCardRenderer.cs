@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A frame of any kind around a card's face, which gets its item.</summary>
+/// <summary>A frame around a card renderer, to which it passes its data.</summary>
 public class PlayerCardRenderer : BaseCardRenderer
 {
     [Authored(Required = true)] private CardRenderer cardRenderer;

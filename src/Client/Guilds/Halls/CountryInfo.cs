@@ -3,11 +3,11 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Where a guild can be at home. A guild's record holds the two letters.</summary>
-/// <param name="Id">Names the country's text.</param>
+/// <summary>A country that a guild can select. The guild's data contains the two-letter code.</summary>
+/// <param name="Id">Part of the localization key of the country's name.</param>
 public sealed record CountryInfo(string Code2, string Code3, int Id)
 {
-    /// <summary>Both codes of ISO 3166-1, and the id.</summary>
+    /// <summary>The two-letter and three-letter codes of ISO 3166-1, and the id.</summary>
     private const string Table = """
         GB,GBR,1   DZ,DZA,10  RW,RWA,100 SN,SEN,101 SL,SLE,103 SK,SVK,105 SI,SVN,106 SO,SOM,107 ZA,ZAF,108 KR,KOR,109
         US,USA,11  SD,SDN,110 SZ,SWZ,111 SE,SWE,112 CH,CHE,113 TJ,TJK,114 TZ,TZA,115 TG,TGO,116 TN,TUN,117 TR,TUR,118
@@ -33,34 +33,37 @@ public sealed record CountryInfo(string Code2, string Code3, int Id)
 
     public static readonly CountryInfo International = new("--", "INT", 0);
 
-    /// <summary>No choice at all.</summary>
+    /// <summary>Means that no country has been selected.</summary>
     public static readonly CountryInfo Undefined = new("", "", 1389);
 
     public static readonly Comparison<CountryInfo> SortByNameAsc = (one, other) => string.CompareOrdinal(one.Name, other.Name);
 
-    /// <summary>Without <see cref="International"/> and <see cref="Undefined"/>.</summary>
+    /// <summary>Does not include <see cref="International"/> and <see cref="Undefined"/>.</summary>
     public static IReadOnlyList<CountryInfo> AllCountries { get; } =
     [
         .. Table.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(','))
             .Select(entry => new CountryInfo(entry[0], entry[1], int.Parse(entry[2], CultureInfo.InvariantCulture))),
     ];
 
-    /// <summary>In English.</summary>
+    /// <summary>The English name.</summary>
     public string Name => NLocalization.Get(Key, fromDefaultLocale: true);
     public string LocalizedName => NLocalization.Get(Key);
 
-    /// <summary>A country's code, for narrow places; what is no country has none that is known.</summary>
+    /// <summary>
+    /// The three-letter code for narrow places. Entries that are not countries have no common code, so their full name is
+    /// used.
+    /// </summary>
     public string ShortName => this == International || this == Undefined ? LocalizedName : Code3;
 
     public string Key { get; } = "country_" + Id.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>In any letter case; null for a code that no country has.</summary>
+    /// <summary>Ignores upper and lower case. Returns null for an unknown code.</summary>
     public static CountryInfo? GetByCountryCode2(string? code) => code is not { Length: 2 }
         ? throw new ArgumentException("Must provide country code that is two character long.")
         : AllCountries.Prepend(International)
             .FirstOrDefault(country => country.Code2.Equals(code, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Null for a guild whose record names no country that is known here.</summary>
+    /// <summary>Returns null if the guild's country is not known here.</summary>
     public static CountryInfo? Of(IGuildInfo guild) =>
         guild.CountryCode.Length == 2 ? GetByCountryCode2(guild.CountryCode) : null;
 }

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The questions before what cannot be taken back. All texts are given by their keys.</summary>
+/// <summary>Asks for confirmation before actions that cannot be undone. All texts are given by their localization keys.</summary>
 public static class GuildAlerts
 {
-    /// <param name="cancel">Without one there is a close button.</param>
-    /// <param name="name">A player's, for the message.</param>
-    /// <param name="isFarewell">Whether confirming ends or leaves something.</param>
+    /// <param name="cancel">If null, the popup has a close button instead.</param>
+    /// <param name="name">The name of a player for the message.</param>
+    /// <param name="isFarewell">True if confirming ends or leaves something.</param>
     public static void Show(
         string title, string message, string confirm, Action? onConfirm = null, string? cancel = null, string? name = null,
         bool isFarewell = false)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The section of a profile that tells of the player's guild, with the one thing that can be done about it.</summary>
+/// <summary>The section of a profile about the player's guild, with a button for the action that is possible.</summary>
 public sealed class GuildEffortController : Addon<NComponent>
 {
     [Authored(Required = true)] private UILabel leftGuildTitle;
@@ -29,7 +29,7 @@ public sealed class GuildEffortController : Addon<NComponent>
     private bool GuildsAreLocked => GuildsModel.GuildSettings.GuildsLocked(userInfo.Level);
     private bool IsMyProfile => userInfo.UserId == UserModel.Instance.UserId;
 
-    /// <param name="effort">None as long as nobody knows it. Then there is nothing to tell, and nothing to offer.</param>
+    /// <param name="effort">Null while the data is unknown. The section is then hidden.</param>
     public void Populate(UserInfo user, UserGuildEffort? effort)
     {
         MyComponent.VisibleAndEnabled = effort != null;

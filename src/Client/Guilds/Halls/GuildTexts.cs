@@ -2,16 +2,19 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What all screens of guilds say in the same way.</summary>
+/// <summary>Texts that all guild screens use.</summary>
 public static class GuildTexts
 {
-    /// <summary>Of the guilds that the server has founded itself, and described in English.</summary>
+    /// <summary>
+    /// The descriptions of the guilds that the server founds itself. It stores them in English, and these keys translate
+    /// them.
+    /// </summary>
     private static readonly string[] Mottos =
     [
         "guild_motto_lantern_keepers", "guild_motto_mossy_hollow", "guild_motto_ember_court", "guild_motto_midnight_circle",
     ];
 
-    /// <summary>What a player has written stays as it is.</summary>
+    /// <summary>Descriptions written by players are not changed.</summary>
     public static string Description(IGuildInfo guild) =>
         Array.Find(Mottos, key => NLocalization.Get(key, fromDefaultLocale: true) == guild.Description) is { } motto
             ? NLocalization.Get(motto)

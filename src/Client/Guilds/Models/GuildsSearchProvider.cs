@@ -2,17 +2,17 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One search for guilds: its filter and what was found last.</summary>
+/// <summary>Searches for guilds and stores the filter and the last results.</summary>
 public sealed class GuildsSearchProvider
 {
     private SearchClansClientRequest filter = new();
 
-    /// <summary>After every answer. A failed search leaves the results as they were.</summary>
+    /// <summary>Called after every response. If a search fails, the previous results are kept.</summary>
     public Action<SimpleStatus>? OnComplete { get; set; }
 
     public IReadOnlyList<SearchClansResponse.ClanSearchResult> SearchResults { get; private set; } = [];
 
-    /// <param name="country">Its two letters; empty for anywhere.</param>
+    /// <param name="country">The two-letter country code, or empty for any country.</param>
     public void NewSearch(string name, string country, bool onlyICanJoin)
     {
         filter = new SearchClansClientRequest { name = name, country = country, guildsICanJoin = onlyICanJoin };

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A page of the guilds' screen. It says what the screen's header shows while it is selected.</summary>
+/// <summary>A page of the guild screen. It defines what the header shows while the page is selected.</summary>
 public abstract class GuildBaseTab : UITab
 {
-    /// <summary>For as long as the guild has not been fetched.</summary>
+    /// <summary>Visible until the guild has been fetched.</summary>
     [Authored] protected NGroup? spinnerGroup;
 
-    /// <summary>None for a page of a popup.</summary>
+    /// <summary>Null for a page inside a popup.</summary>
     protected GuildsScreen? guildScreen;
 
     public override void Initialize()

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The ways that lead away from the chat.</summary>
+/// <summary>Checks and actions for leaving the chat or opening a profile from it.</summary>
 public static class GuildExits
 {
-    /// <summary>Not while the player's own challenge is open; a toast then says so.</summary>
+    /// <summary>Returns false and shows a message while the player's own challenge is open.</summary>
     public static bool MayLeaveChat()
     {
         var isWaiting = GuildsModel.Instance.AwaitsOpponent;
@@ -12,8 +12,8 @@ public static class GuildExits
         return !isWaiting;
     }
 
-    /// <param name="origin">What was clicked.</param>
-    /// <param name="userId">None for a sender that is no player.</param>
+    /// <param name="origin">The clicked component.</param>
+    /// <param name="userId">Null if the sender is not a player.</param>
     public static void ShowProfile(NComponent origin, long? userId)
     {
         const string Failure = "guild_request_user_error";
@@ -27,7 +27,7 @@ public static class GuildExits
         var topPopup = PopupManager.Instance.TopPopup;
         UserModel.Instance.FetchUserProfile(id, (user, effort) =>
         {
-            // Not twice for a double click, and not for a player who has gone elsewhere.
+            // Prevents a second profile after a double click, and ignores the response if the player has opened something else.
             if (origin.OrNull() is not { GlobalVisible: true } || PopupManager.Instance.TopPopup != topPopup)
                 return;
             if (user == null)
@@ -37,7 +37,7 @@ public static class GuildExits
         });
     }
 
-    /// <summary>For a dialog that is only of use to members.</summary>
+    /// <summary>Closes a dialog that is only useful for members when the player leaves the guild.</summary>
     public static void EndWithMembership(this Popup dialog) =>
         dialog.SafeSubscribe(GuildsModel.Instance, GuildsModel.GuildMembershipChanged, () =>
         {
@@ -45,7 +45,7 @@ public static class GuildExits
                 dialog.Close(forceClose: true);
         });
 
-    /// <summary>The player's own picture is the one that the client knows best.</summary>
+    /// <summary>For the player's own picture the client's data is used, because it is the most recent.</summary>
     public static void ShowMember(this AvatarGroup avatar, Protocol.UserInfo? user)
     {
         avatar.SubscribeToUserEnabled = false;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A page whose list grows at the bottom. It opens there, follows what is new unless the player has scrolled away, and points to
-/// what is unread above and below.
+/// A page with a list that grows at the bottom. It opens at the end and scrolls to new rows unless the player has scrolled
+/// up. It also shows buttons for unread rows above and below the visible area.
 /// </summary>
 public abstract class GuildFeedTab : GuildBaseTab
 {
@@ -11,7 +11,7 @@ public abstract class GuildFeedTab : GuildBaseTab
     [Authored(Required = true)] private UnreadIndicator newMessagesBelowIndicatorGroup;
     [Authored] private float scrollAnimationDuration = 0.5f;
 
-    /// <summary>The next row is the player's own, to which the list scrolls from wherever it is.</summary>
+    /// <summary>True if the next row is the player's own message. The list then always scrolls to it.</summary>
     protected bool myMessageWasSent;
 
     private float arrivalAtBottom;
@@ -21,10 +21,10 @@ public abstract class GuildFeedTab : GuildBaseTab
 
     protected abstract long LastReadTime { get; }
 
-    /// <summary>-1 without a divider.</summary>
+    /// <summary>The index of the divider, or -1 if there is none.</summary>
     protected abstract int DividerIndex { get; }
 
-    /// <summary>The rows before it count as above the view.</summary>
+    /// <summary>Rows before this one count as above the visible area.</summary>
     protected abstract int FirstRowInView { get; }
 
     protected abstract int LastRowInView { get; }
@@ -41,9 +41,9 @@ public abstract class GuildFeedTab : GuildBaseTab
         Chat.LoggedIn += OnLoggedIn;
     }
 
-    /// <summary>Puts a divider before the rows that are later than the given time, unless those are all or none.</summary>
+    /// <summary>Inserts a divider before the unread rows. If all rows are read or all are unread, none is inserted.</summary>
     /// <param name="rows">Sorted by time.</param>
-    /// <param name="divider">Made of the number of rows after it.</param>
+    /// <param name="divider">Creates the divider from the number of rows after it.</param>
     internal static void InsertDivider<T>(List<T> rows, Predicate<T> isRead, Func<int, T> divider)
     {
         var firstUnread = rows.FindLastIndex(isRead) + 1;
@@ -53,7 +53,7 @@ public abstract class GuildFeedTab : GuildBaseTab
 
     protected abstract long TimeOfRow(int index);
 
-    /// <summary>The chat has a new history.</summary>
+    /// <summary>Called when the chat has a new history.</summary>
     protected abstract void OnLoggedIn();
 
     protected override void EngineDestroy()
@@ -68,10 +68,10 @@ public abstract class GuildFeedTab : GuildBaseTab
         newMessagesBelowIndicatorGroup.HideAtOnce();
     }
 
-    /// <summary>Jumps to the last of the rows.</summary>
+    /// <summary>Shows the rows and scrolls to the last one without an animation.</summary>
     protected void Open(System.Collections.IList rows)
     {
-        // Rows count as read as soon as they are shown.
+        // The time is read first, because rows are marked as read as soon as they are shown.
         var lastRead = LastReadTime;
         messageList.DataProvider = rows;
         messageList.ScrollToBottom(animate: false);
@@ -82,10 +82,12 @@ public abstract class GuildFeedTab : GuildBaseTab
             newMessagesAboveIndicatorGroup.Hide();
     }
 
-    /// <param name="slack">So many rows at the end may be out of view for a player who counts as reading along.</param>
+    /// <param name="slack">
+    /// The number of rows at the end that may be outside the visible area while the player still counts as being at the end.
+    /// </param>
     protected void Follow(System.Collections.IList rows, int slack)
     {
-        // Many rows may come at once, long before the list has reached the first of them.
+        // Several rows may arrive while the list is still scrolling to the first of them.
         var isOnItsWay = Clock.GameTime < arrivalAtBottom;
         messageList.DataProvider = rows;
         if (!myMessageWasSent && !isOnItsWay && messageList.LastVisibleRendererIndex < rows.Count - 1 - slack)

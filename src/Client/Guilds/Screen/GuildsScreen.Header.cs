@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The strip that takes the place of the menu's header: the own guild, and one main action for each page.</summary>
+/// <summary>
+/// The header of the guild screen, which replaces that of the menu. It shows the player's guild and one main action per page.
+/// </summary>
 public sealed partial class GuildsScreen
 {
     private static readonly Dimension CardRequestButtonIconDefaultWidth = new(53), CardRequestButtonIconTimerWidth = new(70);

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The guilds' screen of the main menu. Its last page is the search; the others depend on the player's guild.</summary>
+/// <summary>
+/// The guild screen of the main menu. Its last page is the search. The other pages depend on whether the player is in a
+/// guild.
+/// </summary>
 public sealed partial class GuildsScreen : ScreenWithNavigation
 {
     public const int GuildChatTabIndex = 0;
@@ -27,7 +30,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     private static GuildChatModel Chat => GuildChatModel.Instance;
     private static bool IsLocked => GuildsModel.GuildSettings.GuildsLocked(UserModel.Instance.Level);
 
-    /// <summary>This is the menu's current screen, and that is its current page.</summary>
+    /// <summary>True if this is the current screen of the menu and the page is selected.</summary>
     public static bool IsShowingTab(int index) =>
         MainMenuController.Instance?.CurrentScreenController is GuildsScreen screen && screen.IsTabSelected(index);
 
@@ -49,12 +52,12 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         UpdateTabs();
         RefreshGuildHeaderInfo();
         RefreshCardsRequestButton();
-        // Not the row of pages itself, which glides sideways as soon as a button is clicked.
+        // The scaler is animated and not the row of pages, because that one moves sideways as soon as a button is clicked.
         RecallPages(contentScaler);
         SlideInFromBelow(contentScaler);
     }
 
-    /// <summary>Who has challenged the guild waits here for the answer.</summary>
+    /// <summary>The screen cannot be closed while the player's challenge to the guild is open.</summary>
     public override bool TryClose()
     {
         if (uiTabsController.CurrentTab is GuildCardDonationTab { FlyingCurrencySynchronizer: { IsAnimating: true } flight })
@@ -84,7 +87,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         Chat.LoggedIn -= RefreshGuildHeaderInfo;
     }
 
-    /// <summary>By way of the main screen: whoever comes back from there may find the guilds open.</summary>
+    /// <summary>Goes through the main screen, because returning to the guild screen directly could find it still open.</summary>
     private static void GoToDeck()
     {
         MainMenuController.Instance!.ReturnToMainScreen();
@@ -106,11 +109,15 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         tutorial.StartTutorial();
     }
 
-    /// <summary>The screen's own header takes the place of the menu's. Where it is hidden, the menu's fills the bar.</summary>
+    /// <summary>
+    /// The header of this screen replaces that of the menu. While it is hidden, the header of the menu is shown completely.
+    /// </summary>
     private void RefreshApplicationHeader() => ApplicationHeaderController.Instance?.FollowScreen(
         IsLocked || !wholeContent.Visible ? ApplicationHeaderController.HeaderState.Whole() : HeaderState);
 
-    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller and longer.</summary>
+    /// <summary>
+    /// The pages have the same layout on every screen. On a narrower screen they are scaled down and become higher.
+    /// </summary>
     private void ScaleToScreen()
     {
         initialized = true;
@@ -146,7 +153,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
             return;
         if (!Guilds.IsInGuild && UserPlayerPrefs.CachedGuildName.IsStored)
         {
-            // It follows the dialogs that go with the membership.
+            // This message is scheduled, so that it appears after the popups for members have been closed.
             PopupScheduler.Instance.ScheduleShowing(static () => AlertPopupUtil.Show(AlertPopupInfo.OkPopup with
             {
                 Title = NLocalization.Get("guild_header_kicked_from_guild_title"),
@@ -155,7 +162,8 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         }
         var before = uiTabsController.Tabs.Count;
         UpdateTabs();
-        // New pages have just been selected, and what they tell only once would be gone with a second time.
+        // If the tabs were replaced, the new one has already been selected. Selecting it again would remove messages that are
+        // shown only once.
         if (uiTabsController.Tabs.Count == before)
             uiTabsController.CurrentTab?.Selected();
     }

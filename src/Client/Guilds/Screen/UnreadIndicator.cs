@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A button at the edge of a list that leads to what lies beyond it, with the number of what is new there.</summary>
+/// <summary>
+/// A button at the edge of a list that scrolls to rows outside the visible area. It shows the number of new rows there.
+/// </summary>
 public sealed class UnreadIndicator : NGroup
 {
     private const float FadeSeconds = 0.4f;

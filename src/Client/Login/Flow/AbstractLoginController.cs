@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The component of the login scene that runs the login. It lives as long as the scene.</summary>
+/// <summary>The component of the login scene that runs the login. It exists as long as the scene.</summary>
 public abstract class AbstractLoginController : SceneBehaviourEventDispatcher, ILoginController
 {
     private static bool initialLoginTrackSent;

@@ -5,20 +5,22 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Logs in to the game world that the account server named, with the game's own login inside.</summary>
+/// <summary>
+/// Logs in to the game world server that the account server selected. The request contains the game's own login data.
+/// </summary>
 public sealed class GWLoginNode(
     LoginManager loginManager, OSLoginNode osLoginNode, UtmParamsNode utmParamsNode, GWCustomBusinessLogic? customLogic,
     ISerializationStrategy serializationStrategy) : LoginFlowNode(loginManager)
 {
     private bool forceLogin;
 
-    /// <summary>The session is being closed so that the next connection can take it over.</summary>
+    /// <summary>True while the session is being closed, so that the next connection can take over the account.</summary>
     private bool waitsForDisconnect;
 
-    /// <summary>Any other answer stops the session's own time-out.</summary>
+    /// <summary>Needed because any other response stops the session's own timeout.</summary>
     private ITimerInfo? answerTimer;
 
-    /// <summary>None until the game world has let the player in.</summary>
+    /// <summary>Null until the login to the game world has succeeded.</summary>
     public GWLoginModel? GWLoginModel { get; private set; }
 
     private Session Server => LoginManager.GameworldSession;
@@ -38,14 +40,14 @@ public sealed class GWLoginNode(
         NTimer.TerminateAndClear(ref answerTimer);
     }
 
-    /// <summary>Ends the account's session elsewhere.</summary>
+    /// <summary>Logs in and ends the session of the same account on another device.</summary>
     public void ForceLoginToGameworld()
     {
         forceLogin = true;
         osLoginNode.KeepLastGameworld();
         if (Server.IsConnected)
         {
-            // The request needs a connection of its own, and connecting again to the same host would change nothing.
+            // The request needs a new connection, and connecting again to the same host would keep the existing one.
             waitsForDisconnect = true;
             LoginManager.DisconnectGameworld();
         }
@@ -55,7 +57,7 @@ public sealed class GWLoginNode(
         }
     }
 
-    /// <summary>The session that the flow itself has closed is closed.</summary>
+    /// <summary>Called when the session has been closed by the login process itself.</summary>
     public void OnExpectedDisconnect()
     {
         if (!waitsForDisconnect)
@@ -205,7 +207,9 @@ public sealed class GWLoginNode(
         Interrupt(LoginInterruptCode.GWDisconnect);
     }
 
-    /// <summary>While another world is left for a new player, the lost session leads on to it.</summary>
+    /// <summary>
+    /// If a new player was refused by one game world, the loss of that session is expected and the next one is tried.
+    /// </summary>
     private void Interrupt(LoginInterruptCode code)
     {
         if (!LoginManager.CanTryNextGameworld)

@@ -1,14 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What the login flow, which knows nothing of the game, needs of it.</summary>
+/// <summary>
+/// The functions of the game that the login process needs. The login process itself does not depend on the game.
+/// </summary>
 public interface ILoginController : IEventDispatcher
 {
     ISerializationStrategy GetSerializationStrategy();
 
-    /// <summary>The game's own requests after the game-world login.</summary>
+    /// <summary>Sends the game's own requests after the login to the game world.</summary>
     void DoCustomServerRequests(GWLoginModel gwLoginModel);
 
-    /// <summary>The game has everything it needs from its servers.</summary>
+    /// <summary>Called when the game has received all its data from the servers.</summary>
     void CustomServerRequestsFinished();
     void OnLoginDone();
     void InitializeOptionalModules();

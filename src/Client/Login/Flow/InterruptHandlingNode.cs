@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Turns what interrupts a login into a question for the player, and the answer into the next step.</summary>
+/// <summary>Asks the player what to do when a login is interrupted, and continues according to the answer.</summary>
 public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLoginNode, CheckForLastIdNode lastIdNode)
     : LoginFlowNode(loginManager)
 {
@@ -23,7 +23,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
     public const string AlreadyLoggedInTitleKey = "LoaderPopup_already_logged_in_title";
     public const string AlreadyLoggedInMessageKey = "LoaderPopup_already_logged_in_message";
 
-    /// <summary>A connection lost while the program slept is taken up again without a word.</summary>
+    /// <summary>If a connection was lost while the program was in the background, a new login starts without a message.</summary>
     private static readonly TimeSpan ThresholdForAutomaticBeginLoginAfterEnteringForeground = TimeSpan.FromSeconds(1);
 
     private bool hasDeclinedToTakeOver;
@@ -60,7 +60,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
                     _ => LeaveForSupport());
                 break;
             case LoginInterruptCode.ForceLogin when hasDeclinedToTakeOver:
-                // The fresh login leads to the same account, so the same question would come for ever.
+                // A new login would lead to the same account and ask the same question again, so the program ends.
                 MainThreadInvoker.InvokeOnNextUpdate(Services.LeaveProgram);
                 break;
             case LoginInterruptCode.ForceLogin:
@@ -84,7 +84,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         }
     }
 
-    /// <summary>The only way on is a new login.</summary>
+    /// <summary>Shows a message after which only a new login is possible.</summary>
     public void ShowFatalInterruptPopup(string title, string message)
     {
         if (NEngineEvents.LastApplicationEnteredForegroundTime
@@ -94,7 +94,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
             LoginManager.BeginLogin();
             return;
         }
-        // One failure may be noticed twice; two messages would begin two logins.
+        // The same failure can be reported twice. A second message would start a second login.
         if (LoginManager.DefaultPopup.Alive())
             return;
         if (DataTroubles.Unsaved is { } reason)
@@ -104,7 +104,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         {
             if (button != PopupButtonType.Confirm)
                 return;
-            // It closes by itself.
+            // The popup closes itself.
             LoginManager.DefaultPopup = null;
             LoginManager.BeginLogin();
         });
@@ -129,7 +129,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         MainThreadInvoker.InvokeOnNextUpdate(Services.LeaveProgram);
     }
 
-    /// <summary>The login goes on: from now on a lost session counts again.</summary>
+    /// <summary>Continues the login. From now on, lost sessions are handled again.</summary>
     private void GoOn() => LoginManager.HandlingInterruptInProgress = false;
 
     private void LogInAsGuest()

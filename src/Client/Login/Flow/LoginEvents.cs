@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>How far a login has come; the progress bar has one part for each but the first.</summary>
+/// <summary>The steps of a login. The progress bar has a section for each except the first.</summary>
 public enum LoginProgress
 {
     ProgressStopped = -1,
@@ -12,7 +12,7 @@ public enum LoginProgress
     FinishLogin = 5,
 }
 
-/// <summary>Why a login cannot simply go on. Analytics gets the names.</summary>
+/// <summary>The reasons for which a login is interrupted. Analytics receives their names.</summary>
 public enum LoginInterruptCode
 {
     None = 0,
@@ -22,7 +22,7 @@ public enum LoginInterruptCode
     GWUnknown = 4,
     UserBanned = 5,
 
-    /// <summary>The account is in use elsewhere.</summary>
+    /// <summary>The account is in use on another device.</summary>
     ForceLogin = 6,
     GWDisconnect = 7,
     OSDisconnect = 8,
@@ -34,7 +34,7 @@ public enum LoginInterruptCode
     AppUpdateForce = 15,
 }
 
-/// <summary>What the steps of a login tell each other.</summary>
+/// <summary>The events that the steps of a login raise.</summary>
 public static class LoginEvents
 {
     public static readonly EventType DynamicSettingsFetched = EventManager.CreateEventType("Dynamic Settings fetched");

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A step of the login flow. What it reports is heard in the next update, so each step has an update of its own.
+/// A step of the login process. Its events are handled in the next update, so each step runs in a separate update.
 /// </summary>
 public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
 {
@@ -11,18 +11,19 @@ public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
 
     public override void Dispatch(EventType eventType) => Later(() => base.Dispatch(eventType, new EventArgs(this, true, true)));
 
-    /// <summary>Forgets what belongs to one login.</summary>
+    /// <summary>Clears the data of one login.</summary>
     public virtual void Clear()
     {
     }
 
-    /// <summary>Ends subscriptions outside of the flow.</summary>
+    /// <summary>Removes subscriptions to objects outside the login process.</summary>
     public virtual void Release()
     {
     }
 
     /// <summary>
-    /// In the next update, unless the login has begun again by then: two attempts side by side trip each other up.
+    /// Runs the step in the next update, unless another login attempt has started by then. Two attempts at the same time
+    /// would interfere with each other.
     /// </summary>
     protected void Later(Action step)
     {
@@ -34,7 +35,7 @@ public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
         });
     }
 
-    /// <summary>Sends a request whose answer counts for this attempt alone.</summary>
+    /// <summary>Sends a request. The response is ignored if another login attempt has started.</summary>
     protected void Request(Session server, int handlerCode, object request, OnReceive onAnswer)
     {
         var attempt = loginManager.Attempt;

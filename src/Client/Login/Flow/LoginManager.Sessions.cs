@@ -2,17 +2,19 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-// The two sessions of a login, and what becomes of it when one of them is lost.
+// Manages the two sessions of a login and handles the loss of either.
 public sealed partial class LoginManager
 {
-    /// <summary>The flow has closed the session itself: until it connects again, that is no news.</summary>
+    /// <summary>
+    /// True while the login process itself has closed the session. The event about the lost connection is then ignored.
+    /// </summary>
     private bool disconnectingOS;
     private bool disconnectingGW;
 
     public Session OverseerSession { get; private set; } = Session.Instance[ServerType.Overseer];
     public Session GameworldSession { get; private set; } = Session.Instance[ServerType.Gameworld];
 
-    /// <summary>A new player has been refused by one game world, and there is another.</summary>
+    /// <summary>True if a new player was refused by one game world and there is another one.</summary>
     public bool CanTryNextGameworld =>
         !HandlingInterruptInProgress && gwLoginNode.GWLoginModel == null
         && osLoginNode is { IsRegistration: true, HasMoreAvailableGameworlds: true };
@@ -49,7 +51,7 @@ public sealed partial class LoginManager
     private void OnOverseerEvent(SessionEventCode eventCode, object? context)
     {
         if (eventCode == SessionEventCode.ServerDisconnected && OSLoginInProgress)
-            // The session would connect again by itself, but never repeat the request.
+            // The session would reconnect by itself but would not send the request again.
             OverseerSession.Disconnect();
         else if (!disconnectingOS)
             Interrupt(CheckSessionError(eventCode, true));

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-// Which step follows which. A handler that is subscribed again in a second run is still called once.
+// Defines the order of the steps. Handlers that are subscribed again in a second run are still called only once.
 public sealed partial class LoginManager
 {
     private void OnDynamicSettingsFetched(EventArgs args)
@@ -75,7 +75,7 @@ public sealed partial class LoginManager
 
     private void OnGWLoginDone(EventArgs args)
     {
-        // The login may have begun again meanwhile.
+        // The login may have been restarted in the meantime.
         if (gwLoginNode.GWLoginModel is not { } login)
             return;
         AccountRecovery.IsChosen = false;
@@ -92,12 +92,12 @@ public sealed partial class LoginManager
             LanguageUtil.SetCachedLanguageId(language.Id);
             LocalizationNode.LoadNewestLocalization();
         }
-        // Nothing in the game's requests needs the texts, and the login scene is already being left.
+        // The game's requests do not need the texts, so they are sent while the login scene is already being left.
         DispatchProgress(LoginProgress.DoCustomServerRequest);
         loginController.DoCustomServerRequests(login);
     }
 
-    /// <summary>Nobody waits for them.</summary>
+    /// <summary>Runs in the background. The login does not wait for these settings.</summary>
     private static void FetchPaymentSettings(GWLoginModel login)
     {
         PaidPremiumCurrencyModel.Instance.SignalFetchingStarted();

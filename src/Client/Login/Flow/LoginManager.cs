@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Brings the player from the login scene into a session with the game world: settings, version, texts, identity, account
-/// server, game world, the game's own requests. Each retry begins with <see cref="BeginLogin"/>.
+/// Runs the login from the login scene to a session with the game world: settings, version check, texts, identity, account
+/// server, game world server and the game's own requests. Each attempt starts with <see cref="BeginLogin"/>.
 /// </summary>
 public sealed partial class LoginManager : EventDispatcher
 {
@@ -38,24 +38,28 @@ public sealed partial class LoginManager : EventDispatcher
 
     public LocalizationNode LocalizationNode { get; }
 
-    /// <summary>Counts the calls of <see cref="BeginLogin"/>.</summary>
+    /// <summary>The number of calls of <see cref="BeginLogin"/>.</summary>
     public int Attempt { get; private set; }
 
-    /// <summary>The platform's network refused the player: for the rest of the run they log in as a guest.</summary>
+    /// <summary>
+    /// True if the login with the platform's network failed. The player is then logged in as a guest until the program ends.
+    /// </summary>
     public bool SeamlessFailed { get; set; }
 
-    /// <summary>The kind of identity that the account server is told.</summary>
+    /// <summary>The type of identity that is sent to the account server.</summary>
     public SocialNetworkType ExplicitLoginType { get; private set; }
     public bool OSLoginInProgress { get; set; }
     public bool GWLoginInProgress { get; set; }
 
-    /// <summary>The open message about an error. It goes when the login begins again by another way.</summary>
+    /// <summary>
+    /// The message about an error that is currently open. It is closed when the login is restarted in another way.
+    /// </summary>
     public AlertPopup? DefaultPopup { get; set; }
 
-    /// <summary>The player has to decide something; lost sessions are of no interest meanwhile.</summary>
+    /// <summary>True while the player has to answer a question. Lost sessions are ignored during this time.</summary>
     public bool HandlingInterruptInProgress { get; set; }
 
-    /// <summary>The player is in the game. Nothing interrupts the login any more.</summary>
+    /// <summary>True when the login is complete. It can no longer be interrupted.</summary>
     public bool LoginDone { get; private set; }
 
     public ISocialNetworkUser? LoggedInUser =>
@@ -83,7 +87,9 @@ public sealed partial class LoginManager : EventDispatcher
         dynamicSettingsNode.LoadDynamicSettings();
     }
 
-    /// <summary>The game's requests are done. If wanted, the clock must be in step first.</summary>
+    /// <summary>
+    /// Called when the game's requests are complete. If required, it first waits until the clock is synchronised.
+    /// </summary>
     public void FinishLogin()
     {
         DispatchProgress(LoginProgress.FinishLogin);

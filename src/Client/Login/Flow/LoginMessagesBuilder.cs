@@ -4,7 +4,7 @@ using PlatformKind = Gloamcraft.Protocol.PlatformType;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Describes this program and this device to the servers.</summary>
+/// <summary>Creates the description of the program and the device for the servers.</summary>
 public static class LoginMessagesBuilder
 {
     public static PlatformDescription BuildPlatformInfo() => new()

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Asks the account server for the game world of an identity.</summary>
+/// <summary>Requests the game world server for an identity from the account server.</summary>
 public sealed class OSLoginNode(
     LoginManager loginManager, CheckForLastIdNode lastIdNode, ISerializationStrategy serializationStrategy)
     : LoginFlowNode(loginManager)
@@ -12,13 +12,13 @@ public sealed class OSLoginNode(
     private IReadOnlyList<GameworldInfo> availableGameworlds = [];
     private int currentAttemptGameworldIndex;
 
-    /// <summary>What the account server was told.</summary>
+    /// <summary>The identity that was sent to the account server.</summary>
     public SocialNetworkLoginInfo? LoginInfo { get; private set; }
 
-    /// <summary>What it wants the game world to be told.</summary>
+    /// <summary>The identity that the account server wants to be sent to the game world.</summary>
     public SocialNetworkLoginInfo? GameworldLoginInfo { get; private set; }
 
-    /// <summary>The player is new: the offered game worlds are tried one after the other.</summary>
+    /// <summary>True for a new player. The available game worlds are then tried one after the other.</summary>
     public bool IsRegistration { get; private set; }
 
     public bool HasMoreAvailableGameworlds => currentAttemptGameworldIndex < availableGameworlds.Count;
@@ -58,7 +58,7 @@ public sealed class OSLoginNode(
         }
     }
 
-    /// <summary>The game world to try next. A login has one, which is tried again and again.</summary>
+    /// <summary>Returns the game world to try next. For an existing player it is always the same one.</summary>
     public GameworldInfo? FindGameworld()
     {
         if (!HasMoreAvailableGameworlds)
@@ -69,7 +69,7 @@ public sealed class OSLoginNode(
         return found;
     }
 
-    /// <summary>The world that was tried last has not refused the player: it is the next one again.</summary>
+    /// <summary>Makes the last game world the next one again, because it has not refused the player.</summary>
     public void KeepLastGameworld() => currentAttemptGameworldIndex = Math.Max(currentAttemptGameworldIndex - 1, 0);
 
     private void OnSessionEvent(SessionEventCode eventCode, object? context)
@@ -146,7 +146,7 @@ public sealed class OSLoginNode(
         GameworldLoginInfo = response.gameworldLoginInfo;
         if (LoginManager.ExplicitLoginType == SocialNetworkType.VORHALE_LOGIN_ID)
         {
-            // The server does not know the stored login any more.
+            // The server no longer knows the stored login.
             LoginConstants.ForgetLogin();
             lastIdNode.Dispatch(LoginEvents.LastIdDontExist);
             return;
@@ -156,7 +156,9 @@ public sealed class OSLoginNode(
         Dispatch(LoginEvents.OSLogin);
     }
 
-    /// <summary>The server expects the guest as this device knows it, whatever number it has made up.</summary>
+    /// <summary>
+    /// Updates the guest identity after the server has assigned an id. The server expects the values stored on this device.
+    /// </summary>
     private void RefreshGuest(OSLoginResponse response)
     {
         if (response.generatedGuestId == 0 || LoginManager.ExplicitLoginType != SocialNetworkType.GUEST || LoginInfo == null)

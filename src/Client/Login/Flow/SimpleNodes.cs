@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Looks for the login of an earlier start.</summary>
+/// <summary>Searches for the login of an earlier session.</summary>
 public sealed class CheckForLastIdNode(LoginManager loginManager) : LoginFlowNode(loginManager)
 {
-    /// <summary>0 when there is none.</summary>
+    /// <summary>0 if there is none.</summary>
     public long LastId { get; private set; }
 
     public override void Clear() => LastId = 0;
@@ -30,7 +30,7 @@ public sealed class CheckForLastIdNode(LoginManager loginManager) : LoginFlowNod
     }
 }
 
-/// <summary>Fetches the settings once more where that is wanted, and looks whether this program is too old.</summary>
+/// <summary>Fetches the settings again if required, and checks whether the program is outdated.</summary>
 public sealed class DynamicSettingsNode(LoginManager loginManager) : LoginFlowNode(loginManager)
 {
     public void LoadDynamicSettings()
@@ -56,7 +56,7 @@ public sealed class DynamicSettingsNode(LoginManager loginManager) : LoginFlowNo
     }
 }
 
-/// <summary>Loads the texts of the player's language. A login goes on without them.</summary>
+/// <summary>Loads the texts in the player's language. If this fails, the login continues without them.</summary>
 public sealed class LocalizationNode(LoginManager loginManager) : LoginFlowNode(loginManager)
 {
     public void LoadNewestLocalization()

@@ -2,13 +2,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Gets the player's identity from an outside network, or from the device for a guest.</summary>
+/// <summary>Gets the player's identity from an external network, or from the device for a guest.</summary>
 public sealed class SocialNetworkNode(LoginManager loginManager) : LoginFlowNode(loginManager)
 {
     private int numberOfManagersInitialized;
     private int explicitLoginType;
 
-    /// <summary>The platform's own network.</summary>
+    /// <summary>The network of the platform.</summary>
     public SocialNetworkType NativeSocialNetworkType { get; } =
         PlatformInfo.IsiOSPlatform ? SocialNetworkType.GAME_CENTER
         : PlatformInfo.IsAndroidPlatform ? SocialNetworkType.GOOGLE_PLUS

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Knows the campaign through which the player came, until a login has reported it.</summary>
+/// <summary>Stores the marketing campaign through which the player came until a login has reported it.</summary>
 public sealed class UtmParamsNode(LoginManager loginManager) : LoginFlowNode(loginManager)
 {
     private static bool reported;
@@ -32,7 +32,7 @@ public sealed class UtmParamsNode(LoginManager loginManager) : LoginFlowNode(log
         DeepLinkManager.Instance.CleanUtmValues();
     }
 
-    /// <summary>The names are those of the campaign links.</summary>
+    /// <summary>The property names match the parameters of campaign links.</summary>
     public sealed class TrackingInfo
     {
         public string? utm_source { get; set; }

@@ -3,14 +3,14 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Watches the game world's session after the login. When it ends, the player logs in anew: without a word right after the
-/// program has slept, else after a message that stays until it is confirmed.
+/// Observes the game world session after the login. When it ends, the player has to log in again. This happens without a
+/// message if the program was in the background, and otherwise after the player has confirmed a message.
 /// </summary>
 public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
 {
     private static readonly TimeSpan SilenceAfterSleep = TimeSpan.FromSeconds(1);
 
-    /// <summary>A logout forgets all sessions, so this one is kept until the end.</summary>
+    /// <summary>This reference is kept until the end, because a logout discards all sessions.</summary>
     private Session? watched;
     private SessionEndedPopup? popup;
     private ITimerInfo? patience;
@@ -36,14 +36,14 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
         StopWatchingSession();
     }
 
-    /// <summary>A logout ends the session before this object is gone.</summary>
+    /// <summary>A logout ends the session before this object is destroyed, so the observation must stop earlier.</summary>
     private void StopWatchingSession()
     {
         NTimer.TerminateAndClear(ref patience);
         watched?.UnubscribeFromSessionEvents(OnGWSessionEvent);
     }
 
-    /// <summary>A session that outlives its line goes on by itself, but not for ever.</summary>
+    /// <summary>A session can survive a lost connection, but only for a limited time.</summary>
     private void OnGWSessionEvent(SessionEventCode eventCode, object? context)
     {
         if (eventCode == SessionEventCode.Disconnected)
@@ -66,7 +66,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
             return;
         }
         popup = SessionEndedPopup.Show();
-        // A scene that was already on its way takes the message with it.
+        // If a change of scene was already in progress, it closes the message, so the message is shown again.
         SafeSubscribe(Navigation.Instance, Navigation.SceneLoaded, () => MainThreadInvoker.InvokeOnNextUpdate(ShowAgain));
     }
 
@@ -85,7 +85,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
             MainThreadInvoker.InvokeOnNextUpdate(FollowDeepLink);
     }
 
-    /// <summary>The session has gone on meanwhile.</summary>
+    /// <summary>The session has continued in the meantime.</summary>
     private static void OnMinimisedChanged()
     {
         if (!Window.IsMinimised)

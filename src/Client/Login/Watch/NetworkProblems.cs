@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shows a small sign while a server cannot be reached. It stays above all scenes until the logout.</summary>
+/// <summary>Shows an icon while a server cannot be reached. It stays above all scenes until the logout.</summary>
 public sealed class NetworkProblems : GWSessionStatusObserver
 {
     private static readonly TimeSpan StartBattleGracePeriod = TimeSpan.FromSeconds(1);
@@ -70,7 +70,7 @@ public sealed class NetworkProblems : GWSessionStatusObserver
 
     private void InBattleUpdate()
     {
-        // No event tells that the player has left the battle.
+        // No event is raised when the player leaves the battle, so this is checked here.
         if (!BattleModel.Instance.IsActiveBattle)
         {
             OnBattleStateChanged();

@@ -3,7 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The connection to the game world is gone. Nothing else may open over this message, whose one button logs out.
+/// Informs the player that the connection to the game world is lost. No other popup can open above it, and its only button
+/// logs out.
 /// </summary>
 public sealed class SessionEndedPopup : AlertPopup
 {
@@ -47,7 +48,7 @@ public sealed class SessionEndedPopup : AlertPopup
         PostLeavingSounds();
     }
 
-    /// <summary>Some popups close only by force, and some not even then.</summary>
+    /// <summary>Some popups only react to a forced close, and some must be disposed of.</summary>
     private static void CloseAllOthers()
     {
         foreach (var open in PopupManager.Instance.OpenedPopups.Reverse().ToArray())

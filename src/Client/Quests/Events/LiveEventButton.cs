@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The main screen's way to the live event: its picture, title, time and wins.</summary>
+/// <summary>
+/// The button on the main screen that opens the live event. It shows the event's picture, title, remaining time and wins.
+/// </summary>
 public sealed class LiveEventButton : ButtonZl
 {
     [Authored(Required = true)] public NLabel WinCountLabel, MaxProgressLabel;
@@ -9,7 +11,7 @@ public sealed class LiveEventButton : ButtonZl
     [Authored(Required = true)] public LiveEventTimerLabel TimerLabel;
     [Authored(Required = true)] public NExternalImage BackgroundImage;
 
-    /// <summary>Those of the popup and the screen behind this button.</summary>
+    /// <summary>Preloads the pictures for the popup and the screen that this button opens.</summary>
     private readonly PreloadedPictures nextPictures = new();
 
     private static LiveEventModel Model => LiveEventModel.Instance;

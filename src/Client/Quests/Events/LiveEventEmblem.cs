@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The badge of the live event. If the event lends a card, that stands in the badge's frame.</summary>
+/// <summary>The badge of the live event. If the event lends a card to the player, the frame contains that card.</summary>
 public sealed class LiveEventEmblem : NGroup
 {
     [Authored(Required = true)] private CardRenderer card;

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The life behind the normal ones, and the offer to buy it.</summary>
+/// <summary>The additional life after the normal ones, and the offer to buy it.</summary>
 public sealed class LiveEventExtraLifeGroup : LiveEventFailRenderer
 {
     private const string OwnedSprite = "ui_liveEvent_life", OfferedSprite = "ui_liveEvent_offered";
@@ -28,7 +28,7 @@ public sealed class LiveEventExtraLifeGroup : LiveEventFailRenderer
     }
 
     /// <summary>
-    /// Ends when the player has decided, or the event has. A purchase counts once the server's new state is there.
+    /// Ends when the player has decided or the event is over. A purchase is complete when the server's new state arrives.
     /// </summary>
     public IEnumerator WannaBuyALife()
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One life, crossed out once it is used. Its item is the number of lives used.</summary>
+/// <summary>Shows one life, which is crossed out when it has been used. Its data is the number of used lives.</summary>
 public class LiveEventFailRenderer : LiveEventRendererBase
 {
     [Authored(Required = true)] public NComponent Failed;

@@ -4,7 +4,7 @@ using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A reached milestone is offered in a spotlight, and one click takes it.</summary>
+/// <summary>Highlights a reached milestone, and claims it with one click.</summary>
 public sealed partial class LiveEventMilestoneRenderer
 {
     private const string ClaimCallPath = "UIPrefabs/LiveEvents/ClaimCall";
@@ -96,7 +96,7 @@ public sealed partial class LiveEventMilestoneRenderer
                 return;
             }
 
-            // An earlier milestone that was left lying is paid with this one.
+            // The rewards may include those of earlier milestones that had not been claimed.
             UserModel.Instance.GiveCardRewards(rewards);
             if (reward.currencyType == CurrencyType.Hard)
                 FlyingCurrency.ThrowGems(centre, reward.rewardAmount);

@@ -4,10 +4,10 @@ using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The bubble that shows a milestone's reward. It grows for a look, and while it waits to be claimed.</summary>
+/// <summary>The bubble that shows the reward of a milestone. It grows when it is presented and while it can be claimed.</summary>
 public sealed partial class LiveEventMilestoneRenderer : NRenderer
 {
-    /// <summary>For the rarities that have no icon as a reward.</summary>
+    /// <summary>Used for rarities that have no reward icon of their own.</summary>
     private const string PlainCardsSprite = "ui_liveEvent_cards";
 
     private const float RarityTint = 0.3f;
@@ -19,7 +19,7 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
     [Authored(Required = true)] public NComponent RewardSprite, RewardAmount, ChestRewardSprite, SpecificCard;
     [Authored(Required = true)] public NGroup MainGroup;
 
-    /// <summary>By the expansion, from 0 to 1.</summary>
+    /// <summary>The input of these curves is the expansion, from 0 to 1.</summary>
     [Authored(Required = true)] public AnimationCurve ScaleCurve, AspectRatioCurve, RewardSpriteHeight, AmountLabelAlpha;
 
     private float expand = -1;
@@ -48,7 +48,7 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
     private Bounds2D HighlightBounds =>
         NComponentPositioningHelper.BoundsToRootSpace(MainGroup).ExpandFromCenter(HighlightMargin, HighlightMargin);
 
-    /// <param name="duration">Of the whole way from 0 to 1.</param>
+    /// <param name="duration">The duration of the complete change from 0 to 1.</param>
     public void ExpandTo(float target, float duration, float delay, Action? callback = null)
     {
         var end = Scalar.Clamp(target, 0, 1);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Introduces the live event with its prizes, and sells the entry.</summary>
+/// <summary>Presents the live event with its rewards and sells the entry.</summary>
 public sealed class LiveEventPopup : LiveEventPopupBase
 {
     private const string Path = "UIPrefabs/LiveEvents/LiveEventPopup";
@@ -23,7 +23,7 @@ public sealed class LiveEventPopup : LiveEventPopupBase
         SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, RefreshPrice);
     }
 
-    /// <summary>The next event may have taken this one's place.</summary>
+    /// <summary>Another event may have started in the meantime.</summary>
     protected override void OnModelUpdated() => Initialize();
 
     protected override void OnEventEnded()
@@ -58,7 +58,7 @@ public sealed class LiveEventPopup : LiveEventPopupBase
         StartEventButton.SetBlue(Model.EventCanStart);
     }
 
-    /// <summary>Once the player is in, the price is that of the next entry.</summary>
+    /// <summary>Not updated after the entry, because the price would then be that of the next one.</summary>
     private void RefreshPrice()
     {
         if (!Model.IsActive)
@@ -73,7 +73,7 @@ public sealed class LiveEventPopup : LiveEventPopupBase
             Model.StartEvent(GiveWayToScreen);
     }
 
-    /// <summary>Not for a player who has gone elsewhere before the answer.</summary>
+    /// <summary>Opens the event screen, unless the player has opened something else before the response arrived.</summary>
     private void GiveWayToScreen()
     {
         if (!this.Alive() || PopupManager.Instance.TopPopupAddon != this)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A popup that follows the live event.</summary>
+/// <summary>A popup that is updated when the state of the live event changes.</summary>
 public abstract class LiveEventPopupBase : Popup
 {
     protected static LiveEventModel Model => LiveEventModel.Instance;

@@ -3,13 +3,13 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The path of wins: a segment for each, and bubbles over those that reach a milestone.</summary>
+/// <summary>The progress bar with one segment per win, and bubbles above the segments that reach a milestone.</summary>
 public sealed class LiveEventProgressGroup : NGroup
 {
     [Authored(Required = true)] public NGroup BarGroup;
     [Authored(Required = true)] public LiveEventMilestoneRenderer MilestoneRewardTemplate;
 
-    /// <summary>The bar gets as many of them as the event needs.</summary>
+    /// <summary>This template is copied once for each win of the event.</summary>
     [Authored(Required = true)] private LiveEventProgressRenderer segmentTemplate;
 
     private readonly List<LiveEventProgressRenderer> segments = [];
@@ -23,7 +23,7 @@ public sealed class LiveEventProgressGroup : NGroup
         BarGroup.ForceResize();
     }
 
-    /// <summary>Fills the segment of that win, and waits until a milestone on it is claimed.</summary>
+    /// <summary>Fills the segment of the win, and waits until its milestone, if any, has been claimed.</summary>
     public IEnumerator AnimateProgressTo(int newLevel)
     {
         if (SegmentOf(newLevel) is { } segment)

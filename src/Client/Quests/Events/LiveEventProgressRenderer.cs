@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One win on the path.</summary>
+/// <summary>One win on the progress bar.</summary>
 public sealed class LiveEventProgressRenderer : LiveEventRendererBase
 {
     private const float FlareSeconds = 0.3f, FlareScale = 2.5f, SecondsBetweenPreviews = 0.07f;
@@ -11,7 +11,7 @@ public sealed class LiveEventProgressRenderer : LiveEventRendererBase
 
     private LiveEventMilestoneRenderer? milestoneRewardRenderer;
 
-    /// <summary>One that was made for an earlier event stays, without an item.</summary>
+    /// <summary>A bubble that was created for an earlier event is kept without data and counts as missing.</summary>
     private LiveEventMilestoneRenderer? Bubble => milestoneRewardRenderer?.Data != null ? milestoneRewardRenderer : null;
 
     public void Refresh(LiveEventProgressGroup progressGroup, int index, int currentProgress)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A cell that follows the live event.</summary>
+/// <summary>A list cell that is updated when the state of the live event changes.</summary>
 public abstract class LiveEventRendererBase : NRenderer
 {
     protected static LiveEventModel Model => LiveEventModel.Instance;

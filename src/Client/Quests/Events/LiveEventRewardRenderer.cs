@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The gold and the items in the chest of a number of wins, or what the next win adds to them.</summary>
+/// <summary>The gold and items in the chest for a number of wins, or the increase by the next win.</summary>
 public sealed class LiveEventRewardRenderer : NGroup
 {
     private const float FadeSeconds = 0.5f, PauseBeforeReturn = 0.4f, DingSeconds = 1.8f;
@@ -34,7 +34,7 @@ public sealed class LiveEventRewardRenderer : NGroup
         Write("+", gold, items);
     }
 
-    /// <summary>The increase goes over into the chest, and the next one takes its place.</summary>
+    /// <summary>Moves the increase into the chest and then shows the next one.</summary>
     public void AnimatedUpdate(int level, LiveEventRewardRenderer flyInTarget)
     {
         flyInTarget.ShowWithDing(level);
@@ -49,7 +49,9 @@ public sealed class LiveEventRewardRenderer : NGroup
 
     private static int ItemsAt(int level) => LiveEventModel.Instance.ChestRewardFor(level)?.itemsAmount ?? 0;
 
-    /// <summary>A ding stays where it is; this one has to make room for the next win's.</summary>
+    /// <summary>
+    /// The label would normally stay visible, but it must disappear before the increase of the next win is shown.
+    /// </summary>
     private void Ding(NLabel amount, NLabel? gain, int difference)
     {
         if (gain == null)

@@ -2,15 +2,17 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the screen plays on entering, after a win and after a defeat. Each ends in <see cref="OnFlowFinish"/>.</summary>
+/// <summary>
+/// The animations after entering the screen, after a win and after a defeat. Each ends with <see cref="OnFlowFinish"/>.
+/// </summary>
 public sealed partial class LiveEventScreen
 {
     private const float SecondsBetweenCalls = 4;
 
-    /// <summary>The main button's way to the middle, from 1 to 0.</summary>
+    /// <summary>The distance of the main button from the centre, from 1 to 0.</summary>
     [Authored(Required = true)] public AnimationCurve ClaimButtonAnimation;
 
-    /// <summary>Seconds into a win.</summary>
+    /// <summary>In seconds from the start of the animation for a win.</summary>
     [Authored] public float WinsLabelStart, ProgressBarStart, DingLabelStart;
 
     private bool isCallingToChest;
@@ -107,7 +109,7 @@ public sealed partial class LiveEventScreen
             timeToStart: 0.33f);
     }
 
-    /// <summary>Without a life the colour leaves the painting.</summary>
+    /// <summary>The background is grey if the player has no lives left.</summary>
     private void AnimateGraynessIfNeeded()
     {
         var (painting, target) = (BackgroundImage.Texture!, IsOutOfLives ? 1f : 0f);
@@ -120,7 +122,7 @@ public sealed partial class LiveEventScreen
         }
     }
 
-    /// <summary>The old number shrinks away, and the new one falls into its place.</summary>
+    /// <summary>The old number shrinks until it disappears, and the new one falls into its place.</summary>
     private void IncreaseWinsAnimation(int progress)
     {
         AudioSystem.PostEvent(LiveEventAudio.AnimateWinLabel);

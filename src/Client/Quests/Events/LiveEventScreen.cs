@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The event that the player has entered: wins, lives, path and chest. It keeps its own count of wins and defeats, and plays
-/// from there to the model's.
+/// Shows the event that the player has entered, with wins, lives, progress bar and chest. It has its own counts of wins and
+/// defeats, and animates them until they match those of the model.
 /// </summary>
 public sealed partial class LiveEventScreen : LiveEventPopupBase
 {
@@ -21,17 +21,19 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     [Authored(Required = true)] public LiveEventRewardRenderer CurrentRewardGroup, RewardDiffGroup;
     [Authored(Required = true)] public NExternalImage BackgroundImage;
 
-    /// <summary>All but the painting; scaled down on a screen that is too narrow for it.</summary>
+    /// <summary>Everything except the background. It is scaled down if the screen is too narrow.</summary>
     [Authored(Required = true)] private NGroup page;
     [Authored(Required = true)] private LiveEventEmblem emblem;
 
-    /// <summary>From the claim on: the state that the server then pushes is no longer this run's.</summary>
+    /// <summary>
+    /// True once the reward has been claimed. The server's next state then belongs to a new run and is ignored.
+    /// </summary>
     private bool isLeaving;
 
     public int CurrentProgress { get; private set; }
     public int CurrentFails { get; private set; }
 
-    /// <summary>By what the screen shows. A milestone and the offer of a life come first.</summary>
+    /// <summary>Uses the displayed values. Milestones and the offer of a life are handled first.</summary>
     public bool NeedsToClaimReward =>
         !Model.HasUnclaimedMilestoneRewards && !Model.AskClientToBuyExtraLife
         && (IsOutOfLives || CurrentProgress >= Model.MaxProgress || Model.EventExpired);
@@ -54,7 +56,7 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         return scope.BackdropNoOverdraw().Open<LiveEventScreen>(Path, screen => screen.Initialize(progress, fails));
     }
 
-    /// <summary>The model has counted the battle already, so the screen begins one step before it.</summary>
+    /// <summary>The model already includes the last battle, so the screen starts with the state before it.</summary>
     public static LiveEventScreen ShowAfterBattle(BattleEndArgs? args)
     {
         var (progress, fails) = (Model.CurrentProgress, Model.CurrentFails);
@@ -66,7 +68,7 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         return screen;
     }
 
-    /// <summary>Only the header's way back closes it.</summary>
+    /// <summary>The screen is closed only with the back button in the header.</summary>
     public override void PerformDefaultAction()
     {
     }
@@ -111,7 +113,7 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         }
     }
 
-    /// <summary>Small and large buttons stand on one line.</summary>
+    /// <summary>The vertical offsets place small and large buttons on the same centre line.</summary>
     private static void Shape(ButtonZl button, bool isLarge, Dimension offset)
     {
         button.Resize(new Dimension(isLarge ? 380f : 240f), new Dimension(isLarge ? 116f : 88f));
@@ -147,7 +149,10 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         ProgressGroup.Refresh(CurrentProgress);
     }
 
-    /// <summary>Without a deck there is no battle: until it is built, its button is the large golden one.</summary>
+    /// <summary>
+    /// Makes the button for the next step large and yellow. Without a deck this is the deck button, because no battle can
+    /// start.
+    /// </summary>
     private void PointToNextStep(bool needsDeck)
     {
         BattleButton.SetYellow(!needsDeck);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Counts down to the event's start or end.</summary>
+/// <summary>A countdown to the start or end of the event.</summary>
 public sealed class LiveEventTimerLabel : LiveEventRendererBase
 {
     private double shownMinutes;
@@ -22,7 +22,9 @@ public sealed class LiveEventTimerLabel : LiveEventRendererBase
 
     protected override void OnModelUpdated() => RefreshTimerLabel();
 
-    /// <summary>Only the last hour shows seconds: until then there is no new text to make.</summary>
+    /// <summary>
+    /// Seconds are shown only in the last hour, so before that the text is updated only when the minute changes.
+    /// </summary>
     private void OnTick()
     {
         if (TimeLeft.TotalHours is >= 0 and < 1 || Math.Floor(TimeLeft.TotalMinutes) != shownMinutes)

@@ -1,15 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>
-/// A word about the quests, beside their button: what the last battle has added, or what a tutorial has to say.
-/// </summary>
+/// <summary>A hint next to the quest button about the progress in the last battle, or with a message from a tutorial.</summary>
 public sealed class QuestProgressHint : HintRendererWithCustomAnchorPoint
 {
     public const string TemplatePath = "UIPrefabs/Quests/QuestProgressHint";
 
     private static readonly Color32 GainColor = new(224, 191, 146, 255);
 
-    /// <param name="anchor">In the space of the GUI's root.</param>
+    /// <param name="anchor">In the coordinates of the GUI root.</param>
     public static QuestProgressHint Show(string message, Vector2 anchor)
     {
         AudioSystem.PostEvent("UI_QUEST_NOTIFICATION_APPEAR");

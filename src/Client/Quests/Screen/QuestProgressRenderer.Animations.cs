@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-// What has changed since the player's last look, played one thing after the other.
+// Animates the changes since the player last looked at the quests, one after the other.
 public sealed partial class QuestProgressRenderer
 {
     private const float UnlockFade = 0.2f, ContentFade = 0.4f;
@@ -20,7 +20,7 @@ public sealed partial class QuestProgressRenderer
     private QuestReplaceVFX ReplaceVfx =>
         questReplaceVfx ??= explodeVfxHolder.InstantiateTemplate<QuestReplaceVFX>("UIprefabs/Quests/QuestReplaceVFX")!;
 
-    /// <summary>Right before the model marks its quests as seen.</summary>
+    /// <summary>Called immediately before the model marks its quests as seen.</summary>
     public void MarkAsSeen()
     {
         if (QuestInfo is { Seen: false } fresh)
@@ -29,7 +29,7 @@ public sealed partial class QuestProgressRenderer
             Play(AnimateProgressUpdate(quest, quest.LastSeenProgress, quest.Progress));
     }
 
-    /// <summary>The picture bursts, and leaves the slot bare until <see cref="ShowNewQuest"/>.</summary>
+    /// <summary>The picture bursts, and the slot is empty until <see cref="ShowNewQuest"/> is called.</summary>
     public Routine Explode() => Play(AnimateQuestExploding());
 
     public Routine ShowNewQuest() => Play(AnimateNewQuest(QuestInfo, 0));
@@ -55,8 +55,8 @@ public sealed partial class QuestProgressRenderer
     }
 
     /// <summary>
-    /// No click is taken meanwhile. The block ends with the routine, however that ends; an effect that is out of sight stands
-    /// still, and is not waited for.
+    /// Input is blocked while this waits, and unblocked in any case at the end. An effect that is not visible does not
+    /// advance, so the wait then ends immediately.
     /// </summary>
     private IEnumerator AwaitEffect(Func<QuestReplaceVFX, bool> hasCome)
     {
@@ -155,7 +155,7 @@ public sealed partial class QuestProgressRenderer
         this.Fade(part, 0, 1, progressFadeDuration);
     }
 
-    /// <summary>It is a loop, and would outlive the scene.</summary>
+    /// <summary>This sound is a loop and would continue after the scene has been closed.</summary>
     private void StopFillSound()
     {
         if (isFilling)

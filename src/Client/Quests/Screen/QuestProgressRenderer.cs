@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// One slot of the quests. It shows what the player saw last, until <see cref="MarkAsSeen"/> plays what is new.
+/// One quest slot. It shows the state that the player saw last until <see cref="MarkAsSeen"/> animates the changes.
 /// </summary>
 public sealed partial class QuestProgressRenderer : NRenderer
 {
     private const float SignFade = 0.4f, LockedAlpha = 0.5f, HintSeconds = 5;
 
-    /// <summary>Everything but the picture.</summary>
+    /// <summary>Contains everything except the picture.</summary>
     [Authored(Required = true)] private NGroup contentGroup;
     [Authored(Required = true)] private NGroup progressGroup, rewardGroup;
     [Authored(Required = true)] private NLocalizedLabel titleLabel, actionLabel, gemsReward;
@@ -18,7 +18,7 @@ public sealed partial class QuestProgressRenderer : NRenderer
     [Authored(Required = true)] private Renderer mainImageMesh;
     [Authored(Required = true)] private Material mainImageMasked, lockedQuestImage;
 
-    /// <summary>Seconds of one wobble.</summary>
+    /// <summary>The duration of one wobble in seconds.</summary>
     [Authored] private float rotationDuration;
     [Authored] private Dimension minProgressWidth = new(20);
 
@@ -41,7 +41,7 @@ public sealed partial class QuestProgressRenderer : NRenderer
         ShowGlows(isDone);
     }
 
-    /// <summary>Neighbours do not wobble in step.</summary>
+    /// <summary>Starts with a random offset, so that neighbouring cells do not wobble in sync.</summary>
     public void StartRefreshMode()
     {
         if (QuestInfo is not { IsCompleted: false })
@@ -88,7 +88,10 @@ public sealed partial class QuestProgressRenderer : NRenderer
         ShowProgress(progress, quest.Goal);
     }
 
-    /// <summary>The renderer's new copy of the material knows neither its place among the panels nor the cell's alpha.</summary>
+    /// <summary>
+    /// Assigning a material creates a copy that has neither the render queue of the panel nor the alpha value of the cell, so
+    /// both are set again.
+    /// </summary>
     private void ShowPicture(Material material, Texture? picture)
     {
         mainImageHolder.Visible = true;

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A quest's picture cracks and bursts, and another one appears. The clips say how far that has got.</summary>
+/// <summary>
+/// The effect for replacing a quest: its picture cracks and bursts, and another one appears. Animation clips set the
+/// progress.
+/// </summary>
 public sealed class QuestReplaceVFX : SceneBehaviourProxy, ICheckedContent
 {
     private const string ExplodeTrigger = "Explode", ShowNewTrigger = "ShowNew", ResetTrigger = "Reset";
@@ -11,7 +14,7 @@ public sealed class QuestReplaceVFX : SceneBehaviourProxy, ICheckedContent
     [Authored(Required = true)] private Renderer fragmentedTexture, questTexture;
     [Authored(Required = true)] private StateMachine animator;
 
-    /// <summary>From 0 to 1, moved by the clips.</summary>
+    /// <summary>From 0 to 1, set by animation clips.</summary>
     [Authored] private float crack, burst, flash;
 
     public bool QuestExploded { get; private set; }
@@ -59,7 +62,10 @@ public sealed class QuestReplaceVFX : SceneBehaviourProxy, ICheckedContent
         questTexture.Material!.SetFloat(Flash, flash);
     }
 
-    /// <summary>Out of sight the machine stands still, and only the last wish may wait for it.</summary>
+    /// <summary>
+    /// While the effect is invisible, its state machine does not run. Earlier triggers are reset, so that only the last one
+    /// is pending.
+    /// </summary>
     private void Play(string trigger)
     {
         (QuestExploded, ExplosionFadedAway, NewQuestShown) = (false, false, false);

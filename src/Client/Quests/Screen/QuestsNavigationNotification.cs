@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The badge of the quests' button: green for those that can be claimed, else red for the new ones.</summary>
+/// <summary>The badge of the quest button: green for quests that can be claimed, otherwise red for new ones.</summary>
 public sealed class QuestsNavigationNotification : GameNotificationWrapper
 {
     private static QuestModel Quests => QuestModel.Instance;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-// Exchanging a quest: the button, the question, and the choice among the wobbling cells.
+// Replacing a quest: the button, the question, and the selection of one of the wobbling cells.
 public sealed partial class QuestsTabController
 {
     private const float ButtonFade = 0.4f;
@@ -10,7 +10,7 @@ public sealed partial class QuestsTabController
 
     private bool isRefreshAllowed;
 
-    /// <summary>The player is choosing the quest.</summary>
+    /// <summary>True while the player is selecting the quest to replace.</summary>
     private bool questRefreshMode;
 
     private string ButtonSound => questRefreshMode ? "UI_QUEST_CANCEL_BUTTON" : "UI_QUEST_REFRESH_BUTTON";
@@ -62,7 +62,7 @@ public sealed partial class QuestsTabController
         if (alert == null)
             return;
         OnTabHidden();
-        // Also when it goes without an answer.
+        // This also handles the case that the alert is closed without an answer.
         MenuScope.Of(alert).Owe(() => this.OrNull()?.OnViewChanged());
     }
 

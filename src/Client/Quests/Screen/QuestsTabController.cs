@@ -4,39 +4,46 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The page of the three quest slots. It tells the model when the player has seen them.</summary>
+/// <summary>The page with the three quest slots. It informs the model when the player has seen the quests.</summary>
 public sealed partial class QuestsTabController : UITab
 {
     private const float ShowDelay = 0.1f;
 
-    /// <summary>The page for which the cells are drawn.</summary>
+    /// <summary>The page width for which the cells are designed.</summary>
     private static readonly Dimension FullWidth = new(1250);
 
     [Authored(Required = true)] private NList questsList;
     [Authored(Required = true)] private NLabel newQuestInLabel;
 
-    /// <summary>The first quests come in batches, not by the clock. This says so while a slot is empty.</summary>
+    /// <summary>
+    /// The first quests arrive in groups and not at fixed times. This label explains that while a slot is empty.
+    /// </summary>
     [Authored(Required = true)] private NComponent emptySlotsLabel;
     [Authored] private Color32 remainingTimeColor;
 
-    /// <summary>Behind the half-lit letter of an empty slot, so that nothing shines through.</summary>
+    /// <summary>Hide what is behind the semi-transparent letters of empty slots.</summary>
     [Authored(Required = true)] private List<NComponent> letters = [];
 
-    /// <summary>The cells stand in the middle of what is above it.</summary>
+    /// <summary>The cells are centred in the space above this height.</summary>
     [Authored] private Dimension footHeight;
 
     private ITimerInfo? showTimer;
     private bool isShown;
     private long shownCountdown;
 
-    /// <summary>From the click until the reveal has closed. What arrives meanwhile is not seen yet.</summary>
+    /// <summary>
+    /// True from the click until the reveal has been closed. Quests that arrive during this time are not marked as seen.
+    /// </summary>
     private bool isClaiming;
 
     public IEnumerable<QuestProgressRenderer> Cells => questsList.Renderers.Cast<QuestProgressRenderer>();
 
     private static QuestModel Quests => QuestModel.Instance;
 
-    /// <summary>Seconds until the refill, as fine as the label tells them: in whole minutes before the last hour.</summary>
+    /// <summary>
+    /// The time in seconds until the next quests, rounded down to whole minutes if more than an hour is left, as in the
+    /// label.
+    /// </summary>
     private static long Countdown
     {
         get
@@ -121,7 +128,7 @@ public sealed partial class QuestsTabController : UITab
         {
             newQuestInLabel.Label!.Text =
                 LabelZL.GetLocalizedTextWithClock("quest_new_coming_in", Quests.NextRegenTimestamp, remainingTimeColor);
-            // Without a quest there is no button beside it either.
+            // Without a quest there is no button next to the label, so the text is centred.
             newQuestInLabel.Label.pivot = Quests.ActiveQuests.Count > 0 ? Pivot.Left : Pivot.Center;
         }
         for (var i = 0; i < letters.Count; i++)
@@ -204,7 +211,7 @@ public sealed partial class QuestsTabController : UITab
         var isOver = false;
         var chest = ClaimChestPopup.Show(
             $"Chests/QuestChest_{quest.Settings.Difficulty}", releaseMutex: true, popHeader: true, null);
-        // The scope passes from the chest to the reveal, and ends with whichever is the last.
+        // The scope is passed from the chest popup to the reveal popup, so this runs when the last of them has closed.
         MenuScope.Of(chest).Owe(() => isOver = true);
         Quests.ClaimQuest(quest, rewards => ShowOutcome(chest.OrNull(), rewards));
         while (!isOver)

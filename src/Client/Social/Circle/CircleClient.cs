@@ -6,23 +6,28 @@ using Org.BouncyCastle.Crypto;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The way into the circles of one server, for any thread. Neither passwords nor words leave this device.</summary>
-/// <param name="root">It ends with a slash.</param>
-/// <param name="id">The server's name for its circles.</param>
+/// <summary>
+/// The client for a server's friend circles. Its methods can be called on any thread. Passwords and circle words are never sent.
+/// </summary>
+/// <param name="root">The base address with a trailing slash.</param>
+/// <param name="id">The server's id for its circles.</param>
 internal sealed class CircleClient(string root, string id)
 {
     private const int BadRequest = 400, Forbidden = 403, TooManyRequests = 429;
 
-    /// <summary>The server listens to one guess in two seconds.</summary>
+    /// <summary>The server accepts one login attempt every two seconds.</summary>
     private const int MostTries = 5;
     private const double Pause = 2;
 
     /// <summary>
-    /// Of the last name that nobody had: who then joins by it need not be greeted again, which would take a while.
+    /// The last name that was unknown to the server. If the player then registers it, the greeting can be reused, which saves
+    /// time.
     /// </summary>
     private (string Name, CircleGreeting Greeting)? newcomer;
 
-    /// <summary>See <see cref="ICircle.Enter"/>. The member is none unless it is done.</summary>
+    /// <summary>
+    /// See <see cref="ICircle.Enter"/>. The member is null unless the result is <see cref="CircleAnswer.Done"/>.
+    /// </summary>
     public async Task<(CircleAnswer Answer, CircleMembership? Member)> Enter(
         string name, string password, string word, bool mayCreate)
     {
@@ -54,7 +59,7 @@ internal sealed class CircleClient(string root, string id)
         return changed.Error == null ? CircleAnswer.Done : Trouble(changed);
     }
 
-    /// <summary>Whether it is still the way to the circles that the settings name.</summary>
+    /// <summary>Returns whether this client still matches the circles in the settings.</summary>
     public bool Leads(CircleSettings settings) => (settings.Address, settings.Id) == (root, id);
 
     public static Dictionary<string, string> Credentials(string token) => new() { ["Authorization"] = $"Bearer {token}" };
@@ -68,7 +73,10 @@ internal sealed class CircleClient(string root, string id)
         _ => CircleAnswer.Away,
     };
 
-    /// <summary>For a new name, what the server keeps of the password. None when its challenge makes no sense.</summary>
+    /// <summary>
+    /// For a new name, returns the data that the server stores to verify the password. Returns null if the server's challenge
+    /// is invalid.
+    /// </summary>
     private static (string Name, string Value)[]? Prove(CircleGreeting greeting, string name, string password)
     {
         try
@@ -116,7 +124,7 @@ internal sealed class CircleClient(string root, string id)
 
     private string HashOf(string word) => word.Length == 0 ? "" : Convert.ToHexString(CircleRules.HashOf(word, id));
 
-    /// <summary>Who comes too soon waits, and asks again.</summary>
+    /// <summary>If the server reports too many requests, waits and sends the request again.</summary>
     private async Task<WebRequest> Post(string path, string token, params (string Name, string Value)[] form)
     {
         for (var tries = 1; ; tries++)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>For who is in the circle: the word to tell friends, another word, and the way out.</summary>
+/// <summary>For a member of the circle. Shows the word to tell friends, and lets the player change it or leave.</summary>
 public sealed class CircleMemberPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/Circle/CircleMemberPopup";
@@ -48,7 +48,7 @@ public sealed class CircleMemberPopup : Popup
         });
     }
 
-    /// <summary>It costs more than friends.</summary>
+    /// <summary>The question is needed because the player loses more than the friends by leaving.</summary>
     private void AskWhetherToLeave() => AlertPopup.Show(
         AlertPopupInfo.CancelConfirmPopup with
         {

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Client;
 
-// What the dialog asks for. All of it takes its time, so it runs beside the main thread.
+// The functions for the sign-in dialog. They run in the background, because proving the password takes time.
 public sealed partial class CircleNetwork
 {
     private CircleClient? door;

@@ -4,8 +4,8 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The small network of friends that our own servers keep, in place of the great ones that a desktop lacks. It signs itself out
-/// when the server refuses the token, and only then: an outage changes nothing.
+/// The friends network provided by the game's own servers. It replaces the large social networks, which are not available on
+/// a desktop. It signs out only when the server rejects the token, and not when the server cannot be reached.
 /// </summary>
 public sealed partial class CircleNetwork : ISocialNetwork, ICircle
 {
@@ -16,7 +16,7 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
     private string knownHome = "";
     private Membership membership = Membership.None;
 
-    /// <summary>Opens the game's dialog for who would like to sign in.</summary>
+    /// <summary>Opens the dialog in which the player signs in.</summary>
     public static Action<CircleSignIn>? Dialog { get; set; }
 
     public bool IsOffered => Dialog != null && IPages.IsWebPage(Settings.Address);
@@ -34,7 +34,10 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
 
     private static CircleSettings Settings => CircleSettings.Instance;
 
-    /// <summary>A token is sent to no other server than its own, which may have another port tomorrow.</summary>
+    /// <summary>
+    /// The key under which the membership is stored. A token is sent only to the server that issued it. The port is not part
+    /// of the key, because it may change.
+    /// </summary>
     private static string Home =>
         IPages.IsWebPage(Settings.Address) ? $"CIRCLE {new Uri(Settings.Address).Host} {Settings.Id}" : "";
 
@@ -65,7 +68,7 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
             answer(Refusal);
     }
 
-    /// <summary>Only on this device.</summary>
+    /// <summary>Signs out on this device only.</summary>
     public void LogOut() => Member = Member with { Id = "", Token = "", Word = "" };
 
     public void Get(string query, Action<NetworkAnswer> answer)
@@ -87,12 +90,12 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
             TaskScheduler.Default);
     }
 
-    /// <summary>It has no wall.</summary>
+    /// <summary>Always refused, because this network has no posts.</summary>
     public void Post(string path, IReadOnlyDictionary<string, string> form, Action<NetworkAnswer> answer) => answer(Refusal);
 
     public void Request(AppRequest request, Action<NetworkAnswer> answer) => answer(Refusal);
 
-    /// <summary>All that is kept on this device.</summary>
+    /// <summary>The data that is stored on this device.</summary>
     private sealed record Membership(string Id, string Name, string Token, string Word)
     {
         public static readonly Membership None = new("", "", "", "");

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The line of a form that says what is wrong, or what comes next.</summary>
+/// <summary>The line of a form that shows an error or the next step.</summary>
 public sealed class CircleNote : NLocalizedLabel
 {
     [Authored] private Color newsColor = Color.White, refusalColor = Color.Red;

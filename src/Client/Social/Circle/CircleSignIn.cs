@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One wish to sign in, for the dialog to fulfil.</summary>
+/// <summary>A request to sign in that the dialog has to complete.</summary>
 public sealed class CircleSignIn(ICircle circle, Action<NetworkAnswer> answer)
 {
     private Action<NetworkAnswer>? answer = answer;
 
     public ICircle Circle => circle;
 
-    /// <summary>Unless it succeeds, the player can try again. See <see cref="ICircle.Enter"/>.</summary>
+    /// <summary>If the attempt fails, the player can try again. See <see cref="ICircle.Enter"/>.</summary>
     public void Try(string name, string password, string word, bool mayCreate, Action<CircleAnswer> onAnswer) =>
         circle.Enter(name, password, word, mayCreate, result =>
         {

@@ -1,8 +1,9 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Asks who the player is in the circle. It tells itself what is wrong, and lets the player try again. Whoever is not yet in the
-/// game has played before: nobody is new there, and the word stays as it was.
+/// The dialog for signing in to the friend circle. It shows errors itself and lets the player try again. If the player is not
+/// logged in to the game yet, it restores an existing account: new names are not accepted, and the circle's word does not
+/// change.
 /// </summary>
 public sealed class CircleSignInPopup : Popup
 {
@@ -16,7 +17,7 @@ public sealed class CircleSignInPopup : Popup
     private CircleSignIn? signIn;
     private FormFields? fields;
 
-    /// <summary>Nobody bears it yet, and the player knows that.</summary>
+    /// <summary>A name that nobody uses yet, after the player has been told so.</summary>
     private string? newName;
 
     private static bool HasPlayedBefore => !LoginModel.Instance.IsLoggedIn;
@@ -24,19 +25,22 @@ public sealed class CircleSignInPopup : Popup
     private string TypedName => (nameField.Text ?? "").Trim();
     private bool IsNew => newName != null && newName == TypedName;
 
-    /// <summary>The proposal is for who is new: a member stays with his friends unless he gives another word himself.</summary>
+    /// <summary>
+    /// The proposed word is used only for new members. An existing member keeps the current word unless the player enters
+    /// another one.
+    /// </summary>
     private string TypedWord => wordField.Text is { } word && (IsNew || word != signIn!.Circle.ProposedWord) ? word : "";
 
-    /// <summary>However it ends, the login is answered.</summary>
+    /// <summary>The login request gets an answer, however the dialog ends.</summary>
     public static CircleSignInPopup Show(CircleSignIn signIn)
     {
         var scope = new MenuScope().Owe(signIn.Cancel).HideHeader();
-        // The title needs no veil.
+        // No backdrop is needed on the title screen.
         return (HasPlayedBefore ? scope : scope.Backdrop())
             .Open<CircleSignInPopup>(TemplatePath, popup => popup.Fill(signIn));
     }
 
-    /// <summary>A click beside it doesn't throw away what was typed.</summary>
+    /// <summary>A click outside the popup must not discard the entered text.</summary>
     public override void PerformDefaultAction()
     {
     }
@@ -70,7 +74,7 @@ public sealed class CircleSignInPopup : Popup
         this.OnButton(signInButton, "UI_CIRCLE_SIGN_IN", SignIn);
     }
 
-    /// <summary>A new password that was mistyped would be lost for ever.</summary>
+    /// <summary>A new password must be entered twice, because there is no way to reset a mistyped one.</summary>
     private void AskForRepetition()
     {
         var row = repeatedField.Parent!;
@@ -100,7 +104,7 @@ public sealed class CircleSignInPopup : Popup
         if (answer == CircleAnswer.Done)
         {
             AudioSystem.PostEvent("UI_CIRCLE_JOINED");
-            // The login is answered first.
+            // The login request must be answered before the popup closes.
             MainThreadInvoker.InvokeOnNextUpdate(() => Close(forceClose: true));
         }
         else if (answer == CircleAnswer.UnknownName && !HasPlayedBefore)

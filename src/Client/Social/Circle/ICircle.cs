@@ -4,41 +4,44 @@ public enum CircleAnswer
 {
     Done,
 
-    /// <summary>Nobody has it yet.</summary>
+    /// <summary>Nobody has used this name yet.</summary>
     UnknownName,
     WrongPassword,
 
-    /// <summary>Players may not bear it.</summary>
+    /// <summary>This name is not allowed for players.</summary>
     BadName,
     ShortPassword,
     ShortWord,
 
-    /// <summary>Others behind the same address keep trying.</summary>
+    /// <summary>There are too many attempts from the same address.</summary>
     TooSoon,
 
-    /// <summary>The network is out of reach.</summary>
+    /// <summary>The network cannot be reached.</summary>
     Away,
 }
 
 /// <summary>
-/// The network's side of its own dialog. Who gives the same word is a friend. It answers on the main thread, never at once.
+/// The functions of the network that its sign-in dialog uses. Players with the same word are friends. Callbacks are always
+/// called later and on the main thread.
 /// </summary>
 public interface ICircle
 {
-    /// <summary>Somebody could come back who has lost the way.</summary>
+    /// <summary>True if there may be an account that a player wants to restore.</summary>
     bool HasMembers { get; }
 
-    /// <summary>Empty where there is none.</summary>
+    /// <summary>Empty if no word is proposed.</summary>
     string ProposedWord { get; }
 
-    /// <summary>Of who is signed in here, or was the last; else empty.</summary>
+    /// <summary>The name of the player who is signed in or was last signed in on this device, or empty.</summary>
     string Name { get; }
 
-    /// <summary>As it was typed on this device, for the player to pass on; empty when it was typed on another one.</summary>
+    /// <summary>
+    /// The word as the player entered it on this device, to tell it to friends. Empty if it was entered on another device.
+    /// </summary>
     string Word { get; }
 
-    /// <param name="word">Empty to keep the one that the member has.</param>
-    /// <param name="mayCreate">Whether an unknown name becomes a new member.</param>
+    /// <param name="word">Empty to keep the member's current word.</param>
+    /// <param name="mayCreate">If true, an unknown name is registered as a new member.</param>
     void Enter(string name, string password, string word, bool mayCreate, Action<CircleAnswer> answer);
 
     void ChangeWord(string word, Action<CircleAnswer> answer);

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The news in two columns. A pull past their end brings another batch.</summary>
+/// <summary>The news in two columns. Scrolling beyond the end loads more.</summary>
 public sealed class CommunityNewsController : NGroup
 {
     [Authored(Required = true)] private NList leftList, rightList;
@@ -13,7 +13,7 @@ public sealed class CommunityNewsController : NGroup
     [Authored] private Dimension narrowTextNewsHeight = new(336);
     [Authored] private int newsPerBatchLoaded = 8;
 
-    /// <summary>The column is scaled down so far that its articles need larger letters, and higher tiles for them.</summary>
+    /// <summary>True if the column is scaled down so much that its articles need a larger font and higher tiles.</summary>
     public static bool IsNarrow => Screen.Width < Screen.Height * 1.5f;
 
     private static CommunityNewsModel Model => CommunityNewsModel.Instance;
@@ -32,7 +32,7 @@ public sealed class CommunityNewsController : NGroup
         if (addBatch && shown == news.Count)
             return;
 
-        // A short feed that has grown still fills its first batch.
+        // If the list was shorter than one batch and has grown, the first batch is filled up.
         LayOut([.. news.Take(Math.Max(newsPerBatchLoaded, addBatch ? shown + newsPerBatchLoaded : shown))]);
         noNewsLabel.Visible = news.Count == 0;
     }

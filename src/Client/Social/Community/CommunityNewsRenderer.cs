@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One tile of the news: an article beside its picture, or a poster or video that fills the tile.</summary>
+/// <summary>One tile of the news: an article with a picture, or a poster or video that fills the tile.</summary>
 public sealed class CommunityNewsRenderer : NRenderer
 {
-    /// <summary>The tile proper, which may stand beside its place in the column.</summary>
+    /// <summary>The visible tile. It can be moved from its normal position in the column.</summary>
     [Authored(Required = true)] private NGroup tile;
 
     [Authored(Required = true)] private NComponent normalNewsGroup, colorIndicatorSprite;
@@ -30,7 +30,7 @@ public sealed class CommunityNewsRenderer : NRenderer
         if (Data is not NewsData { News: var news } data || GetComponentInParents<CommunityNewsController>(true) is not { } feed)
             return;
 
-        // News that arrive behind another tab have not been seen.
+        // News that arrives while another tab is open has not been seen.
         if (news.IsNew && feed.GlobalVisible)
             Model.MarkAsRead(news, ignoreFresh: false);
         normalNewsGroup.Visible = news.ContentType == Mail.TypeMessage;

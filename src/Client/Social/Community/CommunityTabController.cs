@@ -1,7 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The screen of news. Above them stand the beginners' videos and the survey, if the feed held any when it was made.
+/// The news screen. Above the news it shows the videos for new players and the survey, if the feed contained them when the
+/// screen was created.
 /// </summary>
 public sealed class CommunityTabController : MenuScreenController
 {
@@ -34,7 +35,7 @@ public sealed class CommunityTabController : MenuScreenController
         return base.TryClose();
     }
 
-    /// <summary>The column is as high as its sections.</summary>
+    /// <summary>Adjusts the height of the column to its sections.</summary>
     public void FitContent()
     {
         Column.ForceResize();
@@ -42,14 +43,16 @@ public sealed class CommunityTabController : MenuScreenController
         draggablePanel.CalculateContentBounds();
     }
 
-    /// <summary>For a section that is being destroyed: it still takes its room in this frame.</summary>
+    /// <summary>
+    /// Waits for two updates, because a section that is being destroyed still takes up space in the current frame.
+    /// </summary>
     public void UpdateView() => MainThreadInvoker.InvokeOnNextUpdate(() => MainThreadInvoker.InvokeOnNextUpdate(() =>
     {
         this.OrNull()?.FitContent();
         draggablePanel.OrNull()?.ContentChanged(constrainMovement: true);
     }));
 
-    /// <summary>Brings that place of the column into view, if it lies below.</summary>
+    /// <summary>Scrolls down until this position in the column is visible.</summary>
     public void ExpandComplete(float bottomEdge) => Scroll(-MathF.Max(0, Column.Y + bottomEdge - draggablePanel.Height));
 
     public void ScrollToNPS() => Scroll(-MathF.Min(0, (tutorialVideos?.Height ?? 0) + Column.Y));
@@ -59,7 +62,7 @@ public sealed class CommunityTabController : MenuScreenController
         base.EngineStart();
         this.OnButton(helpButton, "UI_SETTINGS_CHAT_SUPPORT", () => HelpshiftPopup.Show());
 
-        // The menu is made anew after each battle: a question that has its answer is not asked again.
+        // The menu is created again after each battle. A question that has been answered must not be shown again.
         if (CommunityNewsModel.Instance.NPSQuestion is { IsCompleted: false })
             AddSection(SurveyPath);
         if (CommunityNewsModel.Instance.CommunityVideos is { Count: > 0 })
@@ -76,7 +79,7 @@ public sealed class CommunityTabController : MenuScreenController
         return section;
     }
 
-    /// <summary>The column keeps its width, and is scaled to the screen's.</summary>
+    /// <summary>The column has a fixed width and is scaled to the width of the screen.</summary>
     private void FitScreen()
     {
         var scale = (contentGroup.Width - Margin) / draggablePanel.Width;

@@ -2,7 +2,7 @@ namespace Gloamcraft.Client;
 
 public sealed record MarkRendererData(int Mark, bool Selected);
 
-/// <summary>One number of a survey's scale.</summary>
+/// <summary>One number on the scale of a survey.</summary>
 public sealed class MarkRenderer : NRenderer
 {
     [Authored(Required = true)] private NComponent numberLabel, backgroundSprite;

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A tile's item. The last one stands in the middle when it would be alone in its row.</summary>
+/// <summary>The data of a tile. If the last tile is alone in its row, it is centred.</summary>
 public sealed record NewsData(MailWrapper News, bool IsCentered);

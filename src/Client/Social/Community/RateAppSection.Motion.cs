@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>How the section unfolds, grows with the answer, and folds up again.</summary>
+/// <summary>Animates how the section expands, grows with the answer and collapses again.</summary>
 public sealed partial class RateAppSection
 {
     private const float MoveSeconds = 0.3f, FadeSeconds = 0.2f;
@@ -33,7 +33,9 @@ public sealed partial class RateAppSection
         ComeIntoView();
     }
 
-    /// <summary>There is room for a few lines as soon as the prompt is gone, and for more when the answer needs it.</summary>
+    /// <summary>
+    /// The field gets space for a few lines as soon as the player starts to write, and more if the answer needs it.
+    /// </summary>
     private void FitAnswer()
     {
         hasBegunToWrite |= hasExpanded && string.IsNullOrEmpty(feedbackTextFild.Text);

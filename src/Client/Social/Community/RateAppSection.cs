@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The survey: a score, then a few words, then thanks. Every choice of a score is sent at once, and the words with it when they
-/// are submitted.
+/// The survey: the player selects a score, can add a comment, and is thanked. Every selected score is sent immediately. The
+/// comment is sent with it when the player submits it.
 /// </summary>
 public sealed partial class RateAppSection : NGroup
 {
@@ -20,7 +20,7 @@ public sealed partial class RateAppSection : NGroup
     private CommunityTabController communityTabController;
     private MailWrapper question;
 
-    /// <summary>Stands in the field until the player writes.</summary>
+    /// <summary>The text in the field before the player writes.</summary>
     private string defaultInputString;
 
     private static CommunityNewsModel Model => CommunityNewsModel.Instance;
@@ -78,7 +78,7 @@ public sealed partial class RateAppSection : NGroup
         markGroup.Parent!.ForceResize();
     }
 
-    /// <summary>A new feed brings the question as a new item, and perhaps in another language.</summary>
+    /// <summary>A new feed contains the question as a new object, possibly in another language.</summary>
     private void OnNewsUpdated()
     {
         if (Model.NPSQuestion is not { } again || again.Id != question.Id)

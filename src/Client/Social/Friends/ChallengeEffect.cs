@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Lights over a challenge's banner, whose parts are set down on the banner's own.</summary>
+/// <summary>Light effects on the banner of a challenge. Their bones are placed at the components of the banner.</summary>
 public abstract class ChallengeEffect : SceneBehaviourProxy, NComponent6DScalingParams
 {
     [Authored] private float templateSize = 1;

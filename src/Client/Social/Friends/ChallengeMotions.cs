@@ -1,9 +1,12 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The movements that the challenge's hint and its banner share.</summary>
+/// <summary>Animations that the hint and the banner of a challenge share.</summary>
 internal static class ChallengeMotions
 {
-    /// <summary>Runs from 0 to 1 by itself, for as long as the owner lives. A routine may wait for it.</summary>
+    /// <summary>
+    /// Calls <paramref name="show"/> with values from 0 to 1 while the owner exists. A routine can wait for the returned
+    /// object.
+    /// </summary>
     public static WaitForSeconds Play(this NComponent owner, float seconds, Func<float, float> easing, Action<float> show)
     {
         show(0);
@@ -11,7 +14,7 @@ internal static class ChallengeMotions
         return new WaitForSeconds(seconds);
     }
 
-    /// <summary>Shows so much of it, from the left. Its parent is the panel that cuts it.</summary>
+    /// <summary>Shows the given share of the text, starting from the left. The panel of its parent clips the rest.</summary>
     public static void Reveal(this NLocalizedLabel text, float share)
     {
         var holder = text.Parent!;

@@ -3,7 +3,10 @@ using static Gloamcraft.Base.EasingFunctions;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Announces a friend's challenge away from the main screen, points the way there, and goes by itself.</summary>
+/// <summary>
+/// Announces a friend's challenge when the player is not on the main screen. It points to the button that leads there and
+/// disappears after some time.
+/// </summary>
 public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 {
     private const string TemplatePath = "UIPrefabs/ChallengeFriend/ChallengeFriendNotification";
@@ -82,7 +85,7 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
     {
         if (!delaySlideOut)
             yield return new WaitForSeconds(0.5f);
-        // So the comet doesn't fade with the hint.
+        // The renderers are removed from the hint, so that the comet does not fade out with it.
         effectHolder.ClearRenderers();
         AudioSystem.PostEvent("UI_MENU_CHALLENGE_ICON");
         yield return this.Play(FadeSeconds, EaseOutQuadratic, t =>

@@ -2,7 +2,9 @@ using static Gloamcraft.Framework.NComponentPosition;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The flare on the hint's text, and the comet that leads from the challenger to the way home.</summary>
+/// <summary>
+/// The light on the text of the hint, and the comet that flies from the challenger to the button for the main screen.
+/// </summary>
 public sealed class ChallengeNotificationHintAnimationContoller : ChallengeEffect
 {
     [Authored(Required = true)] public SceneObject DestinationBone;
@@ -21,7 +23,7 @@ public sealed class ChallengeNotificationHintAnimationContoller : ChallengeEffec
     public void MoveFlareDot(NComponent text, float part) =>
         FlareDot.Transform.Position = Between(text, CenterLeft, CenterRight, part);
 
-    /// <summary>The destination lights up when it arrives.</summary>
+    /// <summary>The destination lights up when the comet arrives.</summary>
     public void MoveComet(float part)
     {
         comet.Transform.Position = Vector3.Lerp(AvatarCenterBone.Transform.Position, DestinationBone.Transform.Position, part);

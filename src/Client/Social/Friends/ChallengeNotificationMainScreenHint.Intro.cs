@@ -3,7 +3,9 @@ using static Gloamcraft.Base.EasingFunctions;
 
 namespace Gloamcraft.Client;
 
-/// <summary>How the banner comes: in full before the player's eyes, briefly when the hint has told the story already.</summary>
+/// <summary>
+/// The animation with which the banner appears. It is shorter if the player has already seen the hint about the challenge.
+/// </summary>
 public sealed partial class ChallengeNotificationMainScreenHint : ICheckedContent
 {
     private const string FullEffectPath = "UIVFX/ChallengeFriend/ui_vfx_ChallengeFriend_MainScreen";

@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The banner on which the player answers a friend's challenge. It takes the header's place on the bare main screen only:
-/// everywhere else the header's wallet and back button are needed.
+/// The banner with which the player answers a friend's challenge. It replaces the header only on the main screen without
+/// popups, because everywhere else the counters and the back button are needed.
 /// </summary>
 public sealed partial class ChallengeNotificationMainScreenHint : NRenderer
 {
@@ -64,7 +64,10 @@ public sealed partial class ChallengeNotificationMainScreenHint : NRenderer
         challengerAvatarGroup.Data = Challenger?.ToUserInfo();
     }
 
-    /// <summary>Not at the start: a challenge may be withdrawn in the frame in which it came.</summary>
+    /// <summary>
+    /// The subscriptions are made here and not at the start, because a challenge can be cancelled in the frame in which it
+    /// arrives.
+    /// </summary>
     protected override void OnAwake()
     {
         base.OnAwake();

@@ -2,10 +2,10 @@ using static Gloamcraft.Framework.NComponentPosition;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The gust along the banner, the flares on its text, and the spark on its button.</summary>
+/// <summary>The light effects on the banner, its text and its button.</summary>
 public sealed class ChallengeNotificationMainScreenHintAnimationController : ChallengeEffect
 {
-    /// <summary>The spark keeps off the button's corners.</summary>
+    /// <summary>The distance of the spark from the corners of the button.</summary>
     private const float Margin = 0.05f;
 
     [Authored(Required = true)] public SceneObject Root;
@@ -30,7 +30,7 @@ public sealed class ChallengeNotificationMainScreenHintAnimationController : Cha
         MoveFlareDot(0);
     }
 
-    /// <summary>It is lit while it is on its way.</summary>
+    /// <summary>The spark is visible only while it moves.</summary>
     public void MoveParticle(float part)
     {
         AcceptButtonGlowParticle.Transform.Position = Vector3.Lerp(
@@ -38,6 +38,6 @@ public sealed class ChallengeNotificationMainScreenHintAnimationController : Cha
         AcceptButtonGlowParticle.Active = part is > 0 and < 1;
     }
 
-    /// <summary>From right to left.</summary>
+    /// <summary>Moves from right to left.</summary>
     public void MoveFlareDot(float part) => ChallengeFlareDot?.Transform.Position = Between(text!, CenterRight, CenterLeft, part);
 }

@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The player among friends, and who of them is there. It asks for both when it comes into view and now and then: whoever waits
-/// here for somebody sees him come. Without a linked network it invites to link one.
+/// The ranking of the player and friends, including who is online. It requests new data when it is opened and at regular
+/// intervals, so that the player sees when a friend comes online. If no network is linked, it offers to link one.
 /// </summary>
 public sealed class FriendLeaderboardsTabController : UITab
 {
@@ -18,7 +18,7 @@ public sealed class FriendLeaderboardsTabController : UITab
 
     private bool isWatching;
 
-    /// <summary>The player has asked for the link here, and so its failure is explained here.</summary>
+    /// <summary>True if the player has started linking a network here. Errors are then explained here.</summary>
     private bool isLinking;
 
     private bool IsWatched => this.Alive() && IsSelected && leaderboardGroup.GlobalVisible;
@@ -53,7 +53,7 @@ public sealed class FriendLeaderboardsTabController : UITab
             Show(facebookGroup);
     }
 
-    /// <summary>A link of what is linked already ends with a fresh list of friends.</summary>
+    /// <summary>Linking a network that is already linked fetches the current list of friends.</summary>
     private static void FetchFriends() => Networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
 
     private void Link()
@@ -63,7 +63,7 @@ public sealed class FriendLeaderboardsTabController : UITab
         FetchFriends();
     }
 
-    /// <summary>One of the two pages; without one the spinner.</summary>
+    /// <summary>Shows one of the two pages, or the spinner if <paramref name="page"/> is null.</summary>
     private void Show(NGroup? page)
     {
         (facebookGroup.VisibleAndEnabled, leaderboardGroup.VisibleAndEnabled) = (page == facebookGroup, page == leaderboardGroup);
@@ -79,7 +79,7 @@ public sealed class FriendLeaderboardsTabController : UITab
             return;
         if (result.Success != result.LinkingChosen)
             ShowWhatIsLinked();
-        // An empty list of friends needs no server, and is there before the link is reported.
+        // An empty list of friends is complete without the server, so it may already be shown before the link is reported.
         else if (result.Success && !leaderboardGroup.Visible)
             Show(null);
         if (isLinking && !result.Success)
@@ -87,7 +87,7 @@ public sealed class FriendLeaderboardsTabController : UITab
         isLinking = false;
     }
 
-    /// <summary>The network may only be out of reach for a moment: then the friends stay.</summary>
+    /// <summary>The network may only be temporarily unavailable, so the friends stay visible.</summary>
     private void ShowWhatIsLinked()
     {
         if (Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
@@ -124,13 +124,14 @@ public sealed class FriendLeaderboardsTabController : UITab
         Repeat(AvailabilityInterval, RefreshAvailability);
         Repeat(FriendsInterval, () =>
         {
-            // Otherwise it would ask for a password again and again, or stand in the way of who is just leaving the circle.
+            // These conditions avoid repeated questions for a password, and a dialog that opens while the player is leaving the
+            // circle.
             if (IsWatched && Services.SocialNetwork.IsLoggedIn && PopupManager.Instance.TopPopup == null)
                 FetchFriends();
         });
     }
 
-    /// <summary>The word is there to be passed on.</summary>
+    /// <summary>Shows the word, so that the player can tell it to friends.</summary>
     private void ShowCircle()
     {
         circleGroup.VisibleAndEnabled = Circle != null && Services.SocialNetwork.IsLoggedIn;

@@ -2,7 +2,7 @@ using static Gloamcraft.Client.LeaderboardsController;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The player's own rank, and the best of the world.</summary>
+/// <summary>The player's own rank and the best players of the world.</summary>
 public sealed class GlobalLeaderboardsTabController : UITab
 {
     [Authored(Required = true)] private RankScrollableList rankList;

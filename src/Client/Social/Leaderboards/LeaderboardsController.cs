@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The screen of quests and ranks. A click on a player's row opens the profile.</summary>
+/// <summary>The screen with quests and rankings. A click on a player opens the profile.</summary>
 public sealed class LeaderboardsController : ScreenWithNavigation
 {
-    /// <summary>Stands in a list for the row that tells of the legendary arena.</summary>
+    /// <summary>Represents the row about the legendary arena in a list.</summary>
     public const int LegendaryLeaderboardTeaser = 1389;
 
     private const int FriendsTab = 1;
@@ -43,6 +43,6 @@ public sealed class LeaderboardsController : ScreenWithNavigation
         });
     }
 
-    /// <summary>A title between the rows.</summary>
+    /// <summary>A heading between the rows.</summary>
     public sealed record HeaderData(string KeyTemplate, params string[] Parameters);
 }

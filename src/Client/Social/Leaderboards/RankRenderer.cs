@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Any row of a leaderboard: a player, a title, or the teaser of the legendary arena.</summary>
+/// <summary>Any row of a ranking: a player, a heading, or the row about the legendary arena.</summary>
 public sealed class RankRenderer : UserInfoRenderer
 {
-    /// <summary>Bubbles up from a player's row.</summary>
+    /// <summary>Raised when a player's row is clicked. It bubbles up.</summary>
     public static readonly EventType ClickedOnUser = EventManager.CreateEventType();
 
     private const int OwnGlobalRow = 2, GlobalTitleRow = 3;
@@ -19,7 +19,7 @@ public sealed class RankRenderer : UserInfoRenderer
     [Authored(Required = true)] private AvatarGroup avatarGroup;
     [Authored(Required = true)] private NLocalizedLabel headerLabel, teaserWords;
 
-    /// <summary>Counts from 1; 0 while the server has not said it.</summary>
+    /// <summary>Counted from 1. It is 0 until the server has sent it.</summary>
     public int Rank =>
         IsFriendRow ? Index : IsOwnGlobalRow ? LeaderboardsModel.Instance.MyGlobalPosition + 1 : Index - GlobalTitleRow;
 
@@ -29,7 +29,9 @@ public sealed class RankRenderer : UserInfoRenderer
 
     private static int TrophiesToLegends => Game.Settings.ArenaSettings!.TrophiesOfLegends - UserModel.Instance.Rating;
 
-    /// <summary>Who has entered stays there after a few defeats.</summary>
+    /// <summary>
+    /// A player who has reached the legendary arena stays there after a few defeats, so the arena is checked too.
+    /// </summary>
     private static bool IsAmongLegends =>
         TrophiesToLegends <= 0 || UserModel.Instance.ArenaLevel == Game.Settings.ArenaSettings!.ArenaInfos[^1].ArenaLevel;
 
@@ -60,7 +62,7 @@ public sealed class RankRenderer : UserInfoRenderer
     private void ShowPlayer(UserInfo user)
     {
         var isMe = user.UserId == UserModel.Instance.UserId;
-        // The server's copy of the player knows nothing of a new name or avatar.
+        // The data from the server may contain an outdated name or avatar of the player.
         var shown = isMe ? LeaderboardsModel.Instance.Me : user;
         rankContent.Background!.Sprite!.SpriteName = isMe ? "ui_panel_gold" : "ui_panel";
         ShowPosition(user.PreviousGlobalPosition + 1);

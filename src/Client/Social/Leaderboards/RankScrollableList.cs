@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A list of ranks, whose titles are low and whose first player may be taller than the others.</summary>
+/// <summary>A list of rankings. Headings are lower than other rows, and the first player's row can be higher.</summary>
 public sealed class RankScrollableList : NScrollableList
 {
     private static readonly Dimension TitleHeight = new(30);

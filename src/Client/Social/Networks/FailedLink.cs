@@ -3,7 +3,9 @@ using ErrorType = Gloamcraft.Models.SocialNetworkModel.ErrorType;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Tells the player why a network was not linked, and offers the player to whom it belongs.</summary>
+/// <summary>
+/// Explains why a network could not be linked, and offers to log in to the account to which it is already linked.
+/// </summary>
 public static class FailedLink
 {
     public static void Explain(SocialNetworkType network, ErrorType error)
@@ -37,7 +39,7 @@ public static class FailedLink
             else if (network == SocialNetworkType.FACEBOOK)
                 AccountRecovery.Load();
             else
-                // Without the stored key the next login takes the account that the network is linked to.
+                // Without the stored login, the next login uses the account to which the network is linked.
                 NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);
         });
 }

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The bubbles of the support chat, each as high as its text.</summary>
+/// <summary>The messages of the support chat. The height of each depends on its text.</summary>
 public sealed class HelpshiftChatMessagesList : NScrollableList
 {
     private readonly Dictionary<string, float> rendererSizes = [];
 
-    /// <summary>A hidden cell that measures.</summary>
+    /// <summary>An invisible cell for measuring heights.</summary>
     private HelpshiftChatRenderer DummyRenderer => field ??= CreateDummyRenderer();
 
     public override float GetPrimaryRendererSize(object? item) => item switch
@@ -18,7 +18,7 @@ public sealed class HelpshiftChatMessagesList : NScrollableList
 
     private HelpshiftChatRenderer CreateDummyRenderer()
     {
-        // Beside the list: a new child of its own would start the layout that is asking for it.
+        // It is created next to the list. A new child of the list would start the layout that is currently requesting its size.
         var dummy = Parent!.InstantiateChild<HelpshiftChatRenderer>(RendererTemplate!)!;
         dummy.VisibleEnabledAndIncludeInLayout = false;
         return dummy;

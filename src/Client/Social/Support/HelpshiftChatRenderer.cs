@@ -2,7 +2,7 @@ using static Gloamcraft.Models.HelpshiftModel;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One bubble of the support chat: the player's on the left, the staff's on the right.</summary>
+/// <summary>One message of the support chat. The player's messages are on the left and those of the staff on the right.</summary>
 public sealed class HelpshiftChatRenderer : NRenderer
 {
     [Authored(Required = true)] private NGroup messageGroup;
@@ -16,7 +16,7 @@ public sealed class HelpshiftChatRenderer : NRenderer
 
     public float RatingRendererHeight => ratingRendererHeight;
 
-    /// <summary>Lays the text out, and gives the size of its bubble.</summary>
+    /// <summary>Lays out the text and returns the size of its bubble.</summary>
     public Vector2 Measure(string text)
     {
         var label = messageText.Label!;
@@ -59,7 +59,7 @@ public sealed class HelpshiftChatRenderer : NRenderer
         messageGroup.ForceResize();
     }
 
-    /// <summary>Messages within the same minute share the time of the last.</summary>
+    /// <summary>Several messages within a minute show the time only once, at the last of them.</summary>
     private void ShowTime(HelpshiftChatData message)
     {
         var next = List?.DataProvider is { } items && Index + 1 < items.Count

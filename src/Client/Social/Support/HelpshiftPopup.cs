@@ -7,7 +7,8 @@ public sealed class HelpshiftPopup : Popup
     private const float ScrollSeconds = 0.1f;
 
     /// <summary>
-    /// No notification tells a desktop of an answer: the desk is asked on opening, and this long after a message.
+    /// There are no notifications about new messages on a desktop. The support desk is therefore asked when the popup opens,
+    /// and this number of seconds after each sent message.
     /// </summary>
     private const float SecondsUntilCheck = 2;
 
@@ -18,14 +19,14 @@ public sealed class HelpshiftPopup : Popup
     [Authored(Required = true)] private SpinnerZl spinner;
     [Authored(Required = true)] private WebViewController webViewController;
 
-    /// <summary>On its way to the desk; it comes back into the field if it does not arrive.</summary>
+    /// <summary>The message that is being sent. If that fails, it is put back into the field.</summary>
     private string? unsentText;
 
     private static HelpshiftModel Model => HelpshiftModel.Instance;
     private static string? FaqUrl => OptionalModulesSettingsZL.Instance?.FaqURL;
     private bool IsBlank => string.IsNullOrWhiteSpace(textInput.Text);
 
-    /// <summary>One message after the other: two at once would open two tickets.</summary>
+    /// <summary>Only one message is sent at a time, because two at once would create two tickets.</summary>
     private bool CanSend => !IsBlank && unsentText == null;
 
     public static HelpshiftPopup Show() => new MenuScope().Backdrop().HideHeader().Open<HelpshiftPopup>(Path);

@@ -2,7 +2,9 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The stars for a closed ticket. The choice waits in the model, so that it can still be changed.</summary>
+/// <summary>
+/// The star rating of a closed ticket. The selection is stored in the model first, so that the player can still change it.
+/// </summary>
 public sealed class HelpshiftRatingRenderer : NRenderer
 {
     private const int Stars = 5;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One star of a rating; its item says whether it shines.</summary>
+/// <summary>One star of a rating. Its data is true if the star is filled.</summary>
 public sealed class HelpshiftRatingStar : NRenderer
 {
     [Authored(Required = true)] private NComponent star;

@@ -3,12 +3,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// The way into a battle: the waiting screen on top, then the battleground, its user interface and what it shows, step by step.
+// Opens a battle in steps: first the waiting screen, then the battleground, its user interface and its objects.
 public partial class NavigationZL
 {
     private const int FramesForTheGui = 5;
 
-    /// <summary>On top of what is there; it does not become the current scene.</summary>
+    /// <summary>The scene is loaded in addition to the current one, which stays the current scene.</summary>
     public void LoadWaitingForOpponentScene(Action<WaitingForOpponentPopup>? onSceneLoaded)
     {
         var scene = ScenesZL.WaitingForOpponent.SceneFileName;
@@ -21,7 +21,7 @@ public partial class NavigationZL
             AudioSystem.PostEvent(AudioEventsCache.GetExitLoadingSceneName(scene));
             AudioSystem.PostEvent(AudioEventsCache.GetEnterSceneName(scene));
             AudioSystem.PostEvent("FLOW_MATCHMAKINGSCREEN_START");
-            // One whose starter was killed meanwhile has closed itself already.
+            // If the starter was cancelled in the meantime, the popup has already closed itself.
             if (SceneObject.FindComponent<WaitingForOpponentPopup>() is not { } popup)
                 return;
             popup.Show();
@@ -36,7 +36,7 @@ public partial class NavigationZL
         new BattleLoad(this, backdrop, battleData).Begin(popup);
     }
 
-    /// <summary>A failed step must not leave a screen without a way on.</summary>
+    /// <summary>If a step fails, the player must not be left on a screen without a way to continue.</summary>
     private static void Guard(Action step, Action onFailure)
     {
         try
@@ -79,7 +79,7 @@ public partial class NavigationZL
             navigation.LoadMainScene();
         }
 
-        /// <summary>Also at a logout: the next login may soon be on its way into another battle.</summary>
+        /// <summary>Also called at a logout, because the next login may soon start another battle.</summary>
         private void Forget()
         {
             End();
@@ -98,7 +98,7 @@ public partial class NavigationZL
         {
             begun = Stopwatch.GetTimestamp();
             UnloadScene(ScenesZL.MainMenu.SceneName);
-            // Until it is gone, it holds on to all its pictures.
+            // The memory can be released only when the old scene has been destroyed, because the scene refers to its pictures.
             After(FramesUntilASceneStands, ReleaseMemory);
         }
 

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Every change of scene of the game: input is blocked, overlays go, sounds are told, the scene takes the place of the others,
-/// and then the caller goes on.
+/// Controls all scene changes of the game. It blocks input, removes overlays, notifies the sound system and replaces the
+/// current scenes. Then it calls the caller back.
 /// </summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(Navigation))]
 public partial class NavigationZL : Navigation
@@ -33,7 +33,7 @@ public partial class NavigationZL : Navigation
             Platform.Scenes.Unload(sceneName);
     }
 
-    /// <summary>When it fails, everything stays as it is.</summary>
+    /// <summary>If the scene cannot be loaded, nothing changes.</summary>
     public void LoadScene(SceneInfoZL scene, Action? onComplete = null, bool sync = false, Action? onFail = null)
     {
         ArgumentNullException.ThrowIfNull(scene);
@@ -51,13 +51,13 @@ public partial class NavigationZL : Navigation
         }
         catch
         {
-            // The player stays where he is, and must be able to go on.
+            // The player stays in the current scene and must be able to continue there.
             InputEventManager.Instance.UnblockMouseInput();
             throw;
         }
     }
 
-    /// <summary>The main menu, as soon as its content and its sounds are there.</summary>
+    /// <summary>Opens the main menu as soon as its content and sounds have been loaded.</summary>
     public void LoadMainScene(Action? onComplete = null, Screenshot? screenshot = null)
     {
         if (AssetBundlesZl.Instance.IsEverythingReady || !TutorialsModel.Instance.AreAllTutorialBattlesFinished)
@@ -88,7 +88,7 @@ public partial class NavigationZL : Navigation
     public void Logout(bool deleteStorageKey, bool deleteKeychain)
     {
         Dispatch(BeforeLogout);
-        // A battle that is left this way gives the menu its sounds back too.
+        // If the player leaves a battle by logging out, its sounds must be unloaded too.
         AudioResourcesLoader.UnloadBattleSounds();
         if (deleteStorageKey)
             LoginConstants.ForgetLogin();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A scene of the game, and what it is called in sounds.</summary>
+/// <summary>A scene of the game and its name in sound events.</summary>
 public class SceneInfoZL(string sceneName, int sceneID, bool isBattleScene, string? audioEvent = null)
     : SceneInfo(sceneName, sceneID)
 {

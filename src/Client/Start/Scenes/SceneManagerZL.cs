@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Brings the bundle of a scene before the scene.</summary>
+/// <summary>Loads the bundle of a scene before the scene itself.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(NSceneManager))]
 public class SceneManagerZL : NSceneManager
 {

@@ -15,13 +15,13 @@ public static class ScenesZL
     public static readonly SceneInfoZL BattleGui = new("BattleGui", 3, true);
     public static readonly SceneInfoZL BattleGuiReplay = new("BattleGuiReplay", 9, true);
 
-    /// <summary>Stands for every battleground.</summary>
+    /// <summary>Represents all battlegrounds.</summary>
     public static readonly SceneInfoZL Forest = new("Forest", 2, true);
 
     private static readonly SceneInfoZL[] ScenesMap = [Login, Forest, MainMenu, Tutorial, BattleToMain, BattleGuiReplay, Root];
 
     public static IEnumerable<string> SceneNames => ScenesMap.Select(scene => scene.SceneName);
 
-    /// <summary>Nothing for scenes that only lie on top of others.</summary>
+    /// <summary>Returns null for scenes that are only loaded in addition to others.</summary>
     public static SceneInfoZL? GetScene(string? sceneName) => Array.Find(ScenesMap, scene => scene.SceneName == sceneName);
 }

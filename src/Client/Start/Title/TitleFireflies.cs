@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Lights that wander over the dusk, make way for the pointer, and scatter when it is pressed.</summary>
+/// <summary>Moving lights on the title screen. They avoid the pointer, and scatter when it is pressed.</summary>
 public sealed class TitleFireflies : TitleLayer
 {
     [Authored(Required = true)] private Texture? picture;
@@ -45,7 +45,7 @@ public sealed class TitleFireflies : TitleLayer
         var triangles = new int[count * 6];
         for (var i = 0; i < count; i++)
         {
-            // Spread evenly without chance: steps of the golden ratio and of its square.
+            // Multiples of these irrational numbers distribute the lights evenly without random numbers.
             places[i] = new Vector2((i * 0.754878f % 1 - 0.5f) * 2.2f, i * 0.569840f % 1 - 0.5f);
             new Vector2[] { new(0, 0), new(0, 1), new(1, 1), new(1, 0) }.CopyTo(corners, i * 4);
             new[] { i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3 }.CopyTo(triangles, i * 6);

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Something drawn on the title screen, whose height is 1 and whose middle is 0. It is made anew when the screen gets
-/// another size.
+/// An element of the title screen. In its coordinates the screen has a height of 1 and its centre at 0. The mesh is created
+/// again when the size of the screen changes.
 /// </summary>
 public abstract class TitleLayer : Component
 {
@@ -19,7 +19,9 @@ public abstract class TitleLayer : Component
 
     protected abstract Material MakeMaterial();
 
-    /// <summary>Pictures stand here in about their own size: smaller versions would only take time to make.</summary>
+    /// <summary>
+    /// Mipmaps are disabled, because the pictures are shown at about their original size and creating mipmaps takes time.
+    /// </summary>
     protected static void Show(Texture? picture, Material on)
     {
         if (picture.Alive())
@@ -34,7 +36,7 @@ public abstract class TitleLayer : Component
         return material;
     }
 
-    /// <summary>Fills the mesh for the screen as it is now.</summary>
+    /// <summary>Creates the mesh for the current size of the screen.</summary>
     protected abstract void Fill();
 
     protected override void EngineAwake()

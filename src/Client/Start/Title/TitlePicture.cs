@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A picture, either of a given height or as large as it takes to fill the screen.</summary>
+/// <summary>A picture with a given height, or one that fills the screen.</summary>
 public sealed class TitlePicture : TitleLayer
 {
-    /// <summary>More than the screen, so that no edge shows when the layer leans.</summary>
+    /// <summary>Slightly larger than the screen, so that no edge becomes visible when the layer moves.</summary>
     private const float Spare = 1.08f;
 
     [Authored(Required = true)] private Texture? picture;
     [Authored] private float size;
 
     /// <summary>
-    /// The share of the layer's height that the picture covers, from below: what is empty above needs no pixels.
+    /// The share of the layer's height that the picture covers, from the bottom. The empty part above is not drawn.
     /// </summary>
     [Authored] private float part = 1;
 

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Follows the pointer softly. The layers of the title lean on it, each as far as it is near.</summary>
+/// <summary>Follows the pointer smoothly. The layers of the title screen move with it, and near layers move more.</summary>
 public sealed class TitleSway : Component
 {
     private const float Softness = 0.35f;
 
-    /// <summary>From -1 to 1 on both axes, y upwards.</summary>
+    /// <summary>From -1 to 1 on both axes, with y pointing up.</summary>
     public Vector2 Value { get; private set; }
 
     protected override void EngineUpdate()

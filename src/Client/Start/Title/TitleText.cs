@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A line of text around its place, drawn pixel for pixel.</summary>
+/// <summary>A centred line of text, drawn without scaling.</summary>
 public sealed class TitleText : TitleLayer
 {
     [Authored] private Font? font;
@@ -74,7 +74,7 @@ public sealed class TitleText : TitleLayer
         if (glyph.GlyphWidth == 0)
             return;
         var first = positions.Count;
-        // The base line lies a third of the letters' height below the middle.
+        // The baseline is a third of the font height below the centre.
         var lift = -pixels / 3;
         var unit = 1f / Screen.Height;
         float left = (x + glyph.MinX) * unit, right = left + glyph.GlyphWidth * unit;

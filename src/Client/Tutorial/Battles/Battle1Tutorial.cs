@@ -3,15 +3,15 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Says what a battle is about, and leads through the first two casts.</summary>
+/// <summary>Explains what a battle is about, and guides the player through the first two casts.</summary>
 public sealed class Battle1Tutorial : ScriptedBattle
 {
     private const int BattleId = 1, GuidedSlot = 1;
 
-    /// <summary>Keys of the words beside the hand; empty for none.</summary>
+    /// <summary>The localization keys of the messages next to the hand, or empty for none.</summary>
     [Authored] private string firstCastMessage = "", secondCastMessage = "";
 
-    /// <summary>The words leave the lanes free.</summary>
+    /// <summary>At this position the message does not cover the lanes.</summary>
     protected override Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPoint;
 
     protected override IEnumerator Script()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The first strong unit, and enemies that appear in the middle of the field.</summary>
+/// <summary>Introduces the first strong unit, and enemies that appear in the middle of the field.</summary>
 public sealed class Battle2Tutorial : ScriptedBattle
 {
     protected override IEnumerator Script()

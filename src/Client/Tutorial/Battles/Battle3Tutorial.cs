@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The enemy casts the first spell.</summary>
+/// <summary>The enemy casts a spell for the first time.</summary>
 public sealed class Battle3Tutorial : ScriptedBattle
 {
     protected override IEnumerator Script()

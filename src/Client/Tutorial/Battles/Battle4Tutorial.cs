@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One unit after the other in the same lane: work for spells.</summary>
+/// <summary>Several units appear one after the other in the same lane, which makes them good targets for spells.</summary>
 public sealed class Battle4Tutorial : ScriptedBattle
 {
     protected override IEnumerator Script()

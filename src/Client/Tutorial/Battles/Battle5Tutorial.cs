@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A short opening; then the bot plays its own cards.</summary>
+/// <summary>Starts with a short script. Afterwards the bot plays its own cards.</summary>
 public sealed class Battle5Tutorial : ScriptedBattle
 {
     protected override IEnumerator Script()

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The last one, against a giant that looks worse than it is.</summary>
+/// <summary>The last tutorial battle, against a giant that is weaker than it looks.</summary>
 public sealed class Battle6Tutorial : ScriptedBattle
 {
     public static readonly NFloat GiantsDamageShare = 0.15f;

@@ -4,20 +4,22 @@ using static Gloamcraft.Client.TutorialBattlesHints;
 
 namespace Gloamcraft.Client;
 
-// Words for which the battle stands still. It is still paused when they have been clicked away.
+// Messages that pause the battle. After the player has closed one, the battle is still paused.
 public abstract partial class BattleTutorial
 {
-    /// <summary>So that a click that was meant for something else doesn't take the words away unread.</summary>
+    /// <summary>In seconds. Clicks in this time are ignored, so that the player does not close the message by accident.</summary>
     private const float DeafSeconds = 0.5f;
 
-    /// <summary>Across, the middle of the unit; in height its head, or so much above that in the world.</summary>
+    /// <summary>
+    /// Returns the horizontal centre of the unit, and the height of its head plus <paramref name="lift"/> in world units.
+    /// </summary>
     public static Vector2 ToScreenSpace(TargetableBattleView target, float lift = 0)
     {
         var (camera, head) = (BattleCameraController.Camera3D!, target.HeadPosition + Vector3.Up * lift);
         return new Vector2(camera.WorldToNScreen((head + target.Transform.Position) / 2).x, camera.WorldToNScreen(head).y);
     }
 
-    /// <param name="closeAfter">Seconds; without them it stays until the script closes it.</param>
+    /// <param name="closeAfter">In seconds. If it is 0, the hint stays until the script closes it.</param>
     protected static HintRenderer BattleHint(
         string key, HintType type, Func<Vector2> anchor, string? titleKey = null, float closeAfter = 0)
     {
@@ -28,7 +30,7 @@ public abstract partial class BattleTutorial
         return hint;
     }
 
-    /// <summary>It goes along with the unit, and stays where that falls.</summary>
+    /// <summary>The hint follows the unit, and stays at its last position when the unit dies.</summary>
     protected static HintRenderer BattleHint(string key, HintType type, Creep creep, float closeAfter = 0)
     {
         var view = Master.ViewController!.GetCreepView(creep)!;
@@ -46,7 +48,7 @@ public abstract partial class BattleTutorial
     protected IEnumerator ModalHintCenter(string key) =>
         ModalHint(key, null, static () => new Vector2(0.5f * Screen.Width, 0.4f * Screen.Height), HintType.BattleMessageHint);
 
-    /// <summary>Only a click on that card goes on.</summary>
+    /// <summary>Waits until the player clicks on this card. Other clicks are ignored.</summary>
     protected IEnumerator TapCardToContinue(CardRendererSelectable card, string key, HintType type)
     {
         var hint = BattleHint(key, type, () => NComponentPositioningHelper.ToRootSpace(card, NComponentPosition.TopCenter));

@@ -4,10 +4,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// What a script can ask about the field. Of several units it gets the oldest.
+// Information about the battlefield for scripts. If several units match, the oldest one is returned.
 public abstract partial class BattleTutorial
 {
-    /// <summary>So that the charge is seen to be under way.</summary>
+    /// <summary>The wait in seconds after the start of a charge, so that the movement is visible.</summary>
     private const float SecondsOfCharge = 0.5f;
 
     protected static Minion? MyMinion => MinionsOf(CreepOwner.LeftPlayer).FirstOrDefault();
@@ -16,7 +16,7 @@ public abstract partial class BattleTutorial
     protected static Minion? EnemyMelee => MinionsOf(CreepOwner.RightPlayer).FirstOrDefault(IsMelee);
     protected static List<Minion> AllEnemyMinions => [.. MinionsOf(CreepOwner.RightPlayer)];
 
-    /// <summary>None beyond the cards that the hand has room for.</summary>
+    /// <summary>Returns null if the hand has fewer cards.</summary>
     protected static CardRendererSelectable? GetCardInHand(int index) => CardInHandList.Cards.ElementAtOrDefault(index);
 
     protected static IEnumerator WaitForEnemyCharge()
@@ -27,7 +27,7 @@ public abstract partial class BattleTutorial
         yield return WaitBattleSeconds(SecondsOfCharge);
     }
 
-    /// <summary>Until the first spawner begins a new round. That counts as a step of the battle.</summary>
+    /// <summary>Waits until the first spawner starts a new wave, and reports this as a step of the battle.</summary>
     protected IEnumerator WaitForNextWave(int battleId)
     {
         var spawner = Controller.AllBattleObjects.OfType<Spawner>().First();

@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The script of a tutorial battle. It runs only in the battle of its name, in which the player has the left side; when it has
-/// come to its end, the battle goes on without it.
+/// The script of a tutorial battle. It runs only in the battle with its name, in which the player is on the left. When the
+/// script has ended, the battle continues without it.
 /// </summary>
 public abstract partial class BattleTutorial : TutorialController
 {
@@ -26,7 +26,7 @@ public abstract partial class BattleTutorial : TutorialController
     protected static BattleSpellcastingController Casting => BattleSpellcastingController.Instance!;
     protected static CardInHandList CardInHandList => Casting.CardInHandList;
 
-    /// <summary>There is no count: one call of <see cref="ResumeBattle"/> ends any number of pauses.</summary>
+    /// <summary>Calls are not counted: one call of <see cref="ResumeBattle"/> ends any number of pauses.</summary>
     protected static void PauseBattle()
     {
         Master.Pause();
@@ -42,7 +42,7 @@ public abstract partial class BattleTutorial : TutorialController
         AnimateWizards(speed: 1);
     }
 
-    /// <summary>Resumes the battle. The time of a later pause doesn't count.</summary>
+    /// <summary>Resumes the battle and waits. Time during which the battle is paused again is not counted.</summary>
     protected static IEnumerator WaitBattleSeconds(float delay)
     {
         ResumeBattle();
@@ -50,7 +50,7 @@ public abstract partial class BattleTutorial : TutorialController
             yield return null;
     }
 
-    /// <summary>The hand of cards stays away until the script asks for it.</summary>
+    /// <summary>Shows the player's hand, which is hidden until the script calls this.</summary>
     protected static IEnumerator ShowDeck(bool enableDraggingInstantly)
     {
         var (deck, shown) = (Casting.BattleDeckEntry!, new RoutineSemaphore(1));
@@ -60,7 +60,8 @@ public abstract partial class BattleTutorial : TutorialController
     }
 
     /// <summary>
-    /// At the player's oldest unit, if there is one. Like all casts of a script it passes the bot's hand and mana by.
+    /// Aims at the player's oldest unit, if there is one. Like all casts of a script, it does not use the bot's hand and
+    /// mana.
     /// </summary>
     protected static void EnemyCastSpell(SpellType spellType)
     {
@@ -69,7 +70,7 @@ public abstract partial class BattleTutorial : TutorialController
             Controller.CastSpell(EnemySpell(spellType, target.Position), target.Position, AIPlayer.Owner, null);
     }
 
-    /// <param name="countPerLane">In place of the card's own.</param>
+    /// <param name="countPerLane">Replaces the number defined by the card.</param>
     protected static void EnemyCastMinion(SpellType spellType, NVector2 position, int? countPerLane = null)
     {
         using var current = CurrentBattle.Enter(Master.Simulator!);
@@ -84,7 +85,10 @@ public abstract partial class BattleTutorial : TutorialController
 
     protected override void EngineStart() => StartTutorial();
 
-    /// <summary>Without the server the battle would not count. The script must not lay anything over the word of that.</summary>
+    /// <summary>
+    /// If the connection to the server is lost, the battle does not count. The script ends, so that it does not cover the
+    /// message about this.
+    /// </summary>
     protected override void EngineUpdate()
     {
         if (flow == null || PopupManager.Instance.TopPopupAddon is not SessionEndedPopup)
@@ -111,7 +115,7 @@ public abstract partial class BattleTutorial : TutorialController
             TutorialsModel.SendTutorialEvent(Protocol.TutorialType.TutorialBattle, battle.Id);
     }
 
-    /// <summary>The place to listen to the player.</summary>
+    /// <summary>Override this to subscribe to the player's actions.</summary>
     protected virtual void OnBattleStarted()
     {
     }
@@ -132,7 +136,7 @@ public abstract partial class BattleTutorial : TutorialController
         HintController.Instance.CloseAll(force: true);
     }
 
-    /// <summary>However long the loading takes, no word is said to a screen that still shows it.</summary>
+    /// <summary>Waits until the battle has started, so that no message appears above the loading screen.</summary>
     private IEnumerator Run()
     {
         while (!Master.BattleHasStarted)

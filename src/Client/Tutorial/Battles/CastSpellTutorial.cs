@@ -3,37 +3,39 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A script that can lead the player through a cast: one card is selected, and the hand drags it to its place.</summary>
+/// <summary>
+/// A script that can guide the player through a cast. It selects a card, and an animated hand shows where to drag it.
+/// </summary>
 public abstract class CastSpellTutorial : BattleTutorial
 {
     private const float HandFadeSeconds = 0.25f;
 
-    /// <summary>None outside a guided cast.</summary>
+    /// <summary>Null outside a guided cast.</summary>
     protected CardRendererSelectable? cardRenderer;
 
-    /// <summary>A failed cast is being taken back.</summary>
+    /// <summary>True while a failed cast is being undone.</summary>
     private bool spellcastFailed;
 
     protected bool DragStarted { get; private set; }
 
-    /// <summary>Where the words of a guided cast stand.</summary>
+    /// <summary>The position of the message during a guided cast.</summary>
     protected virtual Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPointRight;
 
     protected static bool BestTargetExists(SpellType spellType) => HasTarget(spellType, onlyTheBestMoves: true);
 
     protected static bool AnyTargetExists(SpellType spellType) => HasTarget(spellType, onlyTheBestMoves: false);
 
-    /// <summary>Waits until the card can be paid, and then until the player casts: any card, anywhere.</summary>
-    /// <param name="customHint">Shows the message in its own way.</param>
+    /// <summary>Waits until there is enough mana for the card, and then until the player casts any card anywhere.</summary>
+    /// <param name="customHint">Shows the message in a different way.</param>
     protected IEnumerator CastSpell(
         CardRendererSelectable? card, NVector2 position, string? messageKey,
         bool shouldPauseBattle = true, Action<string?>? customHint = null, bool autoSelect = true)
     {
-        // Looked up anew each time: another card that the player casts meanwhile does not end the lesson.
+        // This is evaluated again each time, because the player may cast another card in the meantime.
         CardRendererSelectable? ChosenOrNamed() =>
             CardRendererSelectable.SelectedCard is { Card: not null } chosen ? chosen : card;
 
-        // A cast that the player has begun is not taken away, and neither is a chosen card.
+        // A cast that the player has started is not interrupted, and a selected card stays selected.
         while (ChosenOrNamed()?.Card is { } held
             && (!held.CanBePlayed || !held.DisplayEnoughMana || DragStarted || Wizard.AlreadyScheduled(null)))
         {
@@ -61,7 +63,7 @@ public abstract class CastSpellTutorial : BattleTutorial
             BattleHint(key, TutorialBattlesHints.HintType.BattleMessageHint, () => HintAnchorPoint);
     }
 
-    /// <summary>Praise that comes after the delay and goes by itself, also while the battle stands still.</summary>
+    /// <summary>Shows a message of praise after the delay. It closes automatically, even while the battle is paused.</summary>
     protected void GoodJobHint(string key, float delay, float linger, Vector2? anchorPoint = null) =>
         InvokeAfterSeconds(delay, () => BattleHint(
             key, TutorialBattlesHints.HintType.BattleMessageHint,
@@ -90,7 +92,10 @@ public abstract class CastSpellTutorial : BattleTutorial
         HintController.Instance.CloseAll(force: true);
     }
 
-    /// <summary>Given none, it locks them all. Another copy of the card is as good: nobody could tell them apart.</summary>
+    /// <summary>
+    /// Disables all cards if <paramref name="target"/> is null. Other copies of the same card stay enabled, because players
+    /// cannot distinguish them.
+    /// </summary>
     protected static void DisableAllCardsExceptFor(CardRendererSelectable? target)
     {
         foreach (var card in CardInHandList.Cards)
@@ -126,7 +131,7 @@ public abstract class CastSpellTutorial : BattleTutorial
         spellcastFailed = false;
     }
 
-    /// <summary>The hand is out of the way while the player tries.</summary>
+    /// <summary>The animated hand is hidden while the player drags a card.</summary>
     private void OnDragChanged(bool isDragging)
     {
         DragStarted = isDragging;

@@ -4,21 +4,21 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Watches a player who lets mana go to waste, and stops the battle to show a spell that has a good target.</summary>
+/// <summary>If the player wastes mana, pauses the battle and shows a spell that has a good target.</summary>
 public sealed class CastSpellTutorialHint : CastSpellTutorial
 {
-    /// <summary>After every cast.</summary>
+    /// <summary>The pause after every cast.</summary>
     private static readonly TimeSpan CoolDownTime = TimeSpan.FromSeconds(10);
 
     private DateTime lastTimeCasted;
 
     protected override Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPoint;
 
-    /// <summary>A press that is under way may be the beginning of a cast.</summary>
+    /// <summary>A pressed pointer may be the beginning of a cast, so hints are disabled then.</summary>
     private bool HintsDisabled =>
         Master.IsPaused || DragStarted || Input.IsHeld(0) || Wizard.AlreadyScheduled(null);
 
-    /// <summary>It stays until the battle ends, also when the script is over.</summary>
+    /// <summary>The hints continue until the end of the battle, even after the script has ended.</summary>
     public static CastSpellTutorialHint StartHints(BattleTutorial script)
     {
         var hints = script.SceneObject.AddComponent<CastSpellTutorialHint>();
@@ -28,7 +28,7 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
         return hints;
     }
 
-    /// <summary>The next hint need not wait.</summary>
+    /// <summary>Allows the next hint to appear immediately.</summary>
     public void ResetCooldown() => lastTimeCasted = DateTime.MinValue;
 
     protected override IEnumerator TutorialFlow()
@@ -51,7 +51,7 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
         {
             return;
         }
-        // A click that is on its way must cast the card that the player has chosen.
+        // If the player has selected a card, only that card may be suggested, because a pending click will cast it.
         var chosen = CardRendererSelectable.SelectedCard;
         foreach (var card in CardInHandList.Cards)
         {

@@ -3,15 +3,15 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Finds the unit at which a tutorial would aim one of the player's cards. It only reads the battle.</summary>
+/// <summary>Finds the best target for a card of the player in a tutorial. It does not change the battle.</summary>
 public static class MiniAI
 {
     private const CreepOwner Owner = CreepOwner.LeftPlayer;
 
     private static readonly NFloat LowHealthShare = 0.15f, MinimumAge = 1f, SpawnCoolDown = 2f;
 
-    /// <summary>The healthiest of those that have been on the field for a while.</summary>
-    /// <param name="onlyTheBestMoves">Rather none than one that is nearly dead, or has only just come.</param>
+    /// <summary>Returns the position of the unit with the most health that has been on the field for some time.</summary>
+    /// <param name="onlyTheBestMoves">If true, units that are almost dead or have just appeared are ignored.</param>
     public static NVector2? FindBestTarget(BattleLogicController battle, SpellSettings settings, bool onlyTheBestMoves)
     {
         var all = battle.FindAllCreeps(settings.GetTargetMask(Owner),

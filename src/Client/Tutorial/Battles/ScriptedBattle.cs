@@ -4,7 +4,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the scripts of the six battles are written in: waves, each followed by a wait.</summary>
+/// <summary>
+/// The base of the scripts of the six tutorial battles. They consist of waves of enemies, each followed by a pause.
+/// </summary>
 public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
 {
     protected const SpellType Skeletons = SpellType.SpawnUnit_Skeleton, Barbarian = SpellType.SpawnUnit_Brute,
@@ -13,7 +15,7 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
 
     [Authored] private int numEnemySkeletonsPerLane = 2;
 
-    /// <summary>Whether an idle player is shown where to cast a spell.</summary>
+    /// <summary>If true, an inactive player is shown where to cast a spell.</summary>
     [Authored] private bool hintsAtSpells;
 
     protected static Lane Top => Controller.TopLane!;
@@ -22,7 +24,7 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
     protected static NFloat Centre => NFloat.Zero;
     protected static NFloat EnemyGate => EnemyWizard.Position.x;
 
-    /// <summary>Without its script a tutorial battle would never show the hand of cards.</summary>
+    /// <summary>Every tutorial battle needs a script, because the hand would otherwise never be shown.</summary>
     void ICheckedContent.Check(Action<string> report)
     {
         var battles = Platform.Content.Load<TutorialSettings>("GameMechanics/TutorialSettings")!.TutorialBatles;
@@ -48,17 +50,17 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
         return WaitBattleSeconds(thenWait);
     }
 
-    /// <summary>Fewer than the card brings.</summary>
+    /// <summary>Creates fewer skeletons than the card normally does.</summary>
     protected IEnumerator FewSkeletons(NFloat x, Lane lane, float thenWait = 0) =>
         Wave(Skeletons, x, lane, thenWait, numEnemySkeletonsPerLane);
 
     /// <summary>
-    /// The hand's first card, if no earlier battle has dealt it, is shown large until the player has read what it does. Who has
-    /// chosen a card already is not kept from playing it.
+    /// Shows the first card of the hand in large size until the player has read its description, if no earlier battle
+    /// contained it. If the player has already selected a card, nothing is shown.
     /// </summary>
     protected IEnumerator PresentNewCard()
     {
-        // The battle's title would lie across it.
+        // This waits until the title of the battle has disappeared, because it would cover the card.
         while (PopupManager.Instance.TopPopupAddon is BattleEndedPopup)
             yield return null;
         if (!Casting.NoCardSelected || Casting.IsDragging || Casting.NextCardRenderer is not { } presenter
@@ -76,7 +78,7 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
         ResumeBattle();
     }
 
-    /// <summary>What the battle teaches, above the lanes for a while. Who loses reads it again.</summary>
+    /// <summary>Shows the lesson of the battle above the lanes for some time. A player who has lost reads it again.</summary>
     protected void Advise()
     {
         if (Model.CurrentTutorialBattle is { } battle)

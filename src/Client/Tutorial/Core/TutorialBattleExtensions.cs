@@ -6,7 +6,7 @@ public static class TutorialBattleExtensions
 {
     extension(TutorialSettings)
     {
-        /// <summary>For testers: every step is to be learnt again, and the battle of that id begins.</summary>
+        /// <summary>For testing only. Marks all steps as not learnt and starts the battle with that id.</summary>
         public static void StartTutorial(int level)
         {
             var model = TutorialsModel.Instance;
@@ -16,7 +16,7 @@ public static class TutorialBattleExtensions
         }
     }
 
-    /// <summary>The side of a tutorial battle's bot. It begins without a card.</summary>
+    /// <summary>Creates the bot's side of a tutorial battle. It starts without cards.</summary>
     public static PlayerInitializationData BuildBotPlayerInitializationData(this TutorialBattleSettings settings) => new()
     {
         Wizard = new WizardInfo(settings.opponentSettings.wizardToUse, settings.opponentSettings.cards),

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// There is one hand for all tutorials.
+// The animated hand. All tutorials share one.
 public abstract partial class TutorialController
 {
     private const float HandSize = 1.2f, PressSeconds = 1f, MoveSeconds = 2f;
@@ -10,7 +10,9 @@ public abstract partial class TutorialController
     private NComponent? lastHandTarget;
     private DateTime startPointingTime;
 
-    /// <summary>What this tutorial last put the hand on. When it is elsewhere, another one has taken it.</summary>
+    /// <summary>
+    /// The component to which this tutorial last moved the hand. If the hand is elsewhere, another tutorial is using it.
+    /// </summary>
     private NComponent? shownOn;
 
     public TutorialHand? Hand
@@ -27,14 +29,16 @@ public abstract partial class TutorialController
 
     private bool HoldsHand => Hand is { Visible: true } hand && hand.StartComponent == shownOn;
 
-    /// <summary>The hand drags from a component to a place on the battlefield.</summary>
+    /// <summary>The hand moves repeatedly from a component to a position on the battlefield.</summary>
     public TutorialHand ShowHand(NComponent startComponent, NVector2 targetPosition)
     {
         shownOn = startComponent;
         return Hand = TutorialOverlay.ShowHand(startComponent, targetPosition, HandSize, PressSeconds, MoveSeconds);
     }
 
-    /// <summary>For every frame: the hand comes once the same component has been named for the delay.</summary>
+    /// <summary>
+    /// Call this every frame. The hand appears when the same component has been passed for the duration of the delay.
+    /// </summary>
     public void ShowHand(NComponent? onComponent, float rotation, float delay, float offsetX = 0, float offsetY = 0)
     {
         if (onComponent != lastHandTarget || onComponent == null)

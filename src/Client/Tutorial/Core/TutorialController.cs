@@ -3,8 +3,8 @@ using System.Collections;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The script of one tutorial. It lives and dies with its screen; one that is cut short stays unfinished, and runs again at the
-/// next visit.
+/// The script of one tutorial. It belongs to a screen and is destroyed with it. An interrupted tutorial stays unfinished and
+/// starts again when the screen is next opened.
 /// </summary>
 public abstract partial class TutorialController : SceneBehaviourProxy
 {
@@ -13,7 +13,7 @@ public abstract partial class TutorialController : SceneBehaviourProxy
     public virtual TutorialType TutorialType => tutorialType;
     public virtual bool CanStartTutorial => true;
 
-    /// <summary>Shared by all controllers of the type.</summary>
+    /// <summary>The state is shared by all controllers for this type of tutorial.</summary>
     public bool InProgress => Model.IsTutorialInProgress(TutorialType);
 
     public bool TutorialReady => !InProgress && CanStartTutorial;
@@ -43,7 +43,7 @@ public abstract partial class TutorialController : SceneBehaviourProxy
 
     public void MarkAsFinished(bool sendToServer) => Model.MarkTutorialFinished(TutorialType, sendToServer);
 
-    /// <summary>For the flow of a screen. A tutorial that cannot start is passed over.</summary>
+    /// <summary>For use in the routine of a screen. If the tutorial cannot start, this ends immediately.</summary>
     public IEnumerator StartTutorialAndWaitComplete()
     {
         if (!TutorialReady)
@@ -58,7 +58,7 @@ public abstract partial class TutorialController : SceneBehaviourProxy
             yield return null;
     }
 
-    /// <summary>A hint stays at its place although that slides, or the window changes its size.</summary>
+    /// <summary>Keeps the hint at its target when the target moves or the window is resized.</summary>
     protected static T KeepAnchored<T>(T hint, Func<Vector2> anchor)
         where T : HintRenderer
     {
@@ -75,7 +75,7 @@ public abstract partial class TutorialController : SceneBehaviourProxy
         }
     }
 
-    /// <summary>A hint that stays open speaks the language that the player changes to.</summary>
+    /// <summary>Updates the text of an open hint when the player changes the language.</summary>
     protected static T KeepTranslated<T>(T hint, Func<HintWithDescription.DescriptionData> words)
         where T : HintWithDescription
     {
@@ -83,7 +83,7 @@ public abstract partial class TutorialController : SceneBehaviourProxy
         return hint;
     }
 
-    /// <param name="guide">Steers the hand once a frame, until the event has come.</param>
+    /// <param name="guide">Called every frame until the event is raised, to control the animated hand.</param>
     protected IEnumerator WaitForEvent(IEventDispatcher target, EventType eventType, Action? guide = null)
     {
         var hasCome = false;
@@ -114,7 +114,8 @@ public abstract partial class TutorialController : SceneBehaviourProxy
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        // Also when it is finished: the scripts of the battles are, from the start, and a lost battle needs its script again.
+        // This is also done for a finished tutorial. The scripts of the battles count as finished from the start, and a lost
+        // battle needs its script again.
         Model.MarkAsNotInProgress(TutorialType);
     }
 }

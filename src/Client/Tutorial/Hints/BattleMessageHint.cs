@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What the tutor says in a battle.</summary>
+/// <summary>A message of the tutor during a battle.</summary>
 public sealed class BattleMessageHint : HintRendererWithCustomAnchorPoint
 {
     [Authored] private float fadeOutDuration = 0.5f;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A hint without an arrow, centred on its point.</summary>
+/// <summary>A hint without an arrow that is centred on its position.</summary>
 public class DefaultHintRenderer : HintRendererWithTitle
 {
     public const string TemplatePath = "UiPrefabs/Common/Hints/DefaultHintRenderer";

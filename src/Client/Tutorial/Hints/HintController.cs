@@ -1,24 +1,24 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The small explanations beside things. It keeps the list of those on the screen, and one invisible blocker for the newest
-/// hint that takes the tap which closes it.
+/// Manages the hints, which are small explanations next to components. It has the list of visible hints, and one invisible
+/// blocker that receives the click that closes the newest hint.
 /// </summary>
 public class HintController : GenericSingleton<HintController>
 {
     public enum CloseStrategy
     {
-        /// <summary>A click anywhere closes the hint, and does nothing else.</summary>
+        /// <summary>A click anywhere closes the hint and has no other effect.</summary>
         OnDisablerClicked = 0,
 
-        /// <summary>Only code closes it.</summary>
+        /// <summary>The hint is closed only by code.</summary>
         Custom = 1,
 
         AnyClick = 2,
         AnyClickOrDrag = 3,
     }
 
-    /// <summary>Newest last. A hint that closed by itself stays until it is destroyed.</summary>
+    /// <summary>The newest hint is last. A hint that has closed itself stays in the list until it is destroyed.</summary>
     private readonly List<HintRenderer> activeHints = [];
 
     private NComponent? backgroundDisabler;
@@ -27,7 +27,7 @@ public class HintController : GenericSingleton<HintController>
 
     public static NGroup GetHolder() => TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.HintOverlayLayer);
 
-    /// <param name="anchorPoint">In the space of the GUI's root.</param>
+    /// <param name="anchorPoint">In the coordinates of the GUI root.</param>
     public HintRenderer Show(object data, string hintTemplatePath, Vector2 anchorPoint)
     {
         var holder = GetHolder();
@@ -51,7 +51,7 @@ public class HintController : GenericSingleton<HintController>
             RefreshBackgroundDisabler();
     }
 
-    /// <summary>Forced, also those that close by a rule of their own.</summary>
+    /// <summary>With <paramref name="force"/>, hints that normally close in another way are closed too.</summary>
     public void CloseAll(bool force) => CloseAllHints(hint => force || IsBlocking(hint));
 
     public void CloseAllHints(Predicate<HintRenderer>? predicate = null)
@@ -83,7 +83,7 @@ public class HintController : GenericSingleton<HintController>
         backgroundDisabler.SiblingIndex = hint.SiblingIndex;
     }
 
-    /// <summary>Or the blocker of a hint that timed out would stay, and swallow the next tap.</summary>
+    /// <summary>Without this update, the blocker of a hint that has timed out would stay and consume the next click.</summary>
     internal void OnHintDestroyed(HintRenderer hint)
     {
         activeHints.Remove(hint);

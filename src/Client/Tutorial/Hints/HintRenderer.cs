@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A hint on the screen. It places itself so that its own anchor point lands on a given point, and closes once.
+/// A hint on the screen. It positions itself so that its anchor point is at a given position, and can be closed only once.
 /// </summary>
 public class HintRenderer : NRenderer
 {
@@ -10,7 +10,7 @@ public class HintRenderer : NRenderer
 
     public bool IsClosed { get; private set; }
 
-    /// <summary>Otherwise the next hint closes it.</summary>
+    /// <summary>If false, the hint is closed when another one appears.</summary>
     public bool CanCoexistWithOtherHints { get; set; }
 
     public Action? OnCloseAction { get; set; }
@@ -43,10 +43,10 @@ public class HintRenderer : NRenderer
         MoveTo(anchorPoint - GetHintAnchorPoint());
     }
 
-    /// <summary>After its size or its inner layout has changed.</summary>
+    /// <summary>Call this when the size or the layout of the hint has changed.</summary>
     public void ReAnchor() => MoveToPosition(lastAnchorPoint);
 
-    /// <summary>From its top-left corner.</summary>
+    /// <summary>Relative to the top left corner of the hint.</summary>
     public virtual Vector2 GetHintAnchorPoint() => NComponentPositioningHelper.GetAnchorPoint(this, NComponentPosition.Center);
 
     public virtual void Dispose()
@@ -63,7 +63,7 @@ public class HintRenderer : NRenderer
         Dispose();
     }
 
-    /// <param name="duration">Seconds until it closes in any case; 0 for never.</param>
+    /// <param name="duration">The time in seconds after which the hint closes in any case, or 0 for never.</param>
     protected void CloseBy(HintController.CloseStrategy strategy, float duration)
     {
         CloseStrategy = strategy;
@@ -71,7 +71,7 @@ public class HintRenderer : NRenderer
             InvokeAfterSeconds(duration, Close);
     }
 
-    /// <summary>Where a component inside it stands, from the hint's top-left corner.</summary>
+    /// <summary>The position of an inner component relative to the top left corner of the hint.</summary>
     protected Vector2 PlaceOf(NComponent inner)
     {
         var local = Transform.InverseTransformPoint(inner.Transform.Position);
@@ -83,7 +83,7 @@ public class HintRenderer : NRenderer
         base.OnStart();
         SafeSubscribe(CameraEventManager!, MouseEvents.OnClick, OnAnyClick);
         SafeSubscribe(CameraEventManager!, MouseEvents.OnDragStart, OnAnyDragStart);
-        // The back key closes a popup without a click.
+        // A popup can be closed with the back key, without a click, so this event is handled too.
         SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, OnAnyPopupClosing);
     }
 

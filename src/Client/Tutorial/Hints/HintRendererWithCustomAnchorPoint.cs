@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A hint whose template says which of its points lands on the target.</summary>
+/// <summary>A hint whose template defines the point that is placed at the target.</summary>
 public class HintRendererWithCustomAnchorPoint : HintRendererWithTitle
 {
     [Authored] private NComponent? localAnchorPointComponent;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A hint whose text may have a title above it.</summary>
+/// <summary>A hint with a text and an optional title above it.</summary>
 public class HintRendererWithTitle : HintWithDescription
 {
     [Authored] protected NComponent? titleLabel;
@@ -41,7 +41,7 @@ public class HintRendererWithTitle : HintWithDescription
 
     public class RendererData : DescriptionData
     {
-        /// <summary>An empty one still takes its room.</summary>
+        /// <summary>An empty title still takes up space.</summary>
         public string? TitleText;
     }
 }

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A hint with a text, as high as the text needs.</summary>
+/// <summary>A hint with a text. Its height is adjusted to the text.</summary>
 public class HintWithDescription : HintRenderer
 {
     [Authored] private NComponent? descriptionLabel;
 
-    /// <summary>Of the group around the text.</summary>
+    /// <summary>The minimum height of the group around the text.</summary>
     [Authored] private Dimension minHeight;
 
     public NComponent? DescriptionLabel => descriptionLabel;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Where along a hint's width its arrow sits.</summary>
+/// <summary>The horizontal position of the arrow on a hint.</summary>
 public enum HorizontalAlignment
 {
     Left = 0,

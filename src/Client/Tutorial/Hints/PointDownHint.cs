@@ -24,7 +24,9 @@ public class PointDownHint : PointHint
         return hint;
     }
 
-    /// <summary>There is one such hint, which other hints leave open. While it lives it is returned as it is.</summary>
+    /// <summary>
+    /// There is only one such hint, and other hints do not close it. While it exists, it is returned unchanged.
+    /// </summary>
     public static PointDownHint ShowCustom(string? title, string description, Vector2 anchorPoint)
     {
         if (custom.Alive())
@@ -38,7 +40,7 @@ public class PointDownHint : PointHint
 
     public static void Hide() => HintController.Instance.CloseAll(false);
 
-    /// <summary>The tip stays on the target: the hint moves.</summary>
+    /// <summary>The hint moves, so that the tip of the arrow stays at the target.</summary>
     public void SetArrowPosition(HorizontalAlignment alignment)
     {
         var share = 0.1f + 0.4f * (int)alignment;

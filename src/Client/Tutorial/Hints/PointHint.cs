@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A hint whose arrow can move along its edge, between two spacers.</summary>
+/// <summary>A hint with an arrow that can be moved along its edge by two spacers.</summary>
 public abstract class PointHint : HintRendererWithTitle
 {
     [Authored(Required = true)] protected NComponent arrow00;

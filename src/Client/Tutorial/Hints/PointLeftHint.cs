@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A hint to the right of its target. It fades when it closes.</summary>
+/// <summary>A hint to the right of its target. It fades out when it is closed.</summary>
 public class PointLeftHint : HintRendererWithTitle
 {
     public const string TemplatePath = "UiPrefabs/Common/Hints/PointLeftHint";

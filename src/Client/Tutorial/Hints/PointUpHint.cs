@@ -7,7 +7,7 @@ public class PointUpHint : HintRendererWithTitle
     public const string TemplatePathNoTitle = "UIPrefabs/Common/Hints/PointUpHintNoTitle";
     public const string TemplatePathNoTitleCentered = "UIPrefabs/Common/Hints/PointUpHintNoTitleCentered";
 
-    /// <summary>Stands at the arrow's tip.</summary>
+    /// <summary>Located at the tip of the arrow.</summary>
     [Authored(Required = true)] private NComponent anchorPoint;
 
     [Authored] private TutorialHand? hand;
@@ -30,7 +30,7 @@ public class PointUpHint : HintRendererWithTitle
 
     public static void Hide() => HintController.Instance.CloseAll(false);
 
-    /// <summary>A hand that shows where to press.</summary>
+    /// <summary>Shows a hand that points to the component to press.</summary>
     public void ShowHand()
     {
         if (hand == null)

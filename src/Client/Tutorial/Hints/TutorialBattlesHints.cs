@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The messages of the tutorial battles. Each closes the one before it; no click does.</summary>
+/// <summary>The messages of the tutorial battles. Each new message closes the previous one. Clicks do not close them.</summary>
 public static class TutorialBattlesHints
 {
     public const string TemplatePath = "UiPrefabs/Common/Hints/BattleHints/";
 
-    /// <summary>The names of the templates.</summary>
+    /// <summary>The names are those of the templates.</summary>
     public enum HintType
     {
         BattleHintDefault = 0,
@@ -22,7 +22,7 @@ public static class TutorialBattlesHints
     /// <summary>Above the lanes.</summary>
     public static Vector2 MessageAnchorPoint => new(0.5f * Screen.Width, 0.175f * Screen.Height);
 
-    /// <summary>Over the enemy's half.</summary>
+    /// <summary>Above the enemy's half of the field.</summary>
     public static Vector2 MessageAnchorPointRight => new(0.65f * Screen.Width, 0.325f * Screen.Height);
 
     public static HintRendererWithCustomAnchorPoint Show(HintType type, string? title, string description, Vector2 anchor)

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A tutorial's prompt, and its subtitle: one of each at most. They outlast other hints, and only code closes them.
+/// A prompt of a tutorial or its subtitle. There is at most one of each. Other hints do not close them; only code does.
 /// </summary>
 public sealed class TutorialHintRenderer : HintWithDescription
 {

@@ -2,17 +2,17 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Points at the first card that a chest has given, until the player turns it over.</summary>
+/// <summary>Points at the first card from a chest until the player turns it over.</summary>
 public sealed class ClaimSpellTutorial : MainMenuTutorial
 {
-    /// <summary>Until the cards lie on their pile.</summary>
+    /// <summary>The time in seconds until the cards are on their pile.</summary>
     private const float SecondsBeforeHand = 2.2f;
 
     [Authored(Required = true)] private OrbOpeningPopup orbOpeningPopup;
 
     protected override IEnumerator TutorialFlow()
     {
-        // From the start: a quick player turns the card before the hand has come.
+        // This must be subscribed at the start, because the player may turn over the card before the hand appears.
         var isTurned = false;
         SafeSubscribe(orbOpeningPopup.MyComponent, OrbOpeningPopup.CardClamingStarted, () => isTurned = true);
         yield return new WaitForSeconds(SecondsBeforeHand);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Says once that decks have their full size, and that a card may stand in them more than once.</summary>
+/// <summary>Explains once that decks have reached their full size and may contain several copies of a card.</summary>
 public sealed class EditDeckFullDeckTutorial : MainMenuTutorial
 {
     private const float PauseBeforePopup = 0.5f;
@@ -12,7 +12,7 @@ public sealed class EditDeckFullDeckTutorial : MainMenuTutorial
         yield return new WaitForSeconds(PauseBeforePopup);
         if (DeckEditingModel.Instance is not { DuplicatesAllowed: true, IsLiveEvent: false })
             yield break;
-        // Its turn comes with the first upgrade, whose show it must not cover.
+        // The full size can be reached with the first upgrade, so this waits until the animation of the upgrade has ended.
         while (TopPopup is not EditDeckController || TutorialOverlay.ClickBlockerActive)
             yield return null;
         AlertPopupUtil.Show(AlertPopupInfo.OkPopup with

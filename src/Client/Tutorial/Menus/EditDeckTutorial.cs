@@ -3,7 +3,9 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One prompt for a player who owns more cards than the deck holds. No screen starts it; a tester can.</summary>
+/// <summary>
+/// Shows a prompt if the player owns more cards than the deck can contain. No screen starts it, but testers can.
+/// </summary>
 public sealed class EditDeckTutorial : MainMenuTutorial
 {
     private const float Dimming = 0.8f;

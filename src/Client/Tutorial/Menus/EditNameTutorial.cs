@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>After the last tutorial battle, asks for a name. It ends when the server has accepted one.</summary>
+/// <summary>Asks for a name after the last tutorial battle. It ends when the server has accepted the name.</summary>
 public sealed class EditNameTutorial : MainMenuTutorial
 {
     public override bool CanStartTutorial => base.CanStartTutorial && Model.AreAllTutorialBattlesFinished;

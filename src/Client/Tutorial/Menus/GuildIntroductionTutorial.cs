@@ -3,17 +3,17 @@ using System.Collections;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// At the first visit to the guilds' screen, a page that says what guilds are stands in its place. A click ends it.
+/// When the guild screen is first opened, shows a page that explains guilds instead of its content. A click closes the page.
 /// </summary>
 public sealed class GuildIntroductionTutorial : MainMenuTutorial
 {
     [Authored(Required = true)] private NComponent intorductionComponent;
     [Authored(Required = true)] private UILabel lblCardDonationSubtitle, lblGuildEventSubtitle;
 
-    /// <summary>The screen hands it over before the start.</summary>
+    /// <summary>The screen must set this before the tutorial starts.</summary>
     public NComponent? GuildScreenContent { get; set; }
 
-    /// <summary>Called when the page has come or gone.</summary>
+    /// <summary>Called when the page has been shown or hidden.</summary>
     public Action? PageToggled { get; set; }
 
     public override bool CanStartTutorial => base.CanStartTutorial && Model.AreAllTutorialBattlesFinished;

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A tutorial of the main menu. It may keep the fight button closed until the player has done what it teaches.</summary>
+/// <summary>A tutorial of the main menu. It can block the battle button until the player has completed a step.</summary>
 public abstract class MainMenuTutorial : TutorialController
 {
-    /// <summary>Until the hand comes to a new target.</summary>
+    /// <summary>The time in seconds until the hand appears at a new target.</summary>
     protected const float HandDelay = 0.5f;
 
     private const float WayBackRotation = 15, FightButtonRotation = 120;
@@ -18,7 +18,7 @@ public abstract class MainMenuTutorial : TutorialController
     protected static Popup? TopPopup => PopupManager.Instance.TopPopupAddon;
     protected static bool IsOnEditDeck => EditDeckController.Instance.Alive();
 
-    /// <summary>For things of the menu's screens and its bar: nothing lies over them.</summary>
+    /// <summary>True if a component of the menu is visible and not covered by a popup or a battle.</summary>
     protected static bool IsInView([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] NComponent? target) =>
         target.Alive() && target.GlobalVisible && !PopupManager.Instance.IsAnyPopupOpened
         && BattleModel.Instance is { IsWaitingForBattle: false, IsActiveBattle: false };
@@ -34,17 +34,17 @@ public abstract class MainMenuTutorial : TutorialController
 
     protected abstract IEnumerator TutorialFlow();
 
-    /// <summary>The fight button was clicked while it is closed.</summary>
+    /// <summary>Called when the player clicks on the battle button while it is blocked.</summary>
     protected virtual void OnFightButtonStopped()
     {
     }
 
-    /// <summary>The choice of a wizard was asked for while the fight button is closed.</summary>
+    /// <summary>Called when the player wants to select a wizard while the battle button is blocked.</summary>
     protected virtual void OnWizardSelectionStopped()
     {
     }
 
-    /// <summary>Goes on until it is stopped.</summary>
+    /// <summary>Runs until it is stopped.</summary>
     protected IEnumerator GuideHandToFightButton(float delay)
     {
         yield return new WaitForSeconds(delay);
@@ -58,7 +58,7 @@ public abstract class MainMenuTutorial : TutorialController
         }
     }
 
-    /// <summary>For a player who has wandered off: out of every popup, and then to the main screen.</summary>
+    /// <summary>Guides a player who has opened something else back to the main screen, first out of all popups.</summary>
     protected void GuideHandBack()
     {
         var home = ApplicationNavigationController.Instance?.HomeScreenButton;

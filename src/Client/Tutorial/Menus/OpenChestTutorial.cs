@@ -4,7 +4,8 @@ using static Gloamcraft.Framework.NComponentPositioningHelper;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Before one of the tutorial battles, leads to the first chest in the slots. There is no fight until one is open.
+/// Before a certain tutorial battle, guides the player to the first chest in the slots. The battle button is blocked until a
+/// chest has been opened.
 /// </summary>
 public sealed class OpenChestTutorial : MainMenuTutorial
 {
@@ -12,10 +13,10 @@ public sealed class OpenChestTutorial : MainMenuTutorial
 
     private readonly Spotlight spotlight = new(HighlightMargin, TutorialHighlightController.CenterSpriteType.Circle);
 
-    /// <summary>The place of that battle in their order.</summary>
+    /// <summary>The position of that battle in the playing order.</summary>
     [Authored] private int levelNumber;
 
-    /// <summary>A player with no more chests than these is left alone.</summary>
+    /// <summary>The tutorial is skipped if the player has no more chests than this.</summary>
     [Authored] private int numOfChests;
 
     [Authored]
@@ -60,7 +61,7 @@ public sealed class OpenChestTutorial : MainMenuTutorial
             ShowHint("wizard_select_button_need_to_open_chest_hint").CloseStrategy = HintController.CloseStrategy.AnyClick;
     }
 
-    /// <summary>Above the chest: beside it there is no room, but on the menu's buttons or on other chests.</summary>
+    /// <summary>The hint is shown above the chest, because next to it there are only menu buttons and other chests.</summary>
     private PointDownHint ShowHint(string key)
     {
         HintRendererWithTitle.RendererData Words() =>

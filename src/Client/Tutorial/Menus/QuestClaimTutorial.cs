@@ -2,12 +2,14 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Leads to the first quest that is done. There is no fight until it has been clicked.</summary>
+/// <summary>
+/// Guides the player to the first completed quest. The battle button is blocked until the player has clicked on the quest.
+/// </summary>
 public sealed class QuestClaimTutorial : QuestTutorial
 {
     private const float HighlightMargin = 40;
 
-    /// <summary>While the quests come in, and show their progress.</summary>
+    /// <summary>The time in seconds until the quests have appeared and shown their progress.</summary>
     private const float SecondsOfArrival = 1.5f;
 
     private readonly Spotlight spotlight = new(HighlightMargin, TutorialHighlightController.CenterSpriteType.Rectangle);
@@ -25,7 +27,7 @@ public sealed class QuestClaimTutorial : QuestTutorial
         if (ActiveQuests.Find(static quest => quest.IsCompleted) is not { } done)
             yield break;
         fightButtonEnabled = false;
-        // Who leaves the screen again is led to it again.
+        // If the player leaves the screen, the guide starts again.
         while (!IsOver)
             yield return QuestScreen is { } screen ? LeadToQuest(screen, done) : LeadToQuestButton();
         EndTutorial();

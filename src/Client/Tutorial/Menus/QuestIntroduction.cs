@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Names the player's first quest, unless it has been seen or done already.</summary>
+/// <summary>Introduces the player's first quest, unless it has already been seen or completed.</summary>
 public sealed class QuestIntroduction : QuestTutorial
 {
     protected override IEnumerator TutorialFlow()
@@ -11,7 +11,7 @@ public sealed class QuestIntroduction : QuestTutorial
         {
             while (!Model.IsTutorialFinished(TutorialType.UpgradeCardTutorial))
                 yield return null;
-            // Not during a search either, or the player would never be told.
+            // This also waits during the search for a battle. Otherwise the player would never see the introduction.
             while (!IsInView(QuestButton))
                 yield return null;
         }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A tutorial about quests. They come after the tutorial battles.</summary>
+/// <summary>The base of tutorials about quests. They start after the tutorial battles.</summary>
 public abstract class QuestTutorial : MainMenuTutorial
 {
     public override bool CanStartTutorial =>
@@ -9,7 +9,7 @@ public abstract class QuestTutorial : MainMenuTutorial
     protected static List<QuestModel.QuestInfo> ActiveQuests => QuestModel.Instance.ActiveQuests;
     protected static NGroup QuestButton => ApplicationNavigationController.Instance!.QuestButton!;
 
-    /// <summary>Beside the quests' button.</summary>
+    /// <summary>Shows a hint next to the quest button.</summary>
     protected static HintRenderer ShowHint(Func<string> message, HintController.CloseStrategy closeStrategy)
     {
         var button = QuestButton;

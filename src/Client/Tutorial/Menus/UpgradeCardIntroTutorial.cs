@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Leads from the main screen to the deck editor, once a card can be upgraded.</summary>
+/// <summary>Guides the player from the main screen to the deck editor when a card can be upgraded.</summary>
 public sealed class UpgradeCardIntroTutorial : MainMenuTutorial
 {
     private const float HandRotation = 135;
@@ -16,7 +16,7 @@ public sealed class UpgradeCardIntroTutorial : MainMenuTutorial
 
     protected override IEnumerator TutorialFlow()
     {
-        // A player may find the way alone meanwhile.
+        // The player may upgrade a card without help in the meantime.
         while (CanStartTutorial && (CardModel.Instance.NumberOfUpgradableCardsTotal == 0 || !MainMenuController.IsOnMainScreen))
             yield return null;
         if (CanStartTutorial)
@@ -24,7 +24,7 @@ public sealed class UpgradeCardIntroTutorial : MainMenuTutorial
         EndTutorial();
     }
 
-    /// <summary>The button stands at the screen's right edge, so the words stand to its left.</summary>
+    /// <summary>The button is at the right edge of the screen, so the hint is shown to its left.</summary>
     protected override void OnFightButtonStopped() => PointRightHint.Show(
         NLocalization.Get(onFightButtonClickedTitle), NLocalization.Get(onFightButtonClickedDescription),
         NComponentPositioningHelper.ToRootSpace(EditDeckButton, NComponentPosition.CenterLeft))
@@ -32,7 +32,7 @@ public sealed class UpgradeCardIntroTutorial : MainMenuTutorial
 
     private void GuideHandToEditDeckButton()
     {
-        // Who cannot pay for an upgrade must be able to fight for the gold.
+        // If the player cannot pay for an upgrade, the battle button must be enabled, because battles are the way to earn gold.
         fightButtonEnabled = UpgradeCardTutorial.GetCardThatIsReadyToBeUpgraded() == null;
         if (IsInView(EditDeckButton))
             ShowHand(EditDeckButton, HandRotation, HandDelay);

@@ -4,7 +4,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>In the deck editor, leads the hand to the first upgrade: the card, its button, and the button of its popup.</summary>
+/// <summary>
+/// In the deck editor, guides the player to the first upgrade: the card, its button, and the button in its popup.
+/// </summary>
 public sealed class UpgradeCardTutorial : MainMenuTutorial
 {
     private const float CardDelay = 0.1f;
@@ -14,7 +16,7 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
 
     private static string Subtitle => NLocalization.Get("upgrade_card_tutorial_subtitle");
 
-    /// <summary>Other tutorials leave the hand alone meanwhile.</summary>
+    /// <summary>While this is true, other tutorials must not move the hand.</summary>
     public static bool IsUpgradingCard { get; private set; }
 
     public static SpellDefinition? GetCardThatIsReadyToBeUpgraded() =>

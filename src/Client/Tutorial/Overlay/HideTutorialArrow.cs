@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The battle's arrows are off for as long as this lives.</summary>
+/// <summary>Hides the arrows of the battle while it exists.</summary>
 public sealed class HideTutorialArrow : SceneBehaviourProxy
 {
     protected override void EngineStart() => BattleMaster.Instance.ViewController?.ShowArrows = false;

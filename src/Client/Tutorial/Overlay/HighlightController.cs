@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Dims the screen around one rectangle, and takes the clicks there.</summary>
+/// <summary>Darkens the screen except for one rectangle, and receives all clicks in the dark area.</summary>
 public sealed class HighlightController : NGroup
 {
     [Authored(Required = true)] private NComponent topSprite, leftSprite, rightSprite, bottomSprite;
 
-    /// <summary>Gives the hole its shape.</summary>
+    /// <summary>Defines the shape of the highlighted area.</summary>
     [Authored(Required = true)] private NComponent centerSprite;
 
     public void HighlightComponent(Bounds2D bounds)
     {
-        // On whole pixels, or seams of light would run between the five.
+        // The values are rounded to whole pixels to avoid gaps between the five sprites.
         float left = MathF.Round(bounds.X), top = MathF.Round(bounds.Y);
         float width = MathF.Round(bounds.Width), height = MathF.Round(bounds.Height);
         Place(topSprite, 0, 0, Width, top);
@@ -39,7 +39,7 @@ public sealed class HighlightController : NGroup
         sprite.Resize(MathF.Max(0, width), MathF.Max(0, height));
     }
 
-    /// <summary>The mask's own alpha says how dark it is, and stays.</summary>
+    /// <summary>The strength of the darkening is the mask's own alpha value and does not change.</summary>
     private void Fade(bool fadeIn, float duration)
     {
         foreach (var sprite in (ReadOnlySpan<NComponent>)[topSprite, leftSprite, centerSprite, rightSprite, bottomSprite])

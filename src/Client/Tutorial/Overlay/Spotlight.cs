@@ -3,16 +3,17 @@ using static Gloamcraft.Client.TutorialHighlightController;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A highlight that stays on its thing. It is out while the thing is covered or away, so that it never bars the way back.
+/// A highlight that follows its target. It is switched off while the target is hidden or covered, so that it never blocks the
+/// way back to it.
 /// </summary>
-/// <param name="margin">In scaled pixels, half of it on each side.</param>
+/// <param name="margin">The total additional size in scaled pixels. Half of it is added on each side.</param>
 public sealed class Spotlight(float margin, CenterSpriteType shape)
 {
     private const float Dimming = 0.7f;
 
     private HighlightController? mask;
 
-    /// <summary>For every frame; none puts it out.</summary>
+    /// <summary>Call this every frame. Null switches the highlight off.</summary>
     public void ShineOn(NComponent? target)
     {
         if (target == null)

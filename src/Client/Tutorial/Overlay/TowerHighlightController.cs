@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Dims a battle but for its four towers: two rows of holes between spacers, which follow the camera.</summary>
+/// <summary>
+/// Darkens the battle except for its four towers. It consists of two rows with openings and spacers, which follow the camera.
+/// </summary>
 public sealed class TowerHighlightController : Addon<NGroup>
 {
     public const string TemplatePath = "UIPrefabs/Tutorial/TowersHighlight";

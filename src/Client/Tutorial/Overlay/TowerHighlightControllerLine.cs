@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A row of the towers' highlight: two holes between spacers.</summary>
+/// <summary>One row of the highlight for the towers, with two openings between spacers.</summary>
 public sealed class TowerHighlightControllerLine : Addon<NGroup>
 {
     [Authored(Required = true)] private NComponent leftSpacer, leftSprite, middleSpacer, rightSprite;
 
-    /// <summary>Square holes of the size, with their middles at the two places.</summary>
+    /// <summary>Places two square openings with their centres at the given positions.</summary>
     public void Frame(float left, float right, float size)
     {
         MyComponent.Height = leftSprite.Width = rightSprite.Width = size;

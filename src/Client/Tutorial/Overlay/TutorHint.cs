@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The tutor, with what he says.</summary>
+/// <summary>The tutor with a message.</summary>
 public sealed class TutorHint : NGroup
 {
     [Authored(Required = true)] private NComponent confirmButton;

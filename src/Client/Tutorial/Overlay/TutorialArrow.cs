@@ -1,19 +1,19 @@
 namespace Gloamcraft.Client;
 
-/// <summary>An arrow that bobs above a unit.</summary>
+/// <summary>An arrow that moves up and down above a unit.</summary>
 public sealed class TutorialArrow : NGroup
 {
     [Authored] public TargetableBattleView? TargetableView;
 
-    /// <summary>It fades towards this.</summary>
+    /// <summary>The arrow fades in or out until it matches this value.</summary>
     [Authored] public bool IsActive;
 
     [Authored] private float fadeDuration = 0.4f, duration = 1f;
 
-    /// <summary>Above the unit's head, in the world.</summary>
+    /// <summary>The height above the unit's head in world units.</summary>
     [Authored] private float offset = 0.2f;
 
-    /// <summary>The height in pixels, over one loop.</summary>
+    /// <summary>The height in pixels over one loop of the animation.</summary>
     [Authored] private AnimationCurve animationCurve;
 
     public float CurrentAnimationValue => animationCurve.Evaluate((float)(Clock.SceneTime / duration % 1));

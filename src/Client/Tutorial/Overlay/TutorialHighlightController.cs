@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Highlights that fade in, with a shaped hole.</summary>
+/// <summary>Creates highlights that fade in and have an opening of a certain shape.</summary>
 public static class TutorialHighlightController
 {
     private const float FadeSeconds = 0.2f;
@@ -26,7 +26,8 @@ public static class TutorialHighlightController
     }
 
     /// <summary>
-    /// The component gets the pointer before all else. Where the hole is filled it is drawn at the depth given.
+    /// The component receives pointer events before all others. If the opening is filled, the component is drawn at the given
+    /// panel depth.
     /// </summary>
     public static HighlightController HighlightComponent(
         NGroup component, int panelDepth, float alpha, CenterSpriteType centerSpriteType)
@@ -49,7 +50,7 @@ public static class TutorialHighlightController
         _ => throw new ArgumentOutOfRangeException(nameof(centerSpriteType)),
     };
 
-    /// <summary>The masks stay.</summary>
+    /// <summary>The masks themselves are not removed.</summary>
     public static void Clear()
     {
         AllHighLightedComponents.ForEach(GuiSettingsZL.Remove);

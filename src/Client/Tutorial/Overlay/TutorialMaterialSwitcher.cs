@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Greys a model in the GUI out until the tutorial battles are won.</summary>
+/// <summary>Shows a 3D model in the GUI in grey until the tutorial battles are won.</summary>
 public sealed class TutorialMaterialSwitcher : SceneBehaviourProxy
 {
     [Authored(Required = true)] private Material materialNormal, materialGrayed;

@@ -6,7 +6,7 @@ public static partial class TutorialOverlay
 
     public static bool ClickBlockerActive => clickBlocker.Alive();
 
-    /// <summary>There is one at most, however often it is shown.</summary>
+    /// <summary>There is at most one blocker, however often this is called.</summary>
     public static ClickBlocker ShowClickBlocker(bool showTapToContinue)
     {
         clickBlocker = clickBlocker.OrNull() ?? ClickBlocker.Create();

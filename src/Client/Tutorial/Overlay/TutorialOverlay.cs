@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// What tutorials lay over the screens: the hand, the tutor, masks that dim all but one thing, and a blocker. Each is made when
-/// it is first needed, and goes with its scene.
+/// The overlays that tutorials use: the animated hand, the tutor, masks that darken the screen, and a click blocker. Each is
+/// created on first use and destroyed with its scene.
 /// </summary>
 public static partial class TutorialOverlay
 {
@@ -44,7 +44,7 @@ public static partial class TutorialOverlay
     public static HighlightController HighlightComponent(NComponent component) =>
         HighlightComponent(NComponentPositioningHelper.BoundsToRootSpace(component));
 
-    /// <summary>A mask without a hole.</summary>
+    /// <summary>Shows a mask without an opening.</summary>
     public static HighlightController ShowBackgroundHighlight(bool visible)
     {
         var mask = FetchMask();
@@ -53,7 +53,7 @@ public static partial class TutorialOverlay
         return mask;
     }
 
-    /// <summary>One that <see cref="ClearAll"/> has taken back is left alone.</summary>
+    /// <summary>Has no effect if <see cref="ClearAll"/> has already removed the mask.</summary>
     public static void HideHighlight(HighlightController mask)
     {
         if (ControllerPool.ActiveItems.Contains(mask))
@@ -84,7 +84,7 @@ public static partial class TutorialOverlay
 
     public static void HideTutor() => tutor.OrNull()?.VisibleAndEnabled = false;
 
-    /// <summary>All but the click blocker.</summary>
+    /// <summary>Removes everything except the click blocker.</summary>
     public static void ClearAll()
     {
         HideTutor();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card's name and what it does, which slide in one after the other.</summary>
+/// <summary>The name and description of a card, which slide in one after the other.</summary>
 public sealed class SpellTitleDescription : SceneBehaviourProxy
 {
     private const float Way = 20, Duration = 0.3f, DescriptionDelay = 0.1f;

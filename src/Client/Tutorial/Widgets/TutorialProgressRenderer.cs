@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One of the tutorial battles in the main screen's strip: won, next, or still to come.</summary>
+/// <summary>One of the tutorial battles in the progress bar of the main screen: won, next, or still to come.</summary>
 public sealed class TutorialProgressRenderer : NRenderer
 {
     private const string FrameNormal = "ui_ftue_home_checkMark_notChecked", FrameCurrent = "ui_ftue_home_checkMark_active",

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A tip that is one picture. Only its own button closes it.</summary>
+/// <summary>A tip that consists of one picture. It is closed only with its own button.</summary>
 public sealed class TutorialQuickTipPopup : Popup
 {
     public const string TemplatePath = "UIPrefabs/Popups/Tutorial/TutorialQuickTipPopup";

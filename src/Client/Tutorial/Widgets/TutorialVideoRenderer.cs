@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The tile of a video for beginners. A click opens it in the browser.</summary>
+/// <summary>The tile of a video for new players. A click opens the video in the browser.</summary>
 public sealed class TutorialVideoRenderer : NRenderer
 {
     private const string NewFlag = "ui_comTab_notification_new", WatchedFlag = "ui_comTab_notification_watched";

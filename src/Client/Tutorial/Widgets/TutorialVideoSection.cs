@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The community tab's row of videos for beginners.</summary>
+/// <summary>The row of videos for new players on the community tab.</summary>
 public sealed class TutorialVideoSection : NGroup
 {
     [Authored(Required = true)] private NScrollableList tutorialsList;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The chest that a battle has won; a pale one when there is no room for it. Its data is the battle's result.</summary>
+/// <summary>
+/// Shows the chest that the player has won. It is pale if there is no free slot for it. Its data is the result of the battle.
+/// </summary>
 public sealed class BattleEndedChestRenderer : NRenderer
 {
     [Authored(Required = true)] private NComponent6D chestHolder;
@@ -20,7 +22,7 @@ public sealed class BattleEndedChestRenderer : NRenderer
         chest.Spawn(false, IsStockFull);
     }
 
-    /// <summary>It begins to glow, and to hum until the cell is gone.</summary>
+    /// <summary>Starts the glow and its sound, which continues until the cell is destroyed.</summary>
     public void FillChestWithSoul()
     {
         Chest3D?.StartFilling();

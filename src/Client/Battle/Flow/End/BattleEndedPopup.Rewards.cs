@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Client;
 
-// The result, piece by piece: the chest drops, the trophies count up, then the guild's point and the gold.
+// Shows the result step by step: the chest drops, the trophies are counted, and the guild points and gold follow.
 public sealed partial class BattleEndedPopup
 {
     private const string CountSound = Sound + "SCORE_SPELLSCAST_";
@@ -54,12 +54,12 @@ public sealed partial class BattleEndedPopup
     private static void Flash(StateMachine effect)
     {
         effect.SceneObject.Active = true;
-        // Its row was laid out without it.
+        // The row's layout was calculated without this effect.
         effect.GetComponent<NComponent>()?.Parent?.ForceResize();
         effect.SetTrigger(ShowTrigger);
     }
 
-    /// <summary>The winner is seen beside his prizes.</summary>
+    /// <summary>Moves the content aside, so that the winner is visible next to it.</summary>
     private void MakeRoomForWinner()
     {
         var fullWidth = contentHolder.Width;
@@ -72,7 +72,7 @@ public sealed partial class BattleEndedPopup
         title.LayoutSettings!.LeftOffset.SetAbsolute(aside);
         title.LayoutSettings.RightOffset.SetAbsolute(-aside);
         title.Parent!.ForceResize();
-        // On narrow panels each of the two has a half.
+        // On narrow panels, each of the two elements is centred in one half.
         var quarter = nextBattle.Visible && contentHolder.Width < fullWidth ? contentHolder.Width / 4 : 0f;
         tapToContinue.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside - quarter);
         nextBattle.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-// The opening: the title slams in, light sweeps over it, and it moves up to let the result roll out below.
+// The opening animation: the title appears, light moves over it, and it moves up while the result unfolds below it.
 public sealed partial class BattleEndedPopup
 {
     private const string Victory = "victory", Defeat = "defeat";
@@ -13,7 +13,7 @@ public sealed partial class BattleEndedPopup
     private const float TitleStartScale = 4;
     private const float TitleStartAngle = -6;
 
-    /// <summary>An empty space above the title. It shrinks as the result rolls out.</summary>
+    /// <summary>An empty space above the title. It shrinks while the result unfolds.</summary>
     [Authored(Required = true)] private NComponent topCushion;
 
     [Authored(Required = true)] private NComponent title;
@@ -31,15 +31,17 @@ public sealed partial class BattleEndedPopup
 
     private readonly List<NAnimation?> opening = [];
 
-    /// <summary>The opening is under way.</summary>
+    /// <summary>True while the opening animation is running.</summary>
     public bool Animating => opening.Exists(static animation => animation is { IsPlaying: true });
 
-    /// <summary>In shares of what is left below it: the title stands under the winner's feet.</summary>
+    /// <summary>
+    /// The size of the space above the title, relative to the space below it. The title must be below the winner's feet.
+    /// </summary>
     private float SpaceAbove => IsForBattleEnd ? 3.4f : 1;
 
     private NComponent[] Flares => [lensFlareTop, lensFlareBottom, lensFlareAnimatedTop, lensFlareAnimatedBottom];
 
-    /// <summary>Everything that moves jumps to its end.</summary>
+    /// <summary>Ends all animations immediately in their final state.</summary>
     public void StopAnimations()
     {
         foreach (var animation in (NAnimation?[])[.. opening, .. counting])
@@ -111,7 +113,7 @@ public sealed partial class BattleEndedPopup
         titleScale.RotateTo(TitleStartAngle * (1 - part));
     });
 
-    /// <summary>The whole popup grows out of its two arrows.</summary>
+    /// <summary>Grows the popup from the size of its two arrows to its full size.</summary>
     private void AnimateTitleFrameScaleIn(float duration)
     {
         var layout = (NAspectRatioLayoutSettings)MyComponent.LayoutSettings!;
@@ -145,7 +147,7 @@ public sealed partial class BattleEndedPopup
     {
         var layout = contentHolder.LayoutSettings!;
         float top = layout.TopOffset.Value, bottom = layout.BottomOffset.Value;
-        // Rolled up, the holder's edges meet right below the title.
+        // While the holder is closed, its upper and lower edges meet directly below the title.
         var rolledUp = contentHolder.Parent!.Height - topCushion.Height - top;
         var rolledOut = new RoutineSemaphore(1);
         PostMoodSound("MOVE_UP");
@@ -160,7 +162,9 @@ public sealed partial class BattleEndedPopup
         yield return rolledOut;
     }
 
-    /// <summary>A step of the opening: it is at 0 before anything is drawn, and at exactly 1 in the end.</summary>
+    /// <summary>
+    /// Adds a step of the opening animation. It shows the value 0 before the first frame is drawn and exactly 1 at the end.
+    /// </summary>
     private void Open(float duration, Func<float, float> easing, Action<float> show, Action? onEnd = null)
     {
         show(0);

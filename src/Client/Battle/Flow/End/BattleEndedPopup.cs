@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Closes every battle: a title that slams in, and for a battle with stakes what was won or lost. A tap leaves for the menu.
-/// Without a result it is the short banner at a battle's start.
+/// Shown at the end of every battle with the title and, if the battle counts, the rewards or losses. A tap returns to the
+/// menu. Without a result it is the short banner at the start of a battle.
 /// </summary>
 public sealed partial class BattleEndedPopup : Popup, ICheckedContent
 {
@@ -31,7 +31,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
 
     public bool IsForBattleEnd => battleEndArgs != null;
 
-    /// <summary>It wears the colours of victory, as the banner does too.</summary>
+    /// <summary>True if the popup uses the colours of a victory. The banner at the start uses them too.</summary>
     public bool IsBlue => battleEndArgs is null or { UserIsWinner: true };
 
     public static BattleEndedPopup ShowEndBattle(BattleEndArgs args)
@@ -55,7 +55,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
 
     public void CloseAfterSeconds(float seconds) => InvokeAfterSeconds(seconds, () => Close(true));
 
-    /// <summary>A tap that was meant for the battle, or comes before the title stands, does not count.</summary>
+    /// <summary>Ignores taps before the title is in place, because they were meant for the battle.</summary>
     public override void PerformDefaultAction()
     {
         if (!PopupIsShown || Animating || isLeaving)
@@ -77,7 +77,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
             Dispose(true);
     }
 
-    /// <summary>The result stays on screen until the battle's scene takes it along.</summary>
+    /// <summary>The result stays visible until the battle's scene is unloaded.</summary>
     public override void DisposeFinal()
     {
         if (!IsForBattleEnd || !NavigationZL.Instance.IsOnBattleScene)
@@ -136,7 +136,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         restoreShade?.Invoke();
     }
 
-    /// <summary>What lies behind is there to be seen: the wizards' entrance, and the field that was fought over.</summary>
+    /// <summary>Makes the background less dark, so that the wizards and the battlefield remain visible.</summary>
     private void LightenShade(float lighter)
     {
         if (PopupManager.Instance.OpenedPopups.Count > 1 || PopupManager.Instance.PopupHolder.Background is not { } shade)
@@ -146,7 +146,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         restoreShade = () => shade.OrNull()?.Alpha = alpha;
     }
 
-    /// <summary>A lost lesson waits to be fought again, and says how it can be won.</summary>
+    /// <summary>After a lost tutorial battle, offers to repeat it and shows advice.</summary>
     private void OfferNextBattle(BattleEndArgs result)
     {
         nextBattle.VisibleAndEnabled = result.IsMultiplayer;

@@ -3,12 +3,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Which card did most to bring a wizard down: what the page at the end tells of a battle.</summary>
+/// <summary>Finds the card that did the most damage to the enemy wizard. It is mentioned on the result screen.</summary>
 public sealed class BattleStory
 {
     private readonly Dictionary<(CreepOwner Side, SpellType Card), float> damage = [];
 
-    /// <summary>Only hits on wizards and their towers count.</summary>
+    /// <summary>Counts only damage to wizards and towers.</summary>
     public void Note(BaseBattleObject? source, Creep target, NFloat amount)
     {
         if (!target.IsWizardly || (source as Spell ?? source?.ParentSpell) is not { } spell || spell.Owner == target.Owner)
@@ -17,7 +17,7 @@ public sealed class BattleStory
         damage[deed] = damage.GetValueOrDefault(deed) + (float)MathNFloat.Min(amount, target.CurrentHealth);
     }
 
-    /// <summary>None where no card of the winner's reached the other wizard.</summary>
+    /// <summary>Returns null if no card of the winner damaged the other wizard.</summary>
     public static string? Tell(BattleEndArgs end)
     {
         if (end.Simulator is not { Surroundings.Events: BattleEventTracker { Story: var story } } battle)

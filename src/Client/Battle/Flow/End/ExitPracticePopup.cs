@@ -3,8 +3,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The menu of a battle: give up or go on; in a replay leave or go on; after a replay leave or watch it again. It is a panel of
-/// the battle's GUI, not one of the stacked popups.
+/// The menu during a battle with buttons to surrender or continue. In a replay the player can leave or continue, and after it
+/// leave or watch it again. It is a panel of the battle's GUI and not a popup on the popup stack.
 /// </summary>
 public sealed class ExitPracticePopup : NGroup
 {
@@ -42,7 +42,7 @@ public sealed class ExitPracticePopup : NGroup
             replayViewController?.ResumeReplay();
     }
 
-    /// <summary>Back to the battle, or out of a replay that is over.</summary>
+    /// <summary>Returns to the battle, or leaves a replay that has ended.</summary>
     public void GoBack()
     {
         if (isShownForEndReplay)
@@ -62,7 +62,7 @@ public sealed class ExitPracticePopup : NGroup
 
     private void Fill(bool replayIsOver)
     {
-        // Only the picture stands still: the opponent plays on.
+        // An online battle cannot be paused. Only its display stops while the opponent continues.
         var isOnline = !Master.IsSpectating && Master.GameType.IsOnline();
         titleLabel?.Label!.Text = NLocalization.Get(
             replayIsOver ? "exit_replay_popup_title"
@@ -81,7 +81,7 @@ public sealed class ExitPracticePopup : NGroup
         closeButton.Parent!.ForceResize();
     }
 
-    /// <summary>The end of a replay asks for an answer.</summary>
+    /// <summary>Has no effect at the end of a replay, where the player must choose a button.</summary>
     private void OnBackgroundClicked()
     {
         if (!isShownForEndReplay)

@@ -1,13 +1,15 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Tells whoever left a battle, or lost the way to its server, how it has ended without him.</summary>
+/// <summary>Informs a player who left a battle or lost the connection about its result.</summary>
 internal static class MissedBattleEnd
 {
-    /// <summary>The popup that says so, if there is such a battle. It tells only once.</summary>
+    /// <summary>
+    /// Shows a popup with the result of such a battle and returns it, or returns null. Each result is shown once.
+    /// </summary>
     public static AlertPopup? Tell()
     {
         var id = UserPlayerPrefs.BattleUnderWay.GetString();
-        // Perhaps a later login knows of its end.
+        // The battle may not have ended yet. In this case a later login checks again.
         if (UserModel.Instance.BattleHistory.Find(past => past.battleId == id) is not { } found)
             return null;
         UserPlayerPrefs.BattleUnderWay.Clear();

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The opponent of a battle that has ended, and the trophies won from him or lost to him.</summary>
+/// <summary>Shows the opponent of a finished battle, and the trophies that the player won or lost.</summary>
 public sealed class OpponentUserInfo : UserInfoGroup
 {
     private const float CountDuration = 0.325f;
 
     [Authored(Required = true)] private NComponent xpGainLabel;
 
-    /// <summary>Chooses the sounds of a count.</summary>
+    /// <summary>Selects the sounds while a number is counted up.</summary>
     public enum XpLabelAnimationType { Default, VipBonus, FirstWinOfDay }
 
     public void SetReward(BattleEndArgs result)
@@ -26,7 +26,8 @@ public sealed class OpponentUserInfo : UserInfoGroup
         AudioSystem.PostEvent("UI_CLAIMSOUL_SEQUENCE_CARD_APPEAR");
         AudioSystem.PostEvent("UI_REWARDSEQUENCE_PORTRAIT_APPEAR");
         FadeAnimator.FadeIn(this, 0.4f);
-        // A gain counts up, a loss just stands there, and an overtime is seen to take its share of either.
+        // A gain is counted up, and a loss is shown directly. After overtime the regular value is shown first and then changes
+        // to the final one.
         var regular = result.PotentialRatingDiff;
         yield return AnimateRatingLabel(
             result.WasOvertime || regular < 1 ? regular : 0, result.RealRatingDiff, XpLabelAnimationType.Default);

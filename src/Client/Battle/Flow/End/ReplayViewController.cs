@@ -2,19 +2,21 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The controls of a replay: pause and speed. It also lifts the cards that the players touched.</summary>
+/// <summary>
+/// The controls of a replay for pausing and changing the speed. It also raises the cards that the players touched.
+/// </summary>
 public sealed class ReplayViewController : BattleGUIController
 {
     [Authored(Required = true)] private NGroup playPauseButton;
     [Authored(Required = true)] private UISprite playPauseSprite;
     [Authored(Required = true)] private NGroup timeScaleButton;
 
-    /// <summary>The speeds in the order in which the button goes through them.</summary>
+    /// <summary>The speeds in the order in which the button selects them.</summary>
     [Authored] private List<float> timeScales = [1];
 
     private int currTimeScaleIndex;
 
-    /// <summary>The speed to go back to, while the menu holds the replay.</summary>
+    /// <summary>The speed to restore when the menu that has paused the replay is closed.</summary>
     private float? pausedTimeScale;
 
     private static bool IsStopped => Clock.Scale == 0;

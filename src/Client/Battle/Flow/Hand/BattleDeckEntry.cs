@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Keeps the hand away at the start of a battle, and then slides it up from below the screen.</summary>
+/// <summary>Hides the hand at the start of a battle and then moves it in from below the screen.</summary>
 public class BattleDeckEntry : SceneBehaviourProxy
 {
-    /// <summary>Cards, deck and mana.</summary>
+    /// <summary>Contains the cards, the deck and the mana bar.</summary>
     [Authored(Required = true)] private NComponent cardGroup;
 
     [Authored(Required = true)] private NComponent cardGroupMover;
@@ -14,14 +14,14 @@ public class BattleDeckEntry : SceneBehaviourProxy
     [Authored] private float fanoutCardsDuration = 0.35f;
     [Authored(Required = true)] private NComponent mana;
 
-    /// <summary>Until then cards can only be tapped.</summary>
+    /// <summary>Before this is set, cards can only be tapped.</summary>
     public bool DraggingIsEnabled { get; set; }
 
     public void EnableDragging() => DraggingIsEnabled = true;
 
     public void DisableDragging() => DraggingIsEnabled = false;
 
-    /// <summary>The hand can be used at once, and the callback runs at once: only its picture is still on the way.</summary>
+    /// <summary>The hand can be used immediately, and the callback is called immediately. Only the display is animated.</summary>
     public void StartAnimation(Action? callback)
     {
         cardGroup.VisibleAndEnabled = true;

@@ -2,23 +2,23 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Aiming and casting.</summary>
+/// <summary>Aiming and casting of cards.</summary>
 public partial class BattleSpellcastingController
 {
     private const KeyCode FirstCardKey = KeyCode.Digit1, LastCardKey = KeyCode.Digit9;
 
-    /// <summary>Ours until a cast takes it over.</summary>
+    /// <summary>The view for aiming. It is null after a cast has taken it over.</summary>
     private CastSpellView? castView;
     private InputEventManager? input;
 
-    /// <summary>A card is being aimed.</summary>
+    /// <summary>True while a card is being aimed.</summary>
     public bool IsDragging { get; private set; }
 
     public CardInfo? SelectedCard { get; private set; }
 
     public bool NoCardSelected => SelectedCard == null;
 
-    /// <summary>The spell that the aim describes.</summary>
+    /// <summary>The spell for the current target position.</summary>
     public Spell? CurrentCastSpell
     {
         get
@@ -35,7 +35,7 @@ public partial class BattleSpellcastingController
 
     private static BattleRaycastInfo Aim => BattleCameraController.Instance!.GetRaycastInfo();
 
-    /// <summary>Where the target decides, the position may lie anywhere.</summary>
+    /// <summary>For a card that needs targets, any position is accepted.</summary>
     public bool CardCanBeCasted(CardInfo? card, NVector2 position) =>
         Wizard!.CardCanBeCasted(card) && (card!.Settings!.NeedsToHaveTargets || Controller!.Grid.IsInGrid(position));
 
@@ -57,7 +57,7 @@ public partial class BattleSpellcastingController
             AudioSystem.PostEvent(spell != null ? "UI_INGAME_DECK_CARD_SUCCESS" : "UI_INGAME_DECK_CARD_DENIED");
     }
 
-    /// <summary>The aiming view stays on the field until the spell comes.</summary>
+    /// <summary>The aiming view remains on the field until the spell is cast.</summary>
     public void StartPrecast(Spell spell)
     {
         castView.OrNull()?.StartPrecast(spell);
@@ -82,13 +82,13 @@ public partial class BattleSpellcastingController
 
     public void OnDragEnded(CardRendererSelectable renderer)
     {
-        // A drag that was cancelled is over before its end is told; one that is dropped still runs.
+        // A cancelled drag has already ended when this is called. A drag that ends with a drop is still active.
         if (IsOverBattlefield && renderer.Draggable is not { DragHasStarted: false })
             CastSelectedCard(renderer.Card, Aim.GridPosition);
         StopAiming();
     }
 
-    /// <summary>Whoever has clicked a card sees where it would go, as in a drag.</summary>
+    /// <summary>Shows the target of a selected card under the pointer, as it is shown during a drag.</summary>
     protected override void EngineUpdate()
     {
         base.EngineUpdate();
@@ -100,7 +100,7 @@ public partial class BattleSpellcastingController
             DisposeCastView();
     }
 
-    /// <returns>Whether the card could go there.</returns>
+    /// <returns>True if the card can be cast there.</returns>
     private bool ShowAim(BattleRaycastInfo aim)
     {
         if (SelectedCard is not { } card || !CardCanBeCasted(card, aim.GridPosition))
@@ -114,7 +114,7 @@ public partial class BattleSpellcastingController
         return true;
     }
 
-    /// <summary>None when it is refused, and the player has then been told why.</summary>
+    /// <summary>Returns null if the cast is refused. The player has then seen the reason.</summary>
     private Spell? Schedule(CardInfo? card, NVector2 position)
     {
         if (card == null)
@@ -164,7 +164,9 @@ public partial class BattleSpellcastingController
             input.UnsubscribeFromKey(key, OnCardKey);
     }
 
-    /// <summary>As a click on the card, where one would reach it. The pointer then says where the card goes.</summary>
+    /// <summary>
+    /// A number key acts like a click on the card, if the card can be clicked. The pointer then selects the target.
+    /// </summary>
     private void OnCardKey(NEvent pressed)
     {
         if (pressed.type != GuiEventType.KeyDown || IsDragging
@@ -172,7 +174,7 @@ public partial class BattleSpellcastingController
         {
             return;
         }
-        // A click on a card that is being read about would choose nothing.
+        // The first click on a card whose description is shown would only close the description, so it is closed here.
         cardInHandDescriptionHint?.HideCardDescription();
         slot.Tap();
     }
@@ -186,7 +188,7 @@ public partial class BattleSpellcastingController
         IsDragging &= card != null;
     }
 
-    /// <summary>Off the battlefield nothing would be cast, so nothing is shown.</summary>
+    /// <summary>Hides the aiming view outside the battlefield, because no card can be cast there.</summary>
     private void OnDrag()
     {
         if (NoCardSelected || BattleMaster.Instance.IsSpectating)

@@ -3,15 +3,17 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Turns the player's touches into casts: a card is dragged onto the battlefield, or selected and the battlefield tapped.
-/// The rest of the GUI finds the hand and what belongs to it through this controller.
+/// Handles the casting of cards. The player either drags a card onto the battlefield, or selects a card and taps the
+/// battlefield. The rest of the GUI accesses the hand through this controller.
 /// </summary>
 public partial class BattleSpellcastingController : BattleGUIController, IBattlefieldInput
 {
     private static BattleSpellcastingController? leftPlayerInstance;
     private static BattleSpellcastingController? rightPlayerInstance;
 
-    /// <summary>Whether the hand is shown when the battle is initialised. Its entry animation keeps it back.</summary>
+    /// <summary>
+    /// Whether the hand is shown when the battle is initialised. If it has an entry animation, it appears later.
+    /// </summary>
     [Authored] public bool ShowCards = true;
 
     [Authored(Required = true)] private CardInHandList cardsInHandList;
@@ -19,7 +21,9 @@ public partial class BattleSpellcastingController : BattleGUIController, IBattle
     [Authored] private CardRendererNext? nextCardRenderer;
     [Authored(Required = true)] private NComponent cardScaler;
 
-    /// <summary>The width that the hand's layout was made for. On narrower screens it shrinks.</summary>
+    /// <summary>
+    /// The screen width for which the layout of the hand is designed. On narrower screens the hand is scaled down.
+    /// </summary>
     [Authored] private Dimension originalScreenWidth;
 
     [Authored] private float originalScale = 1f;
@@ -29,7 +33,7 @@ public partial class BattleSpellcastingController : BattleGUIController, IBattle
     [Authored] private DrawNextCardController? drawNextCardController;
     [Authored] private RecycleBinController? recycleBinController;
 
-    /// <summary>The one created last; none outside a battle.</summary>
+    /// <summary>The most recently created controller, or null outside a battle.</summary>
     public static BattleSpellcastingController? Instance => BattleCameraController.BattlefieldInput as BattleSpellcastingController;
 
     public CardInHandList CardInHandList => cardsInHandList;
@@ -46,10 +50,10 @@ public partial class BattleSpellcastingController : BattleGUIController, IBattle
 
     NGroup? IBattlefieldInput.Battlefield => BattleViewController2D.Instance?.Root2D;
 
-    /// <summary>No other part of the GUI lies under the pointer.</summary>
+    /// <summary>True if no other part of the GUI is under the pointer.</summary>
     public bool IsOverBattlefield => cardsInHandList.CameraEventManager?.LastHitNComponent == RaycastPanel;
 
-    /// <summary>A replay shows both hands.</summary>
+    /// <summary>Selects the controller by side, because a replay shows both hands.</summary>
     public static BattleSpellcastingController? GetInstance(CreepOwner owner) =>
         CreepOwnerUtil.IsOnTheLeft(owner) ? leftPlayerInstance : rightPlayerInstance;
 
@@ -68,7 +72,7 @@ public partial class BattleSpellcastingController : BattleGUIController, IBattle
         (IsOpponentWizard ? ref rightPlayerInstance : ref leftPlayerInstance) = this;
     }
 
-    /// <summary>A lesson brings the hand in when its script has come that far.</summary>
+    /// <summary>In the tutorial, the script of the battle decides when the hand appears.</summary>
     protected override void OnStart()
     {
         if (battleDeckEntry is { } entry && !BattleMaster.Instance.IsTutorialBattle)

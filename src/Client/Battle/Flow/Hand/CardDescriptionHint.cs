@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Says what a card does, and its numbers, while the pointer rests on it or holds it. This label is the text; its parent is the
-/// room that it pops up in.
+/// Shows the description and values of a card while the pointer rests on the card or holds it. This label contains the text,
+/// and its parent is the speech bubble.
 /// </summary>
 public class CardDescriptionHint : NLabel, ICheckedContent
 {
@@ -21,12 +21,12 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     private const string FlyInDown = "FlyInDown";
     private const string Finish = "FinishIt";
 
-    /// <summary>A pointer on its way to the field asks for nothing.</summary>
+    /// <summary>The delay avoids showing descriptions while the pointer only moves across the cards.</summary>
     private const float SecondsUntilShown = 0.25f;
 
     private const int NumbersInLine = 2;
 
-    /// <summary>A number stays beside its name.</summary>
+    /// <summary>A non-breaking space keeps a number on the same line as its name.</summary>
     private const char UnbrokenSpace = '\u00A0';
 
     private static readonly Color32 NumberColor = Color.Parse("#FFE9A8");
@@ -76,7 +76,7 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         (lastSelectedCard, lastSelectedCardPos, hintState) = (pressed, pressed.Position, HintState.ShownAnimating);
     }
 
-    /// <summary>What it does, and below that what it is worth at its level.</summary>
+    /// <summary>Returns the card's description, followed by its values at its current level.</summary>
     internal static string Describe(CardInfo card)
     {
         var numbers = SpellUpgradeDiff.Get(card.SpellType, card.LevelInfo).UpgradDiffs
@@ -125,7 +125,7 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         InputEventManager.PeekInstance?.Unsubscribe(GuiEventType.MouseDrag, OnMouseDragged);
     }
 
-    /// <summary>Answers how the text is to come in.</summary>
+    /// <summary>Positions the bubble at the card and returns the name of the animation to play.</summary>
     private string PlaceBubble(BaseCardRenderer card)
     {
         var anchor = StandsLeftOfCard ? NComponentPosition.CenterLeft : NComponentPosition.TopCenter;
@@ -138,7 +138,10 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         return slot != null ? PopUp : StandsLeftOfCard ? FlyInRight : FlyInDown;
     }
 
-    /// <summary>The pointer rests on a card for a moment, or has left the one it rested on.</summary>
+    /// <summary>
+    /// Shows the description after the pointer has rested on a card for a moment, and hides it when the pointer leaves the
+    /// card.
+    /// </summary>
     private void FollowPointer()
     {
         if (Input.IsHeld(0))

@@ -1,11 +1,12 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Says where a card of the hand is: in its slot, raised when selected, under the pointer when dragged, gone when cast.
+/// Controls the displayed position of a card: in its slot, raised when selected, under the pointer when dragged, and hidden
+/// after it is cast.
 /// </summary>
 public class CardInHandDraggable : PhysicalDraggable
 {
-    /// <summary>So that the aim shows through the card.</summary>
+    /// <summary>The card is almost transparent over the battlefield, so that the target is visible behind it.</summary>
     private const float AlphaOverBattlefield = 0.25f;
 
     /// <summary>There the card floats above the pointer, so that it doesn't lie on those it is aimed at. In shares of its height.</summary>
@@ -15,7 +16,7 @@ public class CardInHandDraggable : PhysicalDraggable
     private static readonly TargetState Resting = new(default, 1f, default, 1f);
     private static readonly TargetState Raised = new(default, 1.15f, new Vector3(0f, 0.15f), 1f);
 
-    /// <summary>How far the pointer goes before a card follows it.</summary>
+    /// <summary>The distance that the pointer must move before the card follows it.</summary>
     [Authored] private Dimension minDragDelta = new(15f);
 
     private bool isDragging;
@@ -23,7 +24,7 @@ public class CardInHandDraggable : PhysicalDraggable
 
     public bool DoMove { get; set; } = true;
 
-    /// <summary>The card follows the pointer, and is drawn above its neighbours.</summary>
+    /// <summary>While true, the card follows the pointer and is drawn in front of the other cards.</summary>
     public bool IsDragging
     {
         get => isDragging;
@@ -40,13 +41,13 @@ public class CardInHandDraggable : PhysicalDraggable
 
     public void ResetDrag() => (IsDragging, dragStartPos) = (false, null);
 
-    /// <summary>One brisk step starts a drag, and so does a slow way that is long enough.</summary>
+    /// <summary>A drag starts after one fast movement or after a long enough slow one.</summary>
     protected override bool ShouldStartDragging(DragArgs args) =>
         BattleSpellcastingController.Instance?.BattleDeckEntry is not { DraggingIsEnabled: false }
         && (args.Delta.Length * args.Delta.Length >= BriskStepSquared.ActualValue
             || args.TotalDelta.Length > minDragDelta.ActualValue);
 
-    /// <summary>The end of a drag enables what was dragged, also a card that it has cast.</summary>
+    /// <summary>The base method enables the slot after the drag. It must stay disabled if its card has been cast.</summary>
     protected override void DestroyDraggedObject()
     {
         base.DestroyDraggedObject();
@@ -88,7 +89,7 @@ public class CardInHandDraggable : PhysicalDraggable
             && CardListDraggable.InRightDirection(way.SetY(-way.y), inWorld, Slot.List);
         if (!isDragging)
             return;
-        // The longer it is held, the closer it keeps up.
+        // The card follows the pointer more closely the longer it is dragged.
         PositionLerpSpeed++;
         target = Resting with { Position = inWorld };
         if (casting.IsOverBattlefield)

@@ -5,41 +5,41 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The row of cards. It has a renderer for every card that a hand can hold, always in this order: the cards in the row, the
-/// empty ones, and those whose card is cast but not yet played.
+/// The row of cards in the hand. It has a renderer for every card that the hand can hold. They are always ordered as follows:
+/// visible cards, empty slots, and cards that have been cast but not played yet.
 /// </summary>
 public class CardInHandList : CardsInHandGroup, ICheckedContent
 {
     private const float FramesPerSecond = 60f;
 
-    /// <summary>From one card's left edge to the next one's.</summary>
+    /// <summary>The distance between the left edges of two neighbouring cards.</summary>
     [Authored] public Dimension OffsetBetweenCards = new(80f);
 
     private readonly List<CardInHandRenderer> scheduledCards = [];
 
     [Authored] private List<CardInHandRenderer> cards = [];
 
-    /// <summary>In a sixtieth of a second.</summary>
+    /// <summary>The distance per 1/60 second.</summary>
     [Authored] private Dimension cardMovementSpeed;
 
     public IReadOnlyList<CardInHandRenderer> Cards => cards;
 
-    /// <summary>Cards that are on their way to the field count as gone.</summary>
+    /// <summary>Cards that have been cast but not played yet are not counted.</summary>
     public int CardsInRow => Math.Clamp((DataProvider?.Count ?? 0) - scheduledCards.Count, 0, cards.Count);
 
     public bool HandIsFull => CardsInRow >= Wizard?.Data.CardsInHand;
 
     public override NRenderer? GetRendererForIndex(int index) => index >= 0 && index < cards.Count ? cards[index] : null;
 
-    /// <summary>A hand can hold the same card twice: then the selected one is meant.</summary>
+    /// <summary>If the hand contains the same card twice, the selected one is returned.</summary>
     public CardInHandRenderer? GetCardRenderer(CardInfo? card) =>
         card == null ? null : cards.Find(slot => slot.Selected && slot.Data == card) ?? cards.Find(slot => slot.Data == card);
 
-    /// <summary>Counted as the player sees them.</summary>
+    /// <summary>The position as seen by the player.</summary>
     public CardInHandRenderer? FromTheLeft(int index) =>
         cards.Take(CardsInRow).OrderBy(slot => slot.Place).ElementAtOrDefault(index);
 
-    /// <summary>It no longer counts as scheduled afterwards.</summary>
+    /// <summary>Also removes the renderer from the list of scheduled cards.</summary>
     public CardInHandRenderer? GetScheduledCardRenderer(CardInfo? card)
     {
         var slot = scheduledCards.Find(scheduled => scheduled.Data == card);
@@ -49,7 +49,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
 
     public bool IsScheduled(CardInHandRenderer renderer) => scheduledCards.Contains(renderer);
 
-    /// <summary>Puts every card into its slot at once.</summary>
+    /// <summary>Moves every card into its slot immediately.</summary>
     public void AnimateCardsFanOut(Action? onComplete = null)
     {
         GivePlaces();
@@ -81,7 +81,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
             cards[i].MoveTo(cards[i].X + Scalar.Clamp(SlotX(i) - cards[i].X, -step, step), 0f);
     }
 
-    /// <summary>Cards that are on their way stay with their renderers.</summary>
+    /// <summary>Scheduled cards keep their renderers.</summary>
     protected override void OnDataProviderChanged()
     {
         base.OnDataProviderChanged();
@@ -100,7 +100,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
             return;
         scheduledCards.Add(slot);
         MoveToIndex(slot, cards.Count - 1);
-        // The bin shows a burning copy in its place.
+        // The recycle bin shows its own burning copy of the card.
         if (action.Spell is RecycleBinSpell)
             (slot.Enabled, slot.Alpha) = (false, 0f);
         else
@@ -115,7 +115,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         slot.Deal(slot.Card!);
     }
 
-    /// <summary>After a reconnect cards leave that were never scheduled here.</summary>
+    /// <summary>After a reconnect, cards may be removed that were not scheduled on this client.</summary>
     protected override void OnCardInHandRemoved(CardInfo card)
     {
         if ((GetScheduledCardRenderer(card) ?? GetCardRenderer(card)) is not { } slot)
@@ -134,15 +134,15 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         slot.MoveTo(Width - slot.Width, 0f);
     }
 
-    /// <summary>What the recycle bin takes out of the hand is another card.</summary>
+    /// <summary>The recycle bin removes a different card from the hand than the one that was played.</summary>
     private static CardInfo? CardOf(SpellAction action) => action.Spell is RecycleBinSpell bin ? bin.RemovedCard : action.Card;
 
     private float SlotX(int index) =>
         (Width - cards[index].Width) / 2f + ((cards[index].Place ?? 0) - (cards.Count - 1) / 2f) * OffsetBetweenCards.ActualValue;
 
     /// <summary>
-    /// A card stays in its place, whatever comes and goes beside it. New ones take what is free and nearest to the middle, from
-    /// left to right.
+    /// A card keeps its position when others are added or removed. New cards get the free positions nearest to the centre,
+    /// from left to right.
     /// </summary>
     private void GivePlaces()
     {
@@ -177,7 +177,10 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         }
     }
 
-    /// <summary>4, 3, 5, 2 and so on, for a hand of eight: cards come from the right, and should not cross the others.</summary>
+    /// <summary>
+    /// Returns the positions from the centre outwards, for example 4, 3, 5, 2 for a hand of eight. New cards arrive from the
+    /// right and should not cross the others.
+    /// </summary>
     private int PlaceFromMiddle(int index) => cards.Count / 2 + (index % 2 == 0 ? index / 2 : -(index + 1) / 2);
 
     private void MoveToIndex(CardInHandRenderer slot, int index)

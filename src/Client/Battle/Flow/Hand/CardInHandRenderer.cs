@@ -3,7 +3,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A slot of the hand. Its card is grey and fills like a clock while the mana for it gathers, and glows once it is there.
+/// A slot of the hand. While there is not enough mana, the card is grey and is filled in clockwise. It glows once it can be
+/// played.
 /// </summary>
 public class CardInHandRenderer : CardRendererBattle
 {
@@ -12,13 +13,13 @@ public class CardInHandRenderer : CardRendererBattle
     private const float CastFade = 0.4f;
     private const float GrayOutPerSecond = 3f;
 
-    /// <summary>All that is seen of the card. It leaves the slot while the card is raised, dragged or dealt.</summary>
+    /// <summary>Contains everything visible of the card. It leaves the slot while the card is raised, dragged or dealt.</summary>
     [Authored(Required = true)] private NGroup cardHolder;
 
     [Authored] private CardSprite? cardSprite;
 
     /// <summary>
-    /// The picture of a dragged card, which is drawn above the hand and so can't be part of the hand's one mesh.
+    /// The picture of a dragged card. It is drawn above the hand, so it cannot be part of the hand's combined mesh.
     /// </summary>
     [Authored] private NComponent? cardTexture;
 
@@ -27,7 +28,7 @@ public class CardInHandRenderer : CardRendererBattle
     [Authored] private CardInHandVfxHolder? vfxHolder;
     [Authored] private NComponent? cardReadySprite;
 
-    /// <summary>The card itself, or what a mimic had turned into when it was last drawn.</summary>
+    /// <summary>The card that was last drawn. For a mimic this is the card that it had copied.</summary>
     private CardInfo? shownAs;
 
     private bool vfxShown;
@@ -35,14 +36,14 @@ public class CardInHandRenderer : CardRendererBattle
 
     public NGroup CardHolder => cardHolder;
 
-    /// <summary>Where in the row its card lies, from the left, for as long as it is held.</summary>
+    /// <summary>The card's position in the row, counted from the left. Null while the slot is empty.</summary>
     public int? Place { get; set; }
 
     public bool IsScheduled => Card != null && (List is CardInHandList hand ? hand.IsScheduled(this) : Card.AlreadyScheduled);
 
     public override bool Selectable => Card != null && !IsSpectating;
 
-    /// <summary>Shows a card that is drawn, or has come back, whatever became of the last one.</summary>
+    /// <summary>Shows a card that was drawn or has been returned, and ends any animation of the previous card.</summary>
     public void Deal(CardInfo card)
     {
         FadeAnimator.StopFading(this);
@@ -134,7 +135,7 @@ public class CardInHandRenderer : CardRendererBattle
             PostUnlessBattleEnded("UI_INGAME_DECK_TAP_PRESS");
     }
 
-    /// <summary>Reading about a card doesn't change the choice.</summary>
+    /// <summary>A tap on a card whose description is shown does not change the selection.</summary>
     protected override void OnCardTap()
     {
         if (SelectedCard == null || Casting?.CardInHandDescriptionHint?.IsShownAt(this) != true)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Holds the 3D effect that some cards have while they are in the hand.</summary>
+/// <summary>Contains the 3D effect that some cards have in the hand.</summary>
 public class CardInHandVfxHolder : NComponent6D
 {
     public const string CardReadyTemplatePath = "UIPrefabs/Battle/CardReadyVFX";
@@ -10,7 +10,7 @@ public class CardInHandVfxHolder : NComponent6D
     private IHasVfxCard? currentCard;
     private SceneObject? cardReadyVFX;
 
-    /// <summary>Lent by the pool of views.</summary>
+    /// <summary>The view comes from the view pool.</summary>
     public CardInHandVfx? View { get; private set; }
 
     public void UpdateVfx(CardInfo? card)

@@ -3,11 +3,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// What every card of a battle does when it is touched: it sounds, tells the casting controller, and tells replays.
+/// The touch behaviour of all cards in a battle: it plays sounds, informs the casting controller and records the touch for
+/// replays.
 /// </summary>
 public class CardRendererBattle : CardRendererSelectable
 {
-    /// <summary>A shorter drag that ends off the battlefield was meant as a tap.</summary>
+    /// <summary>In seconds. A shorter drag that ends outside the battlefield is treated as a tap.</summary>
     private const double LongestFlick = 0.15;
 
     private double timeDragStart;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What a card costs now: green when that is less than usual, red when it is more.</summary>
+/// <summary>Shows the current cost of a card: green if it is lower than usual, red if it is higher.</summary>
 public class CardRendererManaCost : BaseCardRenderer
 {
     protected override void DataChanged()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>How far a running spell has come, as a fill, and the seconds that are left.</summary>
+/// <summary>Shows the progress of an active spell and the remaining seconds.</summary>
 public class CardRendererTimer : BaseCardRenderer
 {
     [Authored] private NLabel? secondsLabel;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A list that follows the hand of one wizard.</summary>
+/// <summary>A list that shows the hand of one wizard.</summary>
 public abstract class CardsInHandGroup : NBaseList
 {
     [Authored] private bool isOpponentWizard;

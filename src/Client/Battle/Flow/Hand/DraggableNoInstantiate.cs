@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Drags nothing that can be seen: the component is to move its own picture.</summary>
+/// <summary>Creates no visible copy for the drag. The component moves its own picture instead.</summary>
 public class DraggableNoInstantiate : DraggableAddon
 {
     protected override NComponent InstantiateObjectForDragging() =>

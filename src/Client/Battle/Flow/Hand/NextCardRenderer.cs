@@ -1,23 +1,23 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card that is pulled out of the deck. It carries the card of a slot into the hand, or burns.</summary>
+/// <summary>A card that is drawn from the deck. It either flies to a slot in the hand or burns.</summary>
 public class NextCardRenderer : CardInHandRenderer
 {
     private const float StartScale = 0.5f;
 
     [Authored(Required = true)] private NComponent fireBurns;
 
-    /// <summary>What is left of a burnt card.</summary>
+    /// <summary>The height of the remains of a burnt card.</summary>
     [Authored] private Dimension minBurnoutHeight;
 
     private Dimension originalHeight;
 
-    /// <summary>The slot whose card rides on this one.</summary>
+    /// <summary>The slot whose card moves together with this one.</summary>
     private CardInHandRenderer? targetCard;
 
     public bool Wasted { get; private set; }
 
-    /// <summary>Where it stands is where the card comes from.</summary>
+    /// <summary>Starts the animation at the current position of this component.</summary>
     public void PullUpCardAnimation(bool waste, CardInHandRenderer? target)
     {
         Reset(waste);
@@ -43,7 +43,8 @@ public class NextCardRenderer : CardInHandRenderer
         (Visible, Alpha, fireBurns.Visible) = (true, 1f, true);
         var curve = BattleBinding.Settings.BurnCardAnimationCurve!;
         AddAnimation(t => Height = Scalar.Lerp(originalHeight, minBurnoutHeight, t), curve);
-        // Begun here, for what begins in the middle of a burning leaves garbage there.
+        // The fade is started here with a delay, because starting it in the middle of the animation would allocate memory
+        // there.
         FadeAnimator.FadeOut(this, QuickFade, delay: curve.EndTime());
         AudioSystem.PostEvent("UI_INGAME_CARD_BURNED");
     }
@@ -66,7 +67,7 @@ public class NextCardRenderer : CardInHandRenderer
         originalHeight = Height;
     }
 
-    /// <summary>The player needn't wait for a card to land: one that is touched is theirs.</summary>
+    /// <summary>The player can use a card before it has reached its slot. Touching it ends the animation.</summary>
     protected override void UpdateSprite()
     {
         if (targetCard == null)

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Moves a group inside its component smoothly towards a target: place, size and alpha.</summary>
+/// <summary>Moves a group smoothly towards a target position, size and opacity within its component.</summary>
 public class PhysicalDraggable : DraggableNoInstantiate
 {
     protected const float DefaultPositionLerpSpeed = 12f;
 
-    /// <summary>Nearer than this nothing moves, so that a card at rest isn't drawn anew.</summary>
+    /// <summary>Smaller differences are ignored, so that a card at rest is not drawn again.</summary>
     private const float CloseEnough = 0.002f;
 
     [Authored] public float PositionLerpSpeed = DefaultPositionLerpSpeed;
@@ -18,14 +18,14 @@ public class PhysicalDraggable : DraggableNoInstantiate
 
     private Vector3 currentPivotOffset;
 
-    /// <summary>In the world. Setting it moves the holder.</summary>
+    /// <summary>In world coordinates. Setting it moves the holder.</summary>
     public Vector3 CurrentPivotPosition
     {
         get => Holder.PivotPosition(0.5f + currentPivotOffset.x, 0.5f + currentPivotOffset.y, currentPivotOffset.z);
         set => Holder.Transform.Position += value - CurrentPivotPosition;
     }
 
-    /// <summary>One frame of the way.</summary>
+    /// <summary>Moves the group closer to its target. Called once per frame.</summary>
     protected void LerpToTargetState()
     {
         var (position, scale, pivotOffset) = (CurrentPivotPosition, Holder.Transform.LocalScale, currentPivotOffset);
@@ -47,7 +47,7 @@ public class PhysicalDraggable : DraggableNoInstantiate
         return isThere ? value : value + way * MathF.Min(Clock.FrameTime * speed, 1f);
     }
 
-    /// <param name="Position">Of the holder's pivot, in the world.</param>
-    /// <param name="PivotOffset">From the holder's centre, in fractions of its size.</param>
+    /// <param name="Position">The position of the holder's pivot in world coordinates.</param>
+    /// <param name="PivotOffset">The distance of the pivot from the holder's centre, in fractions of its size.</param>
     protected record struct TargetState(Vector3 Position, float Scale, Vector3 PivotOffset, float Alpha);
 }

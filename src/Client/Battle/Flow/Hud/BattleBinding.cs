@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>How the GUI's controllers and its lists tie themselves to the running battle.</summary>
+/// <summary>Connects the controllers and lists of the GUI with the current battle.</summary>
 internal static class BattleBinding
 {
     public static GeneralBattleSettings Settings => Game.Settings.GeneralBattleSettings!;
@@ -10,7 +10,9 @@ internal static class BattleBinding
     public static WizardPlayer? Player(bool opponent) =>
         opponent ? BattleMaster.Instance.OpponentPlayer : BattleMaster.Instance.UserPlayer;
 
-    /// <summary>Tells the milestone that the battle passed last, and all later ones for as long as the follower lives.</summary>
+    /// <summary>
+    /// Calls the handler for the current state of the battle, and those for all later states while the follower exists.
+    /// </summary>
     public static void FollowBattle(
         SceneBehaviourProxy follower, Action initialized, Action? started = null, GenericEventListener? ended = null)
     {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Gives the group around the fight button, and that button, other sizes on a narrow screen.</summary>
+/// <summary>Changes the size of the battle button and of the group around it on narrow screens.</summary>
 public class BattleButtonGroupScaler : Addon<NGroup>
 {
     [Authored] public Dimension FightButtonWidth = new(270f);

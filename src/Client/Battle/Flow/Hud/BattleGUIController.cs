@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A part of the battle's GUI that follows one wizard, and the battle's three milestones.</summary>
+/// <summary>A part of the battle's GUI that shows one wizard and reacts to the start and end of the battle.</summary>
 public abstract class BattleGUIController : Addon<NComponent>
 {
     [Authored] private bool isOpponentWizard;
@@ -12,7 +12,7 @@ public abstract class BattleGUIController : Addon<NComponent>
     public bool IsOpponentWizard => isOpponentWizard;
 
     /// <summary>
-    /// The user's or the opponent's from the battle's initialisation on, unless somebody has set another before.
+    /// Set to the player's own wizard or the opponent when the battle is initialised, unless it has been set before.
     /// </summary>
     public WizardPlayer? Wizard
     {
@@ -32,7 +32,7 @@ public abstract class BattleGUIController : Addon<NComponent>
     {
     }
 
-    /// <summary>Before anything of the battle is heard.</summary>
+    /// <summary>Called before any event of the battle is handled.</summary>
     protected virtual void OnStart()
     {
     }
@@ -47,7 +47,7 @@ public abstract class BattleGUIController : Addon<NComponent>
     {
     }
 
-    /// <summary>Also once at the start.</summary>
+    /// <summary>Also called once at the start.</summary>
     protected virtual void OnScreenSizeChanged()
     {
     }

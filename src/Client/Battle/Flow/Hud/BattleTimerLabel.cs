@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A battle shows no running clock, only the countdown to overtime: a label with this beside it stays hidden.</summary>
+/// <summary>Hides its label. A battle shows only the countdown to overtime and no running clock.</summary>
 public class BattleTimerLabel : Addon<NLabel>
 {
     protected override void EngineStart()

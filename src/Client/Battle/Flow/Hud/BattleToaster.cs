@@ -1,9 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The one line over the battlefield that says why a card was not cast. A new text replaces the old one.</summary>
+/// <summary>
+/// Shows a line of text above the battlefield that explains why a card was not cast. A new text replaces the previous one.
+/// </summary>
 public class BattleToaster : PseudoSingleton<BattleToaster>
 {
-    /// <summary>It rests at the top of its parent, in the middle.</summary>
+    /// <summary>Positioned at the top centre of its parent.</summary>
     [Authored(Required = true)] private NLabel toastLabel;
 
     [Authored] private float lingerDuration = 4f;
@@ -16,7 +18,7 @@ public class BattleToaster : PseudoSingleton<BattleToaster>
 
     public string? CurrentToast { get; private set; }
 
-    /// <summary>Nothing happens outside a battle.</summary>
+    /// <summary>Has no effect outside a battle.</summary>
     public static void Toast(string text)
     {
         if (Instance is not { } toaster)

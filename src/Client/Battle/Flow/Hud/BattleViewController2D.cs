@@ -3,19 +3,19 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The root of the battle's GUI: fades it in and out, offers the menu, and leads from the battle's end to its result.
+/// The root of the battle's GUI. It fades the GUI in and out, opens the menu and shows the result after the battle.
 /// </summary>
 public class BattleViewController2D : BattleGUIController
 {
     public const float GuiFadeInAnimationDuration = 0.4f;
 
-    /// <summary>From the battle's initialisation until the GUI appears.</summary>
+    /// <summary>The time in seconds from the initialisation of the battle until the GUI appears.</summary>
     public const float CloudAnimationDuration = 1.2f;
 
     private const float WaitingPopupDelay = 1f;
     private const float ResultDelay = 3.2f;
 
-    /// <summary>It has no finale to wait for.</summary>
+    /// <summary>In seconds. A replay has no final camera movement to wait for.</summary>
     private const float ReplayMenuDelay = 2.5f;
 
     private const float CardInfoFadeDuration = 0.2f;
@@ -29,21 +29,21 @@ public class BattleViewController2D : BattleGUIController
     [Authored] private NComponent? pauseButton;
     [Authored(Required = true)] private OvertimeStartedIndicator overtimeStartedIndicator;
 
-    /// <summary>It is not yet shown.</summary>
+    /// <summary>The result that will be shown next.</summary>
     private BattleEndArgs? coming;
 
     public static BattleViewController2D? Instance { get; private set; }
 
-    /// <summary>A person on the other side hasn't arrived yet.</summary>
+    /// <summary>True while a human opponent has not connected yet.</summary>
     public static bool BattleWaitingForOpponentShouldBeVisible =>
         Master is { UserPlayer: not null, OpponentPlayer: not AIWizardPlayer, State: BattleState.BattleInitialized };
 
-    /// <summary>Lies under everything else: what touches it touches the battlefield.</summary>
+    /// <summary>Lies below all other components, so touching it means touching the battlefield.</summary>
     public NGroup Root2D => root2D;
 
     private static BattleMaster Master => BattleMaster.Instance;
 
-    /// <summary>Nobody pauses a battle against a stranger, nor a lesson.</summary>
+    /// <summary>Battles against other players and tutorial battles cannot be paused.</summary>
     private static bool ShouldShowPauseButton =>
         Master.GameType is not (BattleType.Multiplayer or BattleType.Challenge or BattleType.LiveEventBattle)
         && (!LoginModel.Instance.IsLoggedIn || TutorialsModel.Instance.AreAllTutorialBattlesFinished
@@ -61,7 +61,7 @@ public class BattleViewController2D : BattleGUIController
 
     public void HideGUI() => FadeAnimator.FadeOut(guiContainer, GuiFadeInAnimationDuration);
 
-    /// <summary>For a card's press event: while it is held, its large face shows beside it.</summary>
+    /// <summary>Handles the press event of a card. A large version of the card is shown next to it while it is held.</summary>
     public void OnCastedCardPressed(EventArgs args)
     {
         if (args is not PressArgs { OriginalTarget: BaseCardRenderer pressed } press)
@@ -111,7 +111,7 @@ public class BattleViewController2D : BattleGUIController
         InvokeAfterSeconds(Master.IsSpectating ? ReplayMenuDelay : ResultDelay, ShowResult);
         SafeSubscribe(root2D, MouseEvents.OnClick, SkipFinale);
         HideGUI();
-        // What can't be seen can't be pressed: the menu would open under the result.
+        // The hidden buttons must be disabled too. Otherwise the menu could open below the result.
         guiContainer.Enabled = false;
         battleTimer?.Enabled = false;
         FadeAnimator.FadeOut(battleTimer, GuiFadeInAnimationDuration);
@@ -151,7 +151,7 @@ public class BattleViewController2D : BattleGUIController
         FadeAnimator.FadeIn(guiContainer, GuiFadeInAnimationDuration, callback: () => guiContainer.Enabled = true);
     }
 
-    /// <summary>It opens the menu and closes it. A card that is being aimed goes back into the hand.</summary>
+    /// <summary>Opens or closes the menu. If a card is being aimed, it returns to the hand instead.</summary>
     private void OnBackKey()
     {
         if (exitPracticePopup.VisibleAndEnabled)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The notice that every draw brings two cards from now on.</summary>
+/// <summary>The notice that every draw gives two cards from now on.</summary>
 public class DoubleCards : BattleGUIController
 {
     [Authored(Required = true)] public AnimationCurve AlphaAnimation;

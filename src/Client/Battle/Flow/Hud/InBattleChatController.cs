@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Two buttons that open and close a panel of quick messages.</summary>
+/// <summary>Two buttons that open and close a panel with quick chat messages.</summary>
 public class InBattleChatController : NGroup
 {
     private const float FadeDuration = 0.4f;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The warning that pulses while the user's wizard is near its end.</summary>
+/// <summary>The warning that pulses while the player's wizard has little health left.</summary>
 public class LowHealthController : BattleGUIController, ICheckedContent
 {
     public const float HealthPercentThreshold = 0.3f;

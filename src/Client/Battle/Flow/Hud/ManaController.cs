@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The mana bar: what there is, what it can hold now, and what a cast has just taken.</summary>
+/// <summary>The mana bar with the current mana, the current maximum and the amount that a cast has just used.</summary>
 public class ManaController : BattleGUIController
 {
     private const float CapMoveDuration = 0.3f;
@@ -14,13 +14,13 @@ public class ManaController : BattleGUIController
     [Authored(Required = true)] private NComponent manaBarMaxMana;
     [Authored(Required = true)] private NComponent manaBarCurrentMana;
 
-    /// <summary>Its right edge marks the maximum on the bar.</summary>
+    /// <summary>The right edge of this component marks the current maximum on the bar.</summary>
     [Authored(Required = true)] private NComponent currentManaCap;
 
     [Authored] private NLabel? manaCapValue;
     [Authored] private int manaCapValueVisibleUntil = 11;
 
-    /// <summary>The GUI is still fading in.</summary>
+    /// <summary>True while the GUI is still fading in.</summary>
     public bool NotFullyShownYet => manaIcon.GlobalAlpha < 0.75f;
 
     protected override void SubscribeToWizard(WizardPlayer player)
@@ -51,7 +51,8 @@ public class ManaController : BattleGUIController
             return;
         manaCapValue?.Visible = mana.MaxMana < manaCapValueVisibleUntil;
         manaCapValue?.Label!.Text = NLocalization.Get("current_mana_cap_value", [mana.MaxMana.ToStringLookup()]);
-        // The end is asked for at each step: the bar may get its size only after this.
+        // The target position is calculated in every step, because the bar may get its final size only after the animation has
+        // started.
         var (start, share) = (currentManaCap.X, (float)mana.MaxMana / mana.ManaCap);
         currentManaCap.StopAllAnimations(skipCallback: true);
         currentManaCap.AddAnimation01(
@@ -69,7 +70,10 @@ public class ManaController : BattleGUIController
             InvokeAfterSeconds((float)card.SecondsUntilAvailable, () => AnimateSpending(cost));
     }
 
-    /// <summary>A cast that waits for its mana may be overtaken by the battle's end, which takes the bar away.</summary>
+    /// <summary>
+    /// If a cast has been waiting for mana, the battle may end before it is paid, and this component may already be
+    /// destroyed.
+    /// </summary>
     private void AnimateSpending(int amount)
     {
         if (!this.Alive() || NotFullyShownYet)

@@ -2,14 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>How many cards a wizard holds, as a stack of card backs.</summary>
+/// <summary>Shows the number of cards in a wizard's hand as a stack of card backs.</summary>
 public class OpponentCardPreviewController : NGroup
 {
     private const float MoveDuration = 0.3f;
 
     [Authored(Required = true)] public NComponent CardTemplate;
 
-    /// <summary>The top one first.</summary>
+    /// <summary>The top card comes first.</summary>
     private readonly List<NComponent> cards = [];
 
     [Authored] private Dimension cardWidth;

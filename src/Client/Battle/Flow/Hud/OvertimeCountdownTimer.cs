@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Counts the last seconds before overtime.</summary>
+/// <summary>Counts down the last seconds before overtime.</summary>
 public class OvertimeCountdownTimer : NGroup
 {
     [Authored(Required = true)] private NLabel remainingTimeLbl;
@@ -11,7 +11,8 @@ public class OvertimeCountdownTimer : NGroup
     {
         base.OnStart();
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTickEvent);
-        // The next tick may be a second away, and by then the notice of overtime stands beside the zero.
+        // This event is handled separately, because the next timer event may be a second away. The countdown would then still
+        // show 0 next to the overtime notice.
         if (BattleMaster.Instance.Simulator is { } simulator)
             SafeSubscribe(simulator, OvertimeModel.OvertimeStarted, OnTickEvent);
     }

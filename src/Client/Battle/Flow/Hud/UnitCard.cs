@@ -4,12 +4,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Stands by the unit that the player points at: its name, and for each spell that works on it what that does and how long it
-/// still lasts. It keeps away while a card is aimed.
+/// Describes the unit under the pointer: its name, and the effect and remaining time of each active spell. It is hidden while
+/// a card is being aimed.
 /// </summary>
 public sealed class UnitCard : NGroup
 {
-    /// <summary>Seconds on one unit: a pointer that only passes by asks for nothing.</summary>
+    /// <summary>The time in seconds that the pointer must stay on a unit before the description appears.</summary>
     private const float Patience = 0.3f;
 
     private const float FadeDuration = 0.15f;
@@ -17,7 +17,7 @@ public sealed class UnitCard : NGroup
 
     [Authored(Required = true)] private NLabel nameLabel;
 
-    /// <summary>One for each spell, up to as many as there are.</summary>
+    /// <summary>One renderer per spell. Further spells are not shown.</summary>
     [Authored] private List<BaseCardRenderer> spellRenderers = [];
 
     private Creep? unit;
@@ -27,11 +27,11 @@ public sealed class UnitCard : NGroup
     /// <summary>The unit that is described.</summary>
     public Creep? ShownUnit => pointed > Patience ? unit : null;
 
-    /// <summary>In a replay cards are lifted by who played them, not by who watches.</summary>
+    /// <summary>In a replay, selected cards are those of the recorded players, so they do not count as aiming.</summary>
     private static bool IsAiming => !BattleMaster.Instance.IsSpectating
         && BattleSpellcastingController.Instance is not { NoCardSelected: true, IsDragging: false };
 
-    /// <summary>The pointer is on the field, and not on a card or a button.</summary>
+    /// <summary>True if the pointer is on the field and not on a card or a button.</summary>
     private bool CanPoint => BattleMaster.Instance.State == BattleState.BattleStarted && !IsAiming
         && CameraEventManager?.LastHitNComponent == BattleViewController2D.Instance?.Root2D;
 
@@ -50,8 +50,8 @@ public sealed class UnitCard : NGroup
     }
 
     /// <summary>
-    /// Only a pointer that moves finds a unit, so none is described that walks under a resting one; and the one that was found
-    /// stays in view until it moves again, whatever a crowd does around it.
+    /// A unit is selected only when the pointer moves. Units that walk under a resting pointer are therefore not described,
+    /// and a selected unit stays selected until the pointer moves again.
     /// </summary>
     private void Point()
     {
@@ -63,7 +63,7 @@ public sealed class UnitCard : NGroup
         (pointer, pointed) = (at, unit == before ? pointed + Clock.UnscaledFrameTime : 0f);
     }
 
-    /// <summary>A unit is called like the card that summons one of its kind, which is the cheapest.</summary>
+    /// <summary>A unit has the name of the card that summons it. If there are several, the cheapest card is used.</summary>
     private static string NameOf(Creep creep) => creep is WizardCreep
         ? BattleMaster.Instance.GetWizardPlayer(creep.Owner)?.Name ?? ""
         : CardData.Instance.AllSpellsIncludingDisabled.Select(type => SpellTypeUtil.SpellSettings(type)!)
@@ -87,7 +87,7 @@ public sealed class UnitCard : NGroup
             AutofitUtil.FitToVerticalLayout(this);
     }
 
-    /// <summary>Over its head, or beside the edge of the screen.</summary>
+    /// <summary>Positions the description above the unit's head, but within the screen.</summary>
     private void StandBy(CreepView view)
     {
         var above = view.Transform.Position + Vector3.Up * (view.Height + AboveHead);

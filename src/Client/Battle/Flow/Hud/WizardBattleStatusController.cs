@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A wizard's panel: who it is, its health, and what there is to see of its cards.</summary>
+/// <summary>The panel of a wizard with name, health and information about the cards.</summary>
 public class WizardBattleStatusController : BattleGUIController
 {
     [Authored(Required = true)] private UserInfoGroup userLevelInfoGroup;
@@ -10,14 +10,14 @@ public class WizardBattleStatusController : BattleGUIController
     [Authored] private OpponentCardPreviewController? opponentCardPreview;
     [Authored] private WasteCardController? wasteCardController;
 
-    /// <summary>Over the portrait. Each is seen from its share of health down.</summary>
+    /// <summary>The cracks over the portrait. Each is visible below its health share.</summary>
     [Authored] private List<Crack> cracks = [];
 
     protected override void SubscribeToWizard(WizardPlayer player)
     {
         userLevelInfoGroup.Owner = player.Owner;
         userLevelInfoGroup.Data = player.Data.UserInfo;
-        // The face on the panel is that of the figure on the gate.
+        // The portrait on the panel must match the wizard shown on the gate.
         userLevelInfoGroup.Avatar?.ShowFace(AvatarUtils.FaceOf(player.Data.WizardType, CreepOwnerUtil.IsOnTheLeft(player.Owner)));
         userLevelInfoGroup.UserClanLabel?.VisibleAndEnabled = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
         healthBar?.Wizard = player;
@@ -25,7 +25,7 @@ public class WizardBattleStatusController : BattleGUIController
         wasteCardController?.Initialize(player);
     }
 
-    /// <summary>The glass over the portrait cracks as the gate does.</summary>
+    /// <summary>Shows the cracks over the portrait according to the wizard's health.</summary>
     protected override void EngineUpdate()
     {
         if (Wizard?.MyWizard is not { } wizard)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A wizard's health, as a bar and a number. It shakes and flashes at every loss.</summary>
+/// <summary>A wizard's health as a bar and a number. It shakes and flashes whenever the wizard loses health.</summary>
 public class WizardHealthBar : NGroup, ICheckedContent
 {
     private const float HitEffectDuration = 0.5f;
@@ -10,12 +10,12 @@ public class WizardHealthBar : NGroup, ICheckedContent
     [Authored(Required = true)] public UIImageWidget Progress;
     [Authored] public NLabel? HealthLabel;
 
-    /// <summary>Wizards differ in their health, so only this says who is ahead.</summary>
+    /// <summary>Shows the health in percent, because wizards have different maximum health.</summary>
     [Authored] public NLabel? ShareLabel;
 
     [Authored] private StateMachine? lowHealthAnimator;
 
-    /// <summary>The effect of a hit, outside the bar.</summary>
+    /// <summary>Contains the hit effect, which is outside the bar.</summary>
     [Authored] private NComponent? lowHealthGroup;
 
     private int? shownHealth;
@@ -24,7 +24,7 @@ public class WizardHealthBar : NGroup, ICheckedContent
 
     public WizardPlayer? Wizard { get; set; }
 
-    /// <summary>Whoever still lives has at least 1.</summary>
+    /// <summary>A wizard who is still alive is shown with at least 1 health.</summary>
     public static int DisplayedHealth(NFloat health) => health > NFloat.Zero ? Math.Max(MathNFloat.ToInt(health), 1) : 0;
 
     public void AnimateHealthLoss()

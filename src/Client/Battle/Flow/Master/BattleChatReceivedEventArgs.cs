@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A side has sent an emote.</summary>
+/// <summary>Raised when a player has sent an emote.</summary>
 public sealed class BattleChatReceivedEventArgs(
     IEventDispatcher target, CreepOwner owner, int messageId, bool bubbles, bool cancelable)
     : EventArgs(target, bubbles, cancelable)

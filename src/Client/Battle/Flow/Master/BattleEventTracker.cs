@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Passes what happens in one battle on to the quests, the statistics and the page at its end.</summary>
+/// <summary>Passes the events of a battle to the quests, the statistics and the result screen.</summary>
 internal sealed class BattleEventTracker : IBattleEvents
 {
     private DamageDealtSampler? sampler;

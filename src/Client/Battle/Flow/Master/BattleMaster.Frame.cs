@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// What the server and the other player's program have to say in a frame of a battle.
+// Handles messages from the server and the other player during a battle.
 public sealed partial class BattleMaster
 {
     private bool serializationFailed;
@@ -23,7 +23,7 @@ public sealed partial class BattleMaster
         RunOutOfSyncCheckIfNeeded(simulator);
     }
 
-    /// <summary>Only where a second peer computes the same battle right now.</summary>
+    /// <summary>Only needed while another peer computes the same battle.</summary>
     private void RunOutOfSyncCheckIfNeeded(BattleSimulator simulator)
     {
         if (simulator.IsSpectating || simulator.OpponentPlayer is AIWizardPlayer || simulator.ReconnectMode

@@ -2,15 +2,15 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// Building a battle, in the order in which the navigation asks for it, and taking it down.
+// Creates a battle in the steps that the scene navigation calls, and removes it.
 public sealed partial class BattleMaster
 {
-    /// <summary>So that rings and shadows, which lie at height 0, do not flicker on the ground.</summary>
+    /// <summary>Lowers the ground slightly, so that rings and shadows at height 0 do not flicker.</summary>
     private const float GroundSink = 0.02f;
 
     public BattleSimulator InitializeBattle(BattleInitializationData battleData)
     {
-        // Without a ticker the earlier battle is one whose loading was cut short.
+        // If there is no ticker, the loading of the previous battle was interrupted, and that battle is discarded.
         if (Simulator is { BattleHasEnded: false } running && BattleTicker.Instance.Alive())
         {
             EngineLog.Error("Battle already in progress?");
@@ -33,7 +33,7 @@ public sealed partial class BattleMaster
         return shown.Begin(battleData, timeline, surroundings, listener: this);
     }
 
-    /// <summary>The lanes and the two castles.</summary>
+    /// <summary>Creates the lanes and the two gates.</summary>
     public void InitializeBattleLayout(BattleInitializationData battleData)
     {
         if (battleData.Settings?.MapSettings is { } map)
@@ -60,10 +60,10 @@ public sealed partial class BattleMaster
         shown.ShowViews();
     }
 
-    /// <summary>Gives a view to everything that the simulation has made since the last frame.</summary>
+    /// <summary>Creates views for all objects that the simulation has created since the last frame.</summary>
     public void ActivateNewObjects() => shown.ActivateNewObjects();
 
-    /// <summary>Merges what never moves on the battleground into few meshes.</summary>
+    /// <summary>Combines the static objects of the battleground into a few meshes.</summary>
     public void InitializeBattleGraphics()
     {
         var root = SceneObject.Find("/Root") ?? throw new InvalidOperationException("The battleground has no object \"/Root\".");
@@ -84,7 +84,7 @@ public sealed partial class BattleMaster
             BattleTicker.CreateBattleTicker();
     }
 
-    /// <summary>Forgets the battle.</summary>
+    /// <summary>Removes the battle.</summary>
     public void Clear()
     {
         shown.Close();

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// The simulation's changes of state, as the rest of the game hears of them. Each comes once in a battle.
+// Forwards the state changes of the simulation to the rest of the game. Each is reported once per battle.
 public sealed partial class BattleMaster : BattleStateListener
 {
     void BattleStateListener.BattleInitialized() => Dispatch(BattleEvents.BattleInitialized);
@@ -17,7 +17,7 @@ public sealed partial class BattleMaster : BattleStateListener
     {
         var simulator = Simulator!;
         var result = new BattleEndArgs(simulator, winner);
-        // What the link to the server was like in an earlier battle is no news of this one.
+        // An offline battle must not report the connection statistics of an earlier online battle.
         if (simulator.BattleData.GameType.IsOnline())
             AnalyticsZlTracker.BattleConnectionStats(result.BattleId);
         BattleModel.Instance.NotifyBattleFinished(result);

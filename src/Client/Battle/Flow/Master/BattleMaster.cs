@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Owns the battle on screen: its simulator, its timeline and its views. Everything that can be read here is safe to read
-/// between battles too.
+/// Manages the battle on screen with its simulator, timeline and views. All properties can also be read when there is no
+/// battle.
 /// </summary>
 public sealed partial class BattleMaster : GenericSingletonEventDispatcher<BattleMaster>, IBattleHost
 {
@@ -15,26 +15,29 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
     public BattleSimulator? Simulator => shown.Simulator;
     public BattleViewController3D? ViewController => shown.ViewController;
 
-    /// <summary>Folds the battle's state into the number that the server compares.</summary>
+    /// <summary>Computes the hash of the battle's state that the server compares.</summary>
     public BattleLogicSerialization? Serializator { get; private set; }
 
     public bool Surrendered { get; private set; }
 
-    /// <summary>The last tick said that the peers' battles differ.</summary>
+    /// <summary>True if the last tick reported that the states of the peers differ.</summary>
     public bool IsOutOfSync { get; private set; }
 
-    /// <summary>The player has the right side, so the field is shown mirrored: everybody plays from the left.</summary>
+    /// <summary>
+    /// True if the player is on the right side. The display is then mirrored, because players always see themselves on the
+    /// left.
+    /// </summary>
     public bool SwapPlayers { get; private set; }
 
     public bool IsPaused => shown.IsPaused;
 
-    /// <summary>A tick has run in this frame.</summary>
+    /// <summary>True if at least one tick has run in this frame.</summary>
     public bool HasTicks => shown.HasTicks;
 
-    /// <summary>Where the clock stands between the last tick (0) and the next (1).</summary>
+    /// <summary>The position of the clock between the last tick (0) and the next one (1).</summary>
     public float Interpolation => shown.Interpolation;
 
-    /// <summary>Set when the server has ended the battle before this peer did.</summary>
+    /// <summary>Set if the server ended the battle before this peer did.</summary>
     public CreepOwner ServerDeclaredWinner { get; set; }
 
     public BattleState State => Simulator?.State ?? BattleState.NotInitialized;
@@ -45,10 +48,10 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
     public BattleType GameType => Simulator?.BattleData.GameType ?? BattleType.SinglePlayer;
     public bool IsTutorialBattle => Simulator is { BattleData.IsTutorial: true };
 
-    /// <summary>A replay is being shown.</summary>
+    /// <summary>True while a replay is shown.</summary>
     public bool IsSpectating => GameType == BattleType.SpectateBattle;
 
-    /// <summary>What happens now happens for the first time, and is worth reporting.</summary>
+    /// <summary>False for battle events that have already been reported, for example in a replay.</summary>
     public bool ShouldTrackEvents =>
         Simulator is { IsSpectating: false, ReconnectMode: false, BattleData: { LeftPlayer: not null, RightPlayer: not null } };
 
@@ -63,7 +66,7 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
 
     public WizardPlayer? GetWizardPlayer(CreepOwner owner) => Simulator?.GetWizardPlayer(owner);
 
-    /// <summary>Stops the clock and the simulation; the views go on.</summary>
+    /// <summary>Stops the clock and the simulation. The views are still updated.</summary>
     public void Pause()
     {
         shown.IsPaused = true;
@@ -76,7 +79,10 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
         AudioSystem.PostEvent("TUTORIAL_INGAME_PAUSE_EXIT");
     }
 
-    /// <summary>Online it takes effect with a tick of the server, for both players at the same moment.</summary>
+    /// <summary>
+    /// In an online battle the surrender takes effect with a later tick from the server, so that both players handle it at
+    /// the same time.
+    /// </summary>
     public void Surrender()
     {
         if (Simulator is not { UserPlayer: not null } simulator)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shows the ping and the length of the tick buffer in an online battle, where the mechanics ask for it.</summary>
+/// <summary>Shows the ping and the number of buffered ticks in an online battle, if the game mechanics enable this.</summary>
 public sealed class BattleNetworkStateLogger : SceneBehaviourProxy
 {
     [Authored(Required = true)] private NComponent pingLabel;

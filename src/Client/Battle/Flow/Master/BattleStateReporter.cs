@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Carries the hashes of the battle on screen to the server, and its state to the makers when they differ.</summary>
+/// <summary>Sends the state hashes of the current battle to the server, and uploads the state when the hashes differ.</summary>
 internal sealed class BattleStateReporter(BattleMaster master) : IBattleStateHost
 {
     public BattleSimulator Simulator => master.Simulator!;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Gives the battle master its frames, and takes the battle with it when its scene goes.</summary>
+/// <summary>Updates the battle every frame and removes it when its scene is unloaded.</summary>
 public sealed class BattleTicker : PseudoSingleton<BattleTicker>
 {
     private BattleStarter? currentBattleStarter;
@@ -24,7 +24,7 @@ public sealed class BattleTicker : PseudoSingleton<BattleTicker>
         base.EngineDestroy();
         AudioSystem.PostEvent(GuiAudioSettingsZL.BattleUnloaded);
         BattleMaster.Instance.Clear();
-        // A replay that is watched again has its next starter already.
+        // If the player watches a replay again, the next starter is already set and must not be cleared.
         if (BattleModel.Instance.BattleStarter == currentBattleStarter)
             BattleModel.Instance.ClearActiveBattleStarter();
     }

@@ -5,7 +5,8 @@ namespace Gloamcraft.Client;
 public static class BattleTimelines
 {
     /// <summary>
-    /// The clock of a battle, fed by whoever makes the ticks of its kind: this program, a recording or the server.
+    /// Creates the clock for a battle. Depending on the type of battle, its ticks come from this program, a recording or the
+    /// server.
     /// </summary>
     public static Timeline BuildTimeline(this BattleInitializationData battleData) => battleData.GameType switch
     {

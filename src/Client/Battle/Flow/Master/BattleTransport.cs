@@ -2,10 +2,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The two ways to the battle server, as one.</summary>
+/// <summary>Sends battle messages over UDP or the battle server's session.</summary>
 internal static class BattleTransport
 {
-    /// <summary>As a datagram while those get through, else over the session; never both. Nobody answers.</summary>
+    /// <summary>
+    /// Sends the message as a datagram while the UDP connection works, and otherwise over the session. No response is
+    /// expected.
+    /// </summary>
     public static void Send<TRequest, TResponse>(
         byte datagramCode, HandlerDefinition<TRequest, TResponse> definition, TRequest message)
         where TRequest : class, IMessage, new()

@@ -3,15 +3,15 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Sends the state of a battle that ran differently on two devices to the makers.</summary>
+/// <summary>Uploads the state of a battle that got out of sync, so that the developers can analyse it.</summary>
 public static class OOSDataUploader
 {
     private static readonly HttpClient WebClient = new();
 
-    /// <summary>The address of the collecting server; without one nothing is sent.</summary>
+    /// <summary>The upload address. If it is null, nothing is uploaded.</summary>
     public static string? uploadURL => (LocationSettings.Instance as LocationSettingsZL)?.OutOfSyncUploadUrl;
 
-    /// <summary>Nobody waits for the answer, and a failed upload is not repeated.</summary>
+    /// <summary>The response is ignored, and a failed upload is not repeated.</summary>
     public static void UploadData(
         string battleId, string? currentUser, string versionName, string? leftUsername, string? rightUsername,
         string tick, string data)
@@ -40,7 +40,7 @@ public static class OOSDataUploader
         }
         catch (Exception)
         {
-            // The dump is a courtesy to the makers.
+            // A failed upload is ignored, because the dump is optional.
         }
     }
 }

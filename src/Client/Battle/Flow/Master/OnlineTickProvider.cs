@@ -4,19 +4,19 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Takes a battle's ticks from the battle server, as datagrams or over the session, and tells it five times a second how far
-/// they have come. What the player does rides on these acknowledgements until the server has confirmed it.
+/// Receives the ticks of a battle from the battle server, as datagrams or over the session. It acknowledges them five times a
+/// second. The player's actions are sent with these acknowledgements until the server has confirmed them.
 /// </summary>
 public sealed class OnlineTickProvider : TickProvider
 {
     private const double AckPeriod = 0.2;
 
-    /// <summary>Seconds by which the buffer may outgrow its desired size before the clock jumps.</summary>
+    /// <summary>The number of seconds by which the buffer may exceed its desired size before the clock jumps ahead.</summary>
     private const float BufferTolerance = 0.5f;
 
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
 
-    /// <summary>A logout forgets all sessions, so this one is kept until the end.</summary>
+    /// <summary>This reference is kept until the end, because a logout discards all sessions.</summary>
     private readonly Session session = SessionZl.BattleServer;
 
     private ITimerInfo? ackSendTimer;
@@ -39,7 +39,7 @@ public sealed class OnlineTickProvider : TickProvider
 
     public DateTime InitializedTime { get; } = NTime.UtcNow;
 
-    /// <summary>Until a tick has come, the time of creation.</summary>
+    /// <summary>Before the first tick, the time of creation.</summary>
     public DateTime LastReceivedTickTime { get; private set; } = NTime.UtcNow;
 
     private TimeSpan Patience => session.UseSessionLayerLogic ? SessionZl.LongestBreak : LongestSilence;
@@ -50,7 +50,7 @@ public sealed class OnlineTickProvider : TickProvider
     public override bool IsReadyToStartTicking =>
         ExecuteAll || TotalTicksReceived >= MathF.Ceiling(BattleData.DesiredBufferSize * 1000 / Tick.LockStepTickSize);
 
-    /// <summary>Only notes it; of several times the highest is sent.</summary>
+    /// <summary>Only stores the time. The highest time is sent with the next acknowledgement.</summary>
     public override void AckTick(long tickTime) => lastAckTime = Math.Max(lastAckTime ?? tickTime, tickTime);
 
     public override void Stop()
@@ -67,7 +67,7 @@ public sealed class OnlineTickProvider : TickProvider
     {
         LastReceivedTickTime = NTime.UtcNow;
         BattleWaitingToConnectPopup.Close();
-        // The end has brought the last ticks. The loser falls when they have run, which later ones must not put off.
+        // The message about the end already contained the last ticks. Later ticks must not delay the end.
         if (ExecuteAll)
             return;
         var before = TotalTicksReceived;
@@ -76,7 +76,7 @@ public sealed class OnlineTickProvider : TickProvider
             silentSince = NTime.UtcNow;
     }
 
-    /// <summary>The last ticks run, and then the loser falls, if he hasn't by then.</summary>
+    /// <summary>Queues the last ticks. When they have run, the losing wizard dies, unless this has already happened.</summary>
     private void OnBattleFinishedBroadcast(int handlerCode, object? message)
     {
         var end = (BattleFinishedBroadcast)message!;
@@ -106,7 +106,9 @@ public sealed class OnlineTickProvider : TickProvider
         return request;
     }
 
-    /// <summary>Also in the middle of a battle: after a failure of the server it waits until both players are back.</summary>
+    /// <summary>
+    /// This can also happen during a battle: after a server failure, the server waits until both players have reconnected.
+    /// </summary>
     private void OnOpponentAwaited(int handlerCode, object? message)
     {
         silentSince = NTime.UtcNow;
@@ -115,12 +117,13 @@ public sealed class OnlineTickProvider : TickProvider
     }
 
     /// <summary>
-    /// Without its server a battle stands still, and has no menu to leave it by. Silence decides, since a line that was cut may
-    /// look open for ever; ticks that don't follow the last one are no better. The next login rejoins the battle.
+    /// Shows a message if the server has been silent for too long, because the battle has stopped and its menu offers no way
+    /// to leave. The state of the connection is not reliable here, since a broken connection can appear to be open. Ticks
+    /// that do not directly follow the last one do not count. The next login rejoins the battle.
     /// </summary>
     private void WatchTheLine()
     {
-        // While the battle loads, and after its end, the server has nothing to say.
+        // The server sends nothing while the battle is loading and after it has ended.
         if (!BattleTicker.Instance.Alive() || ExecuteAll || BattleMaster.Instance.BattleHasEnded)
             silentSince = NTime.UtcNow;
         if (NTime.UtcNow - silentSince < Patience || !LoginModel.Instance.IsLoggedIn)

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
-// The rest of what the models may ask. They cannot see the classes that answer here.
+// The remaining methods that models can call. They are declared in an interface, because models cannot access the client's
+// classes.
 public sealed partial class BattleModel : IBattleModel
 {
     IEventDispatcher IBattleModel.BattleMaster => BattleMaster.Instance;

@@ -4,32 +4,33 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Which battle the player is in or on the way to, and how the last one ended. Every way to start one answers false, and
-/// changes nothing, while the player still waits for another.
+/// The battle that the player is in or is waiting for, and the result of the last one. If the player is already waiting for a
+/// battle, all methods that start one return false and change nothing.
 /// </summary>
 public sealed partial class BattleModel : BaseModelZl<BattleModel>
 {
-    /// <summary>The active starter has changed its state. Carries <see cref="StateChangeArgs"/>.</summary>
+    /// <summary>Raised when the state of the active starter has changed, with <see cref="StateChangeArgs"/>.</summary>
     public static readonly EventType GameStateChanged = EventManager.CreateEventType();
 
     private string? lastPaidBattle;
 
     public BattleStarter? BattleStarter { get; private set; }
 
-    /// <summary>Of the battle whose scene was loaded last.</summary>
+    /// <summary>The data of the battle whose scene was loaded last.</summary>
     public BattleInitializationData? LastBattleData { get; private set; }
 
-    /// <summary>Stays until the next battle is asked for.</summary>
+    /// <summary>The result of the last battle. It is kept until the next battle is requested.</summary>
     public BattleEndArgs? LastBattleInfo { get; private set; }
 
     public bool IsWaitingForBattle =>
         BattleStarter?.State is BattleStarterState.SearchingForMatch or BattleStarterState.MatchedAndWaitingForBattle;
 
-    /// <summary>A battle is being loaded or played, or has ended and is still on screen.</summary>
+    /// <summary>True while a battle is loading, running, or finished but still on screen.</summary>
     public bool IsActiveBattle => BattleStarter?.State == BattleStarterState.BattleStarting;
 
     /// <summary>
-    /// The screen belongs to a battle or to the search for one. Who has challenged the guild walks about until somebody accepts.
+    /// True while a battle or the search for one fills the screen. A player who has challenged the guild can use the menus
+    /// until somebody accepts.
     /// </summary>
     public bool OwnsScreen =>
         IsActiveBattle || IsWaitingForBattle && BattleStarter is not GuildChallengeBattleStarter { IsUnanswered: true };
@@ -40,13 +41,13 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
 
     public bool StartTutorialBattle(TutorialBattle battle) => Start(() => new TutorialBattleStarter(battle));
 
-    /// <summary>A battle that somebody has put together by hand.</summary>
+    /// <summary>Starts a battle with manually created data.</summary>
     public bool StartSinglePlayerBattle(BattleInitializationData battleData) =>
         Start(() => new TutorialBattleStarter(battleData));
 
     public bool StartMatchReplay(GetReplayResponse replay) => Start(() => new ReplayBattleStarter(replay));
 
-    /// <param name="friendsWizard">Only the challenged side knows it.</param>
+    /// <param name="friendsWizard">Known only on the side that was challenged.</param>
     public bool StartChallengeBattle(UserInfo friend, WizardInfo? friendsWizard) =>
         Start(() => new ChallengeBattleStarter(friend, friendsWizard));
 
@@ -55,7 +56,7 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
 
     public bool StartLiveEventBattle() => Start(() => new LiveEventBattleStarter());
 
-    /// <summary>Takes up a battle that still runs on the server.</summary>
+    /// <summary>Rejoins a battle that is still running on the server.</summary>
     public bool ReconnectToActiveBattle(string battleId) => Start(() => new ReconnectToActiveBattleStarter(battleId));
 
     public bool IsReadyToStart(bool logError)
@@ -66,14 +67,14 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
         return ready;
     }
 
-    /// <summary>The battle's scene stands, and its ticks are about to run.</summary>
+    /// <summary>Called when the battle's scene is loaded, before the first tick runs.</summary>
     public void NotifyBattleSceneLoaded(BattleSimulator simulator)
     {
         BattleStarter?.NotifyBattleSceneLoaded();
         LastBattleData = simulator.BattleData;
     }
 
-    /// <summary>The server is told the whole result each time, for it may not have heard of the first.</summary>
+    /// <summary>The complete result is sent to the server each time, because it may not have received it before.</summary>
     public void NotifyBattleFinished(BattleEndArgs result)
     {
         LastBattleInfo = result;
@@ -81,7 +82,7 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
         PayOnce(result);
     }
 
-    /// <summary>The player has had all that this battle brings.</summary>
+    /// <summary>True if the player has already received all rewards for this battle.</summary>
     internal bool IsPaid(string battleId) => battleId == lastPaidBattle;
 
     public void ClearActiveBattleStarter()
@@ -97,7 +98,7 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
         lastPaidBattle = null;
     }
 
-    /// <summary>The menu has paid it out. Those who listen to this model go on listening.</summary>
+    /// <summary>Called when the menu has shown the rewards. Listeners of this model are kept.</summary>
     public void ForgetLastBattle()
     {
         ClearActiveBattleStarter();
@@ -106,8 +107,9 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
     }
 
     /// <summary>
-    /// A server that was not reached with the news of an end sends the player back into that battle. The next login brings what
-    /// it counts, so that battles before it don't matter.
+    /// Removes the rewards if they were already granted. If the server did not receive the result of a battle, the player
+    /// rejoins it and finishes it again. Only the last battle has to be stored, because the next login loads the server's
+    /// values.
     /// </summary>
     private void PayOnce(BattleEndArgs result)
     {
@@ -118,7 +120,7 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
         lastPaidBattle = id;
     }
 
-    /// <summary>A starter begins to listen when it is made, so it is not made in vain.</summary>
+    /// <summary>The starter is created only if a battle can start, because it subscribes to events in its constructor.</summary>
     private bool Start(Func<BattleStarter> create, bool showWaitingScene = true)
     {
         if (!IsReadyToStart(true))

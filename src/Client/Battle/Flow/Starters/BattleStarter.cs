@@ -3,8 +3,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Takes one battle from the player's wish to its scene, and reports how it ended. The battle begins when both an opponent and
-/// the waiting screen are there, whichever comes first. A call out of order is logged and changes nothing.
+/// Manages one battle from the player's request until its scene is shown, and reports the result. The battle begins as soon
+/// as both the opponent and the waiting screen are ready. A call in the wrong state is logged and has no effect.
 /// </summary>
 public abstract class BattleStarter(BattleInitializationData battleData)
 {
@@ -22,10 +22,10 @@ public abstract class BattleStarter(BattleInitializationData battleData)
 
     public bool IsDone => State is BattleStarterState.BattleStarting or BattleStarterState.Killed;
 
-    /// <summary>At first little more than the player's own side; complete once the match is made.</summary>
+    /// <summary>Initially contains only the player's own side. It is complete when an opponent has been found.</summary>
     public BattleInitializationData BattleData { get; protected set; } = battleData;
 
-    /// <summary>None before it has reported itself, and after it has gone.</summary>
+    /// <summary>Null before the screen has registered itself and after it has been destroyed.</summary>
     public WaitingForOpponentPopup? WaitingForOpponentPopup
     {
         get => field.OrNull();
@@ -40,7 +40,7 @@ public abstract class BattleStarter(BattleInitializationData battleData)
         OnMatchmakingEntered();
     }
 
-    /// <summary>The player does not want to wait any longer.</summary>
+    /// <summary>Called when the player cancels the search.</summary>
     public void ExitMatchmaking()
     {
         if (IsSearching)
@@ -85,7 +85,7 @@ public abstract class BattleStarter(BattleInitializationData battleData)
         OnBattleStarting();
     }
 
-    /// <summary>There will be no battle.</summary>
+    /// <summary>Cancels the battle.</summary>
     public void Kill()
     {
         if (IsDone)
@@ -99,7 +99,7 @@ public abstract class BattleStarter(BattleInitializationData battleData)
 
     public void NotifyBattleSceneLoaded() => OnBattleSceneLoaded();
 
-    /// <summary>Whatever goes wrong here, the battle ends for everybody else.</summary>
+    /// <summary>An exception here must not prevent the other listeners from handling the end of the battle.</summary>
     public void NotifyBattleFinished(BattleEndArgs result)
     {
         try
@@ -112,7 +112,7 @@ public abstract class BattleStarter(BattleInitializationData battleData)
         }
     }
 
-    /// <summary>The model lets go of it: its battle is over and left, or will never be.</summary>
+    /// <summary>Called when the model releases the starter, either after the battle or because there will be none.</summary>
     internal virtual void Dismiss()
     {
         if (!IsDone)

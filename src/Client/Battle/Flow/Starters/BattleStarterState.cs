@@ -6,7 +6,7 @@ public enum BattleStarterState
     SearchingForMatch = 1,
     MatchedAndWaitingForBattle = 2,
 
-    /// <summary>From the loading of the battle until its scene is left.</summary>
+    /// <summary>From the loading of the battle until its scene is unloaded.</summary>
     BattleStarting = 3,
     Killed = 4,
 }

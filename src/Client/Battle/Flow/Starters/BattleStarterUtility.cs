@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Makes the sides of a battle out of the client's own records.</summary>
+/// <summary>Creates the sides of a battle from the client's own data.</summary>
 public static class BattleStarterUtility
 {
-    /// <summary>The rules of every battle but the tutorial's.</summary>
+    /// <summary>The rules of all battles except tutorial battles.</summary>
     public static BattleMechanicsSettings OnlineSettings => SettingsProvider.DefaultProvider.OnlineBattleSettings
         ?? throw new InvalidOperationException("There are no rules of battle.");
 
@@ -16,12 +16,12 @@ public static class BattleStarterUtility
         PlayerType = WizardPlayerType.HumanLocal,
     };
 
-    /// <summary>A side as the servers describe it.</summary>
+    /// <summary>Creates a side from the server's description.</summary>
     public static PlayerInitializationData CreatePlayerData(BattleParticipantInfo participant) => new(
         participant, OnlineSettings, LoginModel.Instance.UserId, participant.wizard is { } wizard ? new WizardInfo(wizard) : null,
         new UserInfo(participant.userInfo ?? new Protocol.UserInfo()));
 
-    /// <summary>What the waiting screen can show of a battle that is not made yet.</summary>
+    /// <summary>The data that the waiting screen can show before the battle is complete.</summary>
     public static BattleInitializationData CreateWaitingData(
         BattleType type, WizardType wizardType, PlayerInitializationData? opponent = null) =>
         new("", type, CreateUserPlayerData(wizardType), opponent, OnlineSettings, null, 0, false);

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A battle between friends, on the side of the challenger and of the challenged alike.</summary>
+/// <summary>A battle between friends. It is used by the challenger and by the challenged player.</summary>
 public sealed class ChallengeBattleStarter : OnlineBattleStarter
 {
     private const string RejectedKey = "challenge_friend_reject_message_description";
@@ -14,7 +14,7 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
 
     private readonly long friendId;
 
-    /// <summary>It was called off before there was a screen to say so on.</summary>
+    /// <summary>True if the challenge was cancelled before the waiting screen was ready to show this.</summary>
     private bool cancelArrived;
 
     private AlertPopup? alert;
@@ -29,10 +29,10 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
 
     private static ChallengeFriendModel Challenges => ChallengeFriendModel.Instance;
 
-    /// <summary>The server did not take the player's acceptance.</summary>
+    /// <summary>Called when the server rejects the player's acceptance.</summary>
     public void ChallengeRejected() => CallOff(CancelledKey);
 
-    /// <summary>The ticket comes unasked, when the friend accepts.</summary>
+    /// <summary>Has no request, because the server sends the ticket when the friend accepts.</summary>
     protected override void AskForBattleTicket()
     {
     }

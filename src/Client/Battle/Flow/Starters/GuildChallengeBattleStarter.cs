@@ -3,14 +3,14 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A friendly battle within a guild. Both sides wait in the guild's chat; the waiting screen comes with the ticket.
+/// A friendly battle within a guild. Both players wait in the guild chat. The waiting screen appears when the ticket arrives.
 /// </summary>
 public sealed class GuildChallengeBattleStarter() : OnlineBattleStarter(BattleType.GuildChallenge)
 {
-    /// <summary>No battle has come of it yet.</summary>
+    /// <summary>True while nobody has accepted the challenge.</summary>
     public bool IsUnanswered => IsSearching && !GotTicket;
 
-    /// <summary>The ticket comes unasked, when a member accepts.</summary>
+    /// <summary>Has no request, because the server sends the ticket when a member accepts.</summary>
     protected override void AskForBattleTicket()
     {
     }

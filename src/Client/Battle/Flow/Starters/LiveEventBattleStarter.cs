@@ -4,7 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A battle of the running event. It joins the queue after a random wait, so that friends cannot arrange to meet.
+/// A battle of the current live event. It joins the queue after a random delay, so that friends cannot arrange to play
+/// against each other.
 /// </summary>
 public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.LiveEventBattle)
 {
@@ -25,7 +26,7 @@ public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.Li
         }
     }
 
-    /// <summary>During the wait there is no queue to leave, and the server would refuse.</summary>
+    /// <summary>During the delay the player is not in the queue yet, and the server would reject the request.</summary>
     protected override void AskServerToExitMatchmakingQueue()
     {
         if (hasJoined)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A battle for trophies, against whom the game world finds.</summary>
+/// <summary>A battle for trophies against an opponent selected by the server.</summary>
 public sealed class MultiplayerBattleStarter() : OnlineBattleStarter(BattleType.SinglePlayer)
 {
     private const string FirstBattleKey = "FirstBattleFinished";

@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Starts a battle that needs no battle server.</summary>
+/// <summary>Starts a battle that does not need a battle server.</summary>
 public abstract class OfflineBattleStarter(BattleInitializationData battleData) : BattleStarter(battleData)
 {
-    /// <summary>The player on the left, the opponent on the right, both as the rules want them.</summary>
+    /// <summary>Places the player on the left and the opponent on the right, and applies the rules to both.</summary>
     public static BattleInitializationData CreateOfflineBattleInitializationData(
         string battleId, PlayerInitializationData opponent, BattleMechanicsSettings settings, WizardType wizardType)
     {

@@ -3,13 +3,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-// What the battle server is told at the end.
+// Reports the result to the battle server.
 public abstract partial class OnlineBattleStarter
 {
     protected override void OnBattleFinished(BattleEndArgs result)
     {
         UserPlayerPrefs.BattleUnderWay.Clear();
-        // The server has closed the battle already.
+        // If the server has declared the winner, it has already closed the battle.
         if (BattleMaster.Instance.ServerDeclaredWinner != CreepOwner.UndefinedCreepOwner)
             return;
         var report = new FinishBattleRequest { winner = result.Winner, wasOvertime = result.WasOvertime };

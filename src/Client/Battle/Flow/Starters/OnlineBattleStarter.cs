@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Starts a battle on a battle server: waits for the game world's ticket, logs in where it says, and builds the battle from
-/// the answer. Once the ticket is there, the player can no longer leave.
+/// Starts a battle on a battle server. It waits for a ticket from the game world server, logs in to the battle server named
+/// there, and creates the battle from the response. Once the ticket has arrived, the player can no longer cancel.
 /// </summary>
 public abstract partial class OnlineBattleStarter : BattleStarter
 {
@@ -18,15 +18,15 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         Gameworld.SubscribeForSessionEvents(OnInQueueSessionEvents);
     }
 
-    /// <summary>The request to leave is under way.</summary>
+    /// <summary>True while the request to leave the queue is pending.</summary>
     public bool TryingToCancelMatchmaking { get; private set; }
 
     protected bool GotTicket { get; private set; }
 
-    /// <summary>A logout forgets all sessions, so this one is kept until the end.</summary>
+    /// <summary>This reference is kept until the end, because a logout discards all sessions.</summary>
     protected Session Gameworld { get; } = SessionZl.GameworldServer;
 
-    /// <summary>Nothing of a battle goes on running in the menu, however it ended.</summary>
+    /// <summary>Closes the connection to the battle server, so that no part of the battle continues in the menu.</summary>
     internal override void Dismiss()
     {
         base.Dismiss();
@@ -60,7 +60,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
     protected virtual void AskServerToExitMatchmakingQueue() =>
         Handlers.CancelBattle.Ask(new CancelBattleRequest(), OnCancelAnswered);
 
-    /// <summary>A ticket that has come meanwhile wins: somebody is waiting in that battle.</summary>
+    /// <summary>If a ticket has arrived in the meantime, the battle takes place, because the opponent is waiting in it.</summary>
     protected void OnCancelAnswered(SimpleResponse answer)
     {
         if (GotTicket || IsDone)
@@ -71,7 +71,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
             EnableCancelMatchmaking();
     }
 
-    /// <summary>Nobody is put into a queue who has left, or is about to.</summary>
+    /// <summary>Sends a request to join the queue only if the player has not cancelled or requested to cancel.</summary>
     protected void IfStillWanted(Action ask)
     {
         if (!IsSearching || GotTicket)
@@ -103,7 +103,10 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         }
     }
 
-    /// <summary>A line that breaks during the search can bring the ticket twice: once pushed, and once asked for anew.</summary>
+    /// <summary>
+    /// If the connection is interrupted during the search, the ticket can arrive twice: once pushed, and once as a response
+    /// to a new request.
+    /// </summary>
     protected virtual void OnBattleTicketReceived(BattleServerTicket ticket)
     {
         if (GotTicket)
@@ -128,7 +131,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         UnsubscribeAll();
     }
 
-    /// <summary>The server begins to tick when every player has said this.</summary>
+    /// <summary>The server starts to send ticks when all players have sent this message.</summary>
     protected override void OnBattleSceneLoaded() => Handlers.SubscribeToBattle.Tell(new BattleLoadedRequest());
 
     protected virtual void UnsubscribeAll()
@@ -167,7 +170,9 @@ public abstract partial class OnlineBattleStarter : BattleStarter
 
     private void OnTicketBroadcast(int handlerCode, object? message) => OnBattleTicketReceived((BattleServerTicket)message!);
 
-    /// <summary>The server forgets a player in its queue whose connection breaks.</summary>
+    /// <summary>
+    /// The server removes a player from the queue when the connection is lost, so the request is repeated after a reconnect.
+    /// </summary>
     private void OnInQueueSessionEvents(SessionEventCode eventCode, object? context)
     {
         if (eventCode == SessionEventCode.ServerConnected)

@@ -3,11 +3,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A battle for nothing against a bot, with the deck that is being edited. The game world proposes the bot.</summary>
+/// <summary>A practice battle against a bot with the deck that is being edited. The game world server suggests the bot.</summary>
 public sealed class PracticeBattleStarter()
     : OfflineBattleStarter(BattleStarterUtility.CreateWaitingData(BattleType.SinglePlayer, Wizard))
 {
-    /// <summary>Before the deck editor has been opened, the wizard of the last battle.</summary>
+    /// <summary>If the deck editor has not been opened yet, the active wizard is used.</summary>
     private static WizardType Wizard => DeckEditingModel.Instance.ActiveWizard is var edited and not WizardType.UndefinedWizard
         ? edited
         : WizardModel.Instance.ActiveWizardType;
@@ -74,7 +74,7 @@ public sealed class PracticeBattleStarter()
             Kill();
             return;
         }
-        // The id seeds the battle's chances, so no two practices are alike.
+        // The id seeds the battle's random generator, so each practice battle gets a new one.
         BattleData = CreateOfflineBattleInitializationData(
             Guid.NewGuid().ToString(), CreateBot(opponent), BattleStarterUtility.OnlineSettings, Wizard);
         BattleData.SinglePlayerType = SinglePlayerType.Practice;

@@ -2,12 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Rejoins, after a login, the battle that has been running without the player.</summary>
+/// <summary>After a login, rejoins a battle that has continued without the player.</summary>
 public sealed class ReconnectToActiveBattleStarter(string battleId) : OnlineBattleStarter(BattleType.SinglePlayer)
 {
     private ITimerInfo? ticketTimeout;
 
-    /// <summary>There is no way around a battle that has begun.</summary>
+    /// <summary>Has no effect, because a running battle cannot be cancelled.</summary>
     protected override void OnExitingMatchmaking()
     {
     }

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Plays a recorded battle again.</summary>
+/// <summary>Shows a recorded battle.</summary>
 public sealed class ReplayBattleStarter(GetReplayResponse replay) : OfflineBattleStarter(Prepare(replay))
 {
     public GetReplayResponse ReplayData => replay;
@@ -11,7 +11,7 @@ public sealed class ReplayBattleStarter(GetReplayResponse replay) : OfflineBattl
     protected override void OnWaitingForOpponentSceneLoaded(WaitingForOpponentPopup popup)
     {
         base.OnWaitingForOpponentSceneLoaded(popup);
-        // There is no search that could be called off.
+        // There is no search that could be cancelled.
         popup.HideAndDisableBackButton();
         NotifyMatchmakingDone();
     }
@@ -23,7 +23,7 @@ public sealed class ReplayBattleStarter(GetReplayResponse replay) : OfflineBattl
         AnalyticsZlTracker.ReplayBattleStart(BattleData.Id);
     }
 
-    /// <summary>The player's own battle is shown in the arena where it was fought.</summary>
+    /// <summary>For a battle of the player, the replay uses the arena in which it took place.</summary>
     protected override void UpdateBattleGround()
     {
         var own = BattleData.LeftPlayer.IsUser() ? BattleData.LeftPlayer : BattleData.RightPlayer;

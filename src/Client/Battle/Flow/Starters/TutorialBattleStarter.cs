@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A battle whose sides are known from the start: one of the tutorial, or one put together by hand.</summary>
+/// <summary>A battle whose two sides are known from the start: a tutorial battle, or one with manually created data.</summary>
 public sealed class TutorialBattleStarter(BattleInitializationData battleData) : OfflineBattleStarter(battleData)
 {
     private const int ChestSlot = 2;

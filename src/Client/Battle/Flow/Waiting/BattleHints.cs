@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Advice to read while a battle is sought or left.</summary>
+/// <summary>Hints that are shown while the player waits for a battle or leaves one.</summary>
 public static class BattleHints
 {
     public static string Text(int number) =>

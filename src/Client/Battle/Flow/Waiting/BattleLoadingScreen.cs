@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What is seen between a battle and the main menu.</summary>
+/// <summary>The screen between a battle and the main menu.</summary>
 public sealed class BattleLoadingScreen : NGroup
 {
-    /// <summary>Seconds of its fade, and of the pause after it.</summary>
+    /// <summary>The duration in seconds of the fade-in, and of the pause after it.</summary>
     private const float DefaultLoadingDuration = 0.6f;
 
     [Authored(Required = true)] private NComponent loadingMessage;
     [Authored(Required = true)] private NComponent arenaBackgroundTexture;
     [Authored] private int numberOfHints = 10;
 
-    /// <summary>Calls back when it has stood long enough to be read.</summary>
+    /// <summary>The callback is called when the screen has been visible long enough to read the hint.</summary>
     public void Show(Action<BattleLoadingScreen>? onShown)
     {
         var hint = Random.Shared.Next(Math.Max(0, numberOfHints));
@@ -28,7 +28,7 @@ public sealed class BattleLoadingScreen : NGroup
         Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
         MoveTo(0, 0);
         Alpha = 0;
-        // The menu that follows stands before the same painting.
+        // The main menu uses the same background picture.
         arenaBackgroundTexture.Texture!.mainTexture = ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel);
     }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Lets go of what the battle has used, behind the loading screen, and then brings the main menu.</summary>
+/// <summary>Releases the resources of the battle while the loading screen is shown, and then opens the main menu.</summary>
 public sealed class BattleToMainSceneLoader : SceneBehaviourProxy
 {
     protected override void EngineStart()

@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Counts down while the battle server waits for the opponent. If he does not come in time, the battle is won; one that had
-/// begun when the server failed goes on without him.
+/// Shows a countdown while the battle server waits for the opponent. If the opponent does not connect in time, the player
+/// wins. A battle that was interrupted by a server failure continues without the opponent.
 /// </summary>
 public sealed class BattleWaitingToConnectPopup : Popup
 {
@@ -30,7 +30,7 @@ public sealed class BattleWaitingToConnectPopup : Popup
 
     public static void Close() => instance.OrNull()?.Close(true);
 
-    /// <summary>The player cannot dismiss it.</summary>
+    /// <summary>The player cannot close this popup.</summary>
     public override void PerformDefaultAction()
     {
     }

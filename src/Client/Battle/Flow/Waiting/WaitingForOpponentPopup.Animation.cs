@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// How the screen comes in, and how the opponent does.
+// Animates the appearance of the screen and of the opponent.
 public sealed partial class WaitingForOpponentPopup
 {
     private const float StartFadeInDuration = 0.2f;
@@ -46,7 +46,7 @@ public sealed partial class WaitingForOpponentPopup
             part =>
             {
                 vsSprite.Alpha = part;
-                // A scale of nothing would lose the centre.
+                // With a scale of 0 the centre could not be kept.
                 vsSprite.ScaleFromCenter(VersusScale * Math.Max(part, 0.01f));
             },
             EasingFunctions.EaseInSine, VersusDuration, VersusDelay, callback: () =>
@@ -63,7 +63,7 @@ public sealed partial class WaitingForOpponentPopup
         DisableBackButton();
         FadeAnimator.FadeOut(backButton, 0.4f);
         opponentFlareVfx.Animator.OrNull()?.SetTrigger(FoundTrigger);
-        // A challenged friend has been on show from the start.
+        // A challenged friend has been shown from the start.
         if (battleData.GameType == BattleType.Challenge && !GuildChatModel.Instance.IsChallengingGuild)
         {
             stateLabel.KeyTemplate = AcceptedKey;

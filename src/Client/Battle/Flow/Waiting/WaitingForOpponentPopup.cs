@@ -5,8 +5,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The screen between the wish for a battle and its beginning: the player on the left, the opponent on the right once there is
-/// one. It lies over the scene that asked for it, and the active starter tells it what to do.
+/// The screen that is shown while a battle is being prepared. The player is on the left, and the opponent appears on the
+/// right. It covers the previous scene, and the active starter controls it.
 /// </summary>
 public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
 {
@@ -17,7 +17,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     /// <summary>Above all popups.</summary>
     private const int Depth = 180;
 
-    /// <summary>Seconds in which the player can look at the opponent.</summary>
+    /// <summary>The time in seconds for which the opponent is shown before the battle starts.</summary>
     private const double TimeUntilBattle = 1.2;
 
     [Authored(Required = true)] private UserInfoGroup leftWizardInfo;
@@ -32,10 +32,10 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     [Authored(Required = true)] private NGroup replaySpinnerGroup;
     [Authored(Required = true)] private NComponent arenaBackgroundTexture;
 
-    /// <summary>Keeps the back key and taps from what lies below.</summary>
+    /// <summary>An invisible popup that keeps the back key and taps from reaching the screens below.</summary>
     private Popup? emptyPopup;
 
-    /// <summary>What was on screen before, and is hidden meanwhile.</summary>
+    /// <summary>The previous screen, which is hidden while this one is open.</summary>
     private NComponent? coveredScreen;
 
     private bool showEstimatedGroup = true;
@@ -45,7 +45,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     private static BattleStarter? Starter => BattleModel.Instance.BattleStarter;
     private static bool IsTutorialBattle => Starter is { BattleData.IsTutorial: true };
 
-    /// <summary>Its scene has loaded.</summary>
+    /// <summary>Called when the scene has been loaded.</summary>
     public void Show()
     {
         if (isClosed || ApplicationHeaderController.Instance is not { } header)
@@ -67,7 +67,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
         var starter = Starter;
         InvokeAfterSeconds(TimeUntilBattle, () =>
         {
-            // A lost session takes the starter away, and its battle with it.
+            // If the session was lost, the starter has been removed and its battle does not take place.
             if (Starter == starter)
                 NavigationZL.Instance.LoadBattleScene(this, battleData);
             else
@@ -81,7 +81,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
 
     public void ReturnToMainMenu() => Close(true);
 
-    /// <param name="unloadScene">False when the battle's scene is about to take the place of all others.</param>
+    /// <param name="unloadScene">False if the battle's scene is about to replace all other scenes.</param>
     public void Close(bool unloadScene)
     {
         if (isClosed)
@@ -150,7 +150,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
         });
     }
 
-    /// <summary>The left panel always shows the player, also before a battle of others.</summary>
+    /// <summary>The left panel always shows the player, except in a replay of other players.</summary>
     private void Initialize(BattleInitializationData battleData)
     {
         var (own, other) = battleData.LeftPlayer.IsUser()
@@ -255,7 +255,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
 
     private void OnCloseButtonClicked()
     {
-        // The opponent may have come between press and release.
+        // The opponent may have been found between the press and the release of the button.
         if (!backButton.Enabled)
             return;
         AudioUtil.PostBackButtonReleased();

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A guild's invitation in short: its emblem, its name, who invites, and two answers.</summary>
+/// <summary>Shows a guild's invitation with its emblem, its name, the sender and two buttons.</summary>
 public sealed class GuildInvitePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Guilds/GuildInvitePopup";
@@ -18,7 +18,8 @@ public sealed class GuildInvitePopup : Popup
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     /// <summary>
-    /// When the menu has time for it, if it still stands then. Closed without an answer, it waits among the guilds.
+    /// Shows the invitation as soon as the menu is free, if it is still valid. If the player closes it without an answer, it
+    /// stays in the list of guilds.
     /// </summary>
     public static void Offer(GuildInvite invite) => PopupScheduler.Instance.ScheduleShowing(() =>
     {
@@ -62,7 +63,7 @@ public sealed class GuildInvitePopup : Popup
             MainMenuController.Instance?.NavigateToGuilds();
     }
 
-    /// <summary>Once: a second press may land while it closes.</summary>
+    /// <summary>The answers are cleared, because a second press could arrive while the popup closes.</summary>
     private void Answer(Action? answer)
     {
         answers = default;

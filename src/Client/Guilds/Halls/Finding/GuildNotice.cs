@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Word from a guild, with its emblem and one button.</summary>
+/// <summary>A message from a guild with its emblem and one button.</summary>
 public sealed class GuildNotice : NGroup
 {
     [Authored(Required = true)] public NComponent Button;

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A row in a list of guilds. Its item is a <see cref="GuildInfo"/>, a <see cref="GuildInvite"/>, a refused
-/// <see cref="UserGuildJoinRequestInfo"/>, the key of a heading, or <see cref="Spinner"/>.
+/// A row in a list of guilds. Its data is a <see cref="GuildInfo"/>, a <see cref="GuildInvite"/>, a refused
+/// <see cref="UserGuildJoinRequestInfo"/>, the localization key of a heading, or <see cref="Spinner"/>.
 /// </summary>
 public sealed class GuildRenderer : NRenderer
 {
     private const int NumbersSmallerBy = 4, SmallestNumbers = 30;
 
-    /// <summary>The item that stands for guilds that are yet to come.</summary>
+    /// <summary>Represents guilds that are still being loaded.</summary>
     public static readonly object Spinner = new();
 
     [Authored(Required = true)] private NGroup grpContent;
@@ -28,7 +28,7 @@ public sealed class GuildRenderer : NRenderer
 
     private static GuildsModel Guilds => GuildsModel.Instance;
 
-    /// <summary>Fetches the guild and shows it, unless something else has come up meanwhile.</summary>
+    /// <summary>Fetches the guild and shows it, unless another popup has been opened in the meantime.</summary>
     public static void OpenGuild(string tag)
     {
         var top = PopupManager.Instance.TopPopupAddon;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The row of filters, which opens below the search bar.</summary>
+/// <summary>The row of filters below the search bar.</summary>
 public sealed partial class GuildSearchTab
 {
     private const float FilterFade = 0.4f;
@@ -28,7 +28,7 @@ public sealed partial class GuildSearchTab
         });
     }
 
-    /// <summary>To close the row with its own button is to do without filters.</summary>
+    /// <summary>Closing the row also removes the filters.</summary>
     private void ToggleFilterGroup()
     {
         ShowFilters(!Filters.Enabled);

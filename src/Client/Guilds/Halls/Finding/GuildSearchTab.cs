@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shows the bookmarked guilds until the player types a name, and from then on what the server finds.</summary>
+/// <summary>Shows the bookmarked guilds until the player enters a name, and then the results of the search.</summary>
 public sealed partial class GuildSearchTab : GuildBaseTab
 {
     private const float SpinnerFade = 0.2f, ListFade = 0.3f;
@@ -10,7 +10,7 @@ public sealed partial class GuildSearchTab : GuildBaseTab
     [Authored(Required = true)] private GuildsScrollableList scrollableList;
     [Authored(Required = true)] private NLocalizedLabel errorLabel;
 
-    /// <summary>Holds the list, and the words that take its place when it is empty.</summary>
+    /// <summary>Contains the list, and the text that is shown when the list is empty.</summary>
     [Authored(Required = true)] private NComponent results;
     [Authored(Required = true)] private NComponent emptyGroup;
     [Authored(Required = true)] private SearchGroup searchComponent;
@@ -36,7 +36,7 @@ public sealed partial class GuildSearchTab : GuildBaseTab
         ClearSearch();
     }
 
-    /// <summary>The bookmarks may have arrived after the page was made.</summary>
+    /// <summary>The bookmarks may have arrived after the page was created.</summary>
     public override void Selected()
     {
         base.Selected();
@@ -77,7 +77,7 @@ public sealed partial class GuildSearchTab : GuildBaseTab
     private void OnTextChanged()
     {
         searchComponent.CancelButton!.VisibleAndEnabled = Typed != "" || HasFilter;
-        // Blanks look for nothing: the bookmarks stay.
+        // A name that consists only of spaces does not start a search, and the bookmarks stay visible.
         if (!string.IsNullOrWhiteSpace(Typed) || HasFilter)
         {
             isSearching = true;

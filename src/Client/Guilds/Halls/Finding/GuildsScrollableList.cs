@@ -4,7 +4,8 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A list of <see cref="GuildRenderer"/>s. All its guilds' names have one size: the largest at which each fits.
+/// A list of <see cref="GuildRenderer"/> rows. All guild names have the same font size, which is the largest at which each of
+/// them fits.
 /// </summary>
 public sealed class GuildsScrollableList : NScrollableList
 {
@@ -13,7 +14,7 @@ public sealed class GuildsScrollableList : NScrollableList
     [Authored] private Dimension notificationHeight = new(83);
     [Authored] private Dimension headerHeight = new(38);
 
-    /// <summary>Never seen; as wide as a name may be.</summary>
+    /// <summary>An invisible label with the maximum width of a name, used for measuring.</summary>
     [Authored(Required = true)] private NLabel labelForFontSync;
 
     public int FontSizeSync { get; private set; }

@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The first page for a player without a guild: invitations, refusals, and the guilds that would have the player.
+/// The first page for a player without a guild. It shows invitations, refusals, and guilds that accept the player.
 /// </summary>
 public sealed class RecommendedGuildsTab : GuildBaseTab
 {
@@ -11,7 +11,7 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
 
     [Authored(Required = true)] private GuildsScrollableList guildsList;
 
-    /// <summary>Tells, once, that the player was removed from a guild.</summary>
+    /// <summary>Informs the player once about being removed from a guild.</summary>
     [Authored(Required = true)] private NGroup headerTopGroup;
 
     private static GuildsModel Guilds => GuildsModel.Instance;
@@ -41,7 +41,7 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         headerTopGroup.VisibleEnabledAndIncludeInLayout = wasRemoved;
         headerTopGroup.Parent!.ForceResize();
         ProcessAllVisibleGuildJoinRequests();
-        // A friend may have founded one since the last look.
+        // A friend may have founded a guild since the list was last fetched.
         if (Guilds.RecommendedGuilds != null)
             AskForGuilds();
     }
@@ -55,14 +55,16 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         List<object> items = [.. Guilds.GuildInvites, .. Guilds.RejectedGuildJoinRequests];
         items.Add(Guilds.RecommendedGuilds is [] ? "guild_recommended_none" : "guild_recommended");
         items.AddRange(Guilds.RecommendedGuilds ?? (IEnumerable<object>)[GuildRenderer.Spinner]);
-        // Each on a worker of its own: drawn one after the other they would hold up the list.
+        // Each emblem is drawn by its own background task. Drawing them one after the other would delay the list.
         foreach (var guild in items.OfType<GuildInfo>().Take(SeenFirst))
             _ = Platform.Texture.DrawAhead([guild.Emblem.Texture]);
         guildsList.DataProvider = items;
         ProcessAllVisibleGuildJoinRequests();
     }
 
-    /// <summary>A refusal that the player has seen is not brought up again at the next login.</summary>
+    /// <summary>
+    /// Refusals that the player has seen are reported to the server, so that they do not appear again after the next login.
+    /// </summary>
     private void ProcessAllVisibleGuildJoinRequests()
     {
         if (Guilds.GuildJoinRequests.Count == 0 || !MainMenuController.IsOnGuildScreen
@@ -73,7 +75,7 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         var (first, last) = (guildsList.FirstFullyVisibleRendererIndex, guildsList.LastFullyVisibleRendererIndex);
         for (var index = Math.Max(0, first); index <= last; index++)
         {
-            // The row may be older than a new application to the same guild, which must not be taken back.
+            // The row may be older than a new application to the same guild, which must not be deleted.
             if (items[index] is UserGuildJoinRequestInfo refusal && Guilds.RejectedGuildJoinRequests.Contains(refusal))
                 Guilds.MarkGuildJoinRequestsAsSeen(refusal.GuildInfo.Tag);
         }

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The button that founds a guild, with its price: in gold, or in gems for who lacks the gold.</summary>
+/// <summary>
+/// The button that founds a guild. It shows the price in gold, or in gems if the player does not have enough gold.
+/// </summary>
 public sealed class CreateGuildButtonGroup : NGroup
 {
     private const float GlowDelay = 0.3f;

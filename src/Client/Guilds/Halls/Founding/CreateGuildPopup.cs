@@ -3,14 +3,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The form that founds a guild, or edits the player's own.</summary>
+/// <summary>The form for founding a guild or editing the player's own.</summary>
 public sealed class CreateGuildPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/CreateGuildPopup";
 
     private static readonly ClanType[] Types = [ClanType.PublicClan, ClanType.PrivateClan, ClanType.ClosedClan];
 
-    /// <summary>What was confirmed last and has not been answered; the next founding begins with it.</summary>
+    /// <summary>
+    /// The last confirmed data that has not been answered by the server. It is used as the initial content of the next form.
+    /// </summary>
     private static GuildInfo? cachedGuildInfo;
 
     [Authored(Required = true)] private NComponent emblemImage;

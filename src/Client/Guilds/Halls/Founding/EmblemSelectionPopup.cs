@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>All emblems to choose from. Nothing changes until one is confirmed.</summary>
+/// <summary>Shows all emblems. The selection takes effect only when it is confirmed.</summary>
 public sealed class EmblemSelectionPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/EmblemSelectionPopup";
@@ -17,7 +17,9 @@ public sealed class EmblemSelectionPopup : Popup
         .Backdrop(fadesAway: true).HideHeader()
         .Open<EmblemSelectionPopup>(TemplatePath, popup => (popup.selected, popup.onDone) = (selected, onDone));
 
-    /// <summary>For whoever is likely to show it: those that will be seen first are drawn beside the main thread.</summary>
+    /// <summary>
+    /// Draws the emblems that will be visible first in the background. Call this when the popup is likely to be opened.
+    /// </summary>
     public static void DrawAhead(GuildEmblem selected) => _ = Texture.DrawAhead(
     [
         .. GuildEmblemModel.AllEmblems.OrderBy(emblem => Math.Abs(emblem.Id - selected.Id)).Take(SeenFirst)

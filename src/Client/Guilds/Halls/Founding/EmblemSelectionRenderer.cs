@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One emblem among all. The chosen one stands in a frame, and a glow comes up behind it.</summary>
+/// <summary>One emblem in the selection. The selected one has a frame and a glow behind it.</summary>
 public sealed class EmblemSelectionRenderer : NRenderer
 {
     private const float FadeInSeconds = 0.12f, FadeOutSeconds = 0.3f;

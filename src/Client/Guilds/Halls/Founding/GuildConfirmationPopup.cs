@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The last question before a guild is founded, or an invitation answered. Its close button answers nothing.</summary>
+/// <summary>
+/// Asks for confirmation before a guild is founded or an invitation is answered. The close button cancels without an answer.
+/// </summary>
 public sealed class GuildConfirmationPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/GuildConfirmationPopup";
@@ -15,7 +17,7 @@ public sealed class GuildConfirmationPopup : Popup
     private GuildInfo guildInfo;
     private Action<bool>? onDone;
 
-    /// <param name="onDone">Hears true when the request is on its way.</param>
+    /// <param name="onDone">Called with true when the request has been sent.</param>
     public static GuildConfirmationPopup ShowCreateGuildConfirmation(GuildInfo guild, Action<bool> onDone) =>
         Show(guild, true, onDone);
 
@@ -56,7 +58,7 @@ public sealed class GuildConfirmationPopup : Popup
         Answer(true);
     }
 
-    /// <summary>Once: a second press may land while it closes.</summary>
+    /// <summary>Handles only the first press, because a second one could arrive while the popup closes.</summary>
     private void Answer(bool isYes)
     {
         (var listener, onDone) = (onDone, null);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>All countries, for a guild's home or for a search. It opens where it was left.</summary>
+/// <summary>The list of all countries, for the location of a guild or for a search. It opens at the last position.</summary>
 public sealed class LocationSelectionPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/LocationSelectionPopup";

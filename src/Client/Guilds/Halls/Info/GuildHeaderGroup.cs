@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A guild's emblem, words and numbers, with a button that bookmarks another guild or edits the own one.</summary>
+/// <summary>A guild's emblem, description and statistics. Its button bookmarks another guild or edits the player's own.</summary>
 public sealed class GuildHeaderGroup : NGroup
 {
     [Authored(Required = true)] private UITexture emblem;
@@ -13,7 +13,7 @@ public sealed class GuildHeaderGroup : NGroup
     [Authored(Required = true)] private UISprite guildTypeIcon;
     [Authored(Required = true)] private UILabel guildCountryName;
 
-    /// <summary>Above the country's code.</summary>
+    /// <summary>The caption above the country code.</summary>
     [Authored(Required = true)] private NLocalizedLabel countryCaption;
     [Authored(Required = true)] private UILabel guildMembers;
     [Authored(Required = true)] private UILabel minimumLevel;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>How the player stands to the guild that is shown.</summary>
+/// <summary>The relation between the player and the displayed guild.</summary>
 public enum GuildInfoButtonState
 {
-    /// <summary>A member of another.</summary>
+    /// <summary>The player is a member of another guild.</summary>
     None,
     Join,
     SeeInvite,

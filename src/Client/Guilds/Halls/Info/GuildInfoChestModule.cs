@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>How the guild's last chest went.</summary>
+/// <summary>Shows the result of the guild's last chest.</summary>
 public sealed class GuildInfoChestModule : NGroup
 {
     [Authored(Required = true)] private UILabel contributors;
@@ -11,7 +11,7 @@ public sealed class GuildInfoChestModule : NGroup
     {
         var chest = guild.LastChestInfo;
         var points = chest?.battleCurrency ?? 0;
-        // Who has only claimed the chest stands among the contributors too.
+        // The list of contributors also includes members who have only claimed the chest, so those are not counted.
         contributors.Text = (chest?.contributors.FindAll(member => member.amount > 0).Count ?? 0).ToStringLookup();
         totalVictoryPoints.Text = points.ToAmountString();
         rewardChest.Text = GuildsModel.GuildSettings.GetLevelForBattleCurrency(points).ToStringLookup();

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the state button does: join, answer an invitation, leave.</summary>
+/// <summary>The actions of the main button: joining, answering an invitation and leaving.</summary>
 public sealed partial class GuildInfoPopup
 {
     internal const string AnswerFailed = "guild_info_popup_responde_to_guild_invite_faild";
@@ -39,7 +39,7 @@ public sealed partial class GuildInfoPopup
     {
         if (Guilds.GuildInvites.All(invitation => invitation.GuildInfo.Tag != GuildInfo.Tag))
         {
-            // It went while the question stood.
+            // The invitation expired while the question was open.
             Toaster.ToastLocalized(AnswerFailed);
             ShowState();
             return;
@@ -76,7 +76,7 @@ public sealed partial class GuildInfoPopup
 
     private void LeaveGuild()
     {
-        // While the question stood, somebody may have joined, or made the player leader.
+        // While the question was open, somebody may have joined or made the player the leader.
         if (Guilds is { MyRole: ClanRole.ClanLeader, MyGuild.MembersCount: > 1 })
             AskBeforeLeaving();
         else
@@ -85,7 +85,7 @@ public sealed partial class GuildInfoPopup
 
     private void CloseNow() => Close(forceClose: true);
 
-    /// <summary>The button does nothing until the answer is there, which may find the popup gone.</summary>
+    /// <summary>The button is disabled until the response arrives. The popup may have been closed by then.</summary>
     private Action<SimpleStatus> Await(string failure, Action onSuccess)
     {
         awaitsServer = true;

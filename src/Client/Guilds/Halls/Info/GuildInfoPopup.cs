@@ -3,7 +3,10 @@ using static Gloamcraft.Client.GuildInfoButtonState;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One guild: a page about it, a page of its members, and the one thing that the player can do about it.</summary>
+/// <summary>
+/// Shows one guild on two pages, one with its description and one with its members, and a button for the action that is
+/// possible.
+/// </summary>
 public sealed partial class GuildInfoPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Guilds/GuildInfoPopup";
@@ -20,10 +23,10 @@ public sealed partial class GuildInfoPopup : Popup
 
     private GuildInfoButtonState state;
 
-    /// <summary>Something about the guild or its members is new.</summary>
+    /// <summary>Raised when the guild or its members have changed.</summary>
     public event Action? Changed;
 
-    /// <summary>The player's own guild is shown as the model has it.</summary>
+    /// <summary>For the player's own guild this is the object of the model.</summary>
     public GuildInfo GuildInfo { get; private set; }
 
     public bool IsMyGuild => GuildInfo.Tag == Guilds.GuildTag;
@@ -42,7 +45,7 @@ public sealed partial class GuildInfoPopup : Popup
     public static GuildInfoPopup Show(GuildInfo guild) => new MenuScope().BackdropNoOverdraw().TitleAndBackButton("")
         .Open<GuildInfoPopup>(TemplatePath, popup => popup.GuildInfo = guild.Tag == Guilds.MyGuild?.Tag ? Guilds.MyGuild : guild);
 
-    /// <summary>Only the own guild has a count of those who are online.</summary>
+    /// <summary>The number of online members is known only for the player's own guild.</summary>
     public void HideMembers(bool hide) => onlineGroup.VisibleAndEnabled = !hide && IsMyGuild;
 
     protected override void OnStart()
@@ -60,7 +63,7 @@ public sealed partial class GuildInfoPopup : Popup
         GuildChatModel.Instance.LoggedIn += Refresh;
         this.OnButton(guildInfoStateButton, () => Sound, OnStateButtonClicked);
         ShowState();
-        // Who can answer applications is taken to them.
+        // A leader opens the page with the members if there are applications to answer.
         var hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
         tabController.InstantNavigateTo(hasWork ? MembersTabIndex : 0);
         SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, ShowPage);
@@ -75,7 +78,7 @@ public sealed partial class GuildInfoPopup : Popup
         base.EngineDestroy();
     }
 
-    /// <summary>The pages lie side by side, and the screen is wider than one.</summary>
+    /// <summary>The pages are side by side, and the screen is wider than one page, so the others are hidden.</summary>
     private void ShowPage()
     {
         tabController.Tabs.ForEach(page => page.VisibleAndEnabled = page.IsSelected);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The page that tells of the guild itself.</summary>
+/// <summary>The page with the description of the guild.</summary>
 public sealed class GuildInfoTab : UITab
 {
     [Authored(Required = true)] private GuildHeaderGroup headerGroup;

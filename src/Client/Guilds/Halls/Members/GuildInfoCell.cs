@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What fills a row on the page of a guild's members.</summary>
+/// <summary>The contents of a row on the page of a guild's members.</summary>
 public abstract class GuildInfoCell : NGroup
 {
     protected static GuildsModel Guilds => GuildsModel.Instance;

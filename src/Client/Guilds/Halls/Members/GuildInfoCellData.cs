@@ -4,15 +4,15 @@ namespace Gloamcraft.Client;
 
 public enum GuildInfoCellDataType
 {
-    /// <summary>Above the applications.</summary>
+    /// <summary>The heading above the applications.</summary>
     Header,
 
-    /// <summary>Above the members; after applications it is the expanded one.</summary>
+    /// <summary>The heading above the members. If there are applications above it, it is the expanded version.</summary>
     HeaderSort,
     HeaderExpandSort,
     RegularMember,
 
-    /// <summary>Any member, as a leader or co-leader sees the row.</summary>
+    /// <summary>The row of a member as seen by a leader or co-leader.</summary>
     LeaderOrColeader,
     Request,
     Invite,
@@ -26,6 +26,6 @@ public enum GuildInfoSortType
 }
 
 /// <summary>A row on the page of a guild's members.</summary>
-/// <param name="Number">A member's place in the present order, from 1.</param>
+/// <param name="Number">The position of the member in the current order, starting with 1.</param>
 public sealed record GuildInfoCellData(
     GuildInfoCellDataType Type, ClanMemberInfo? MemberInfo = null, int Number = 0, JoinRequestInfo? JoinRequest = null);

@@ -2,7 +2,7 @@ using static Gloamcraft.Client.GuildInfoCellDataType;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A row on the page of a guild's members. It holds the one cell that its item needs.</summary>
+/// <summary>A row on the page of a guild's members. It contains the cell that its item needs.</summary>
 public sealed class GuildInfoCellRenderer : NRenderer, ICheckedContent
 {
     private const string Folder = "UIPrefabs/Guilds/";

@@ -4,7 +4,7 @@ using static Gloamcraft.Client.GuildInfoCellDataType;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The page of a guild's members. Those who lead the guild find its applications above them.</summary>
+/// <summary>The page of a guild's members. Leaders and co-leaders also see the applications above them.</summary>
 public sealed class GuildInfoMemberTab : UITab
 {
     public const long Nobody = -1;
@@ -17,7 +17,7 @@ public sealed class GuildInfoMemberTab : UITab
     public GuildInfoPopup Popup => field ??= this.FindComponentInParents<GuildInfoPopup>(false)!;
     public GuildInfoSortType SortType { get; private set; }
 
-    /// <summary>The one member whose row shows a leader's buttons.</summary>
+    /// <summary>The id of the member whose row shows the buttons for leaders. Only one row does at a time.</summary>
     public long SelectedUserId
     {
         get;
@@ -37,7 +37,7 @@ public sealed class GuildInfoMemberTab : UITab
         Popup.HideMembers(false);
     }
 
-    /// <summary>The rows blink, and change places while they cannot be seen.</summary>
+    /// <summary>The rows fade out and in again, and are sorted while they are invisible.</summary>
     public void SortListByType(GuildInfoSortType type)
     {
         SortType = type;

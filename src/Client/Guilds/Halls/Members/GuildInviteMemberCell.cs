@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The last row: it leads to the player's friends, who are invited from their profiles.</summary>
+/// <summary>The last row. It opens the player's list of friends, who can be invited from their profiles.</summary>
 public sealed class GuildInviteMemberCell : GuildInfoCell
 {
     [Authored(Required = true)] private NComponent inviteButton;

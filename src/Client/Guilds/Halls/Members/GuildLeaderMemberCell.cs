@@ -3,7 +3,9 @@ using static Gloamcraft.Protocol.ClanRole;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A member as a leader or co-leader sees the row: buttons that promote and demote slide in over its numbers.</summary>
+/// <summary>
+/// The row of a member as seen by a leader or co-leader. Buttons for promotion and demotion slide in over the numbers.
+/// </summary>
 public sealed class GuildLeaderMemberCell : GuildMemberCell
 {
     private const float SlideSeconds = 0.4f, FadeSeconds = 0.2f;
@@ -12,7 +14,7 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
     [Authored(Required = true)] private NComponent arrow;
     [Authored(Required = true)] private NComponent details;
 
-    /// <summary>Its parent is the place into which it slides.</summary>
+    /// <summary>Its parent is the area into which it slides.</summary>
     [Authored(Required = true)] private NComponent promotionGroup;
     [Authored(Required = true)] private NComponent promoteButton;
     [Authored(Required = true)] private NComponent kickButton;
@@ -96,7 +98,7 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
             Ask("guild_info_popup_remove_member_popup_", ClanOutcast);
     }
 
-    /// <summary>The answer is about this member, whomever the row shows by then.</summary>
+    /// <summary>The member is stored now, because the row may show another one when the question is answered.</summary>
     private void Ask(string texts, ClanRole newRole)
     {
         var member = Member;
@@ -105,7 +107,10 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
             isFarewell: newRole == ClanOutcast);
     }
 
-    /// <summary>What is about to change fades, and comes back as it is then. The request does not wait for that.</summary>
+    /// <summary>
+    /// The element that will change fades out and in again. The request is sent immediately, without waiting for the
+    /// animation.
+    /// </summary>
     private void ChangeRole(ClanMemberInfo member, ClanRole newRole)
     {
         if (isChanging || member.role == newRole)

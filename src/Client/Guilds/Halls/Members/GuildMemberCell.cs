@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A member, with what the member has done for the guild.</summary>
+/// <summary>Shows a member and the member's contributions to the guild.</summary>
 public class GuildMemberCell : GuildPlayerCell
 {
     public const float HalfBlink = 0.3f;

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The heading of the applications, or that of the members with the choice of their order.</summary>
+/// <summary>The heading of the applications, or the heading of the members with the selection of the order.</summary>
 public sealed class GuildMemberSortCell : GuildInfoCell
 {
     [Authored(Required = true)] private StringStepper sortType;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The row of a member or an applicant. A click shows the player's profile.</summary>
+/// <summary>The row of a member or an applicant. A click opens the player's profile.</summary>
 public abstract class GuildPlayerCell : GuildInfoCell
 {
     [Authored(Required = true)] private NComponent clickableGroup;
@@ -38,7 +38,7 @@ public abstract class GuildPlayerCell : GuildInfoCell
         var popup = Tab.Popup;
         UserModel.Instance.FetchUserProfile(UserId, (user, effort) =>
         {
-            // Not twice for a double click, and not for a player who has gone elsewhere.
+            // Prevents a second profile after a double click, and ignores the response if the player has opened something else.
             if (user != null && PopupManager.Instance.TopPopupAddon == popup)
                 UserDetailsPopup.Show(user, effort, false);
         });

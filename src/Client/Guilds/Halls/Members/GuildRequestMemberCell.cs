@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Somebody who wants to join, and the two answers.</summary>
+/// <summary>Shows a player who wants to join, with buttons to accept and refuse.</summary>
 public sealed class GuildRequestMemberCell : GuildPlayerCell
 {
     [Authored(Required = true)] private NComponent denyButton;

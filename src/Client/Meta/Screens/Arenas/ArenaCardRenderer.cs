@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card that an arena brings. A click tells more of it.</summary>
+/// <summary>A card that an arena unlocks. A click opens its description.</summary>
 public sealed class ArenaCardRenderer : BaseCardRenderer
 {
     [Authored(Required = true)] private CardRenderer cardRenderer;
 
-    /// <summary>Cards that the player hasn't found are grey.</summary>
+    /// <summary>If true, cards that the player has not found yet are grey.</summary>
     [Authored] private bool IncludeCardIsFound;
 
     protected override void DataChanged()

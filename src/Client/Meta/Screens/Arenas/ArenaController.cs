@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The player's arena on the main screen. A click opens the pages of all arenas.</summary>
+/// <summary>The player's arena on the main screen. A click opens the list of all arenas.</summary>
 public sealed class ArenaController : Addon<NGroup>
 {
     [Authored(Required = true)] private NComponent arenaClickable;

@@ -3,7 +3,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One page for each arena. After a battle that changed the player's arena it glides from the old to the new.</summary>
+/// <summary>
+/// Has one page per arena. After a battle that changed the player's arena, it moves from the old page to the new one.
+/// </summary>
 public sealed class ArenaInfoPopup : Popup, ICheckedContent
 {
     private const string TemplatePath = "UIPrefabs/Popups/Arena/ArenaInfoPopup";
@@ -14,7 +16,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
     [Authored(Required = true)] private NComponent RightArrowButton;
     [Authored(Required = true)] private NComponent PrimaryTexture;
 
-    /// <summary>The picture that fades away.</summary>
+    /// <summary>The previous picture, which is fading out.</summary>
     [Authored(Required = true)] private NComponent SecondaryTexture;
 
     private List<ArenaInfo> pages = [];
@@ -71,7 +73,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         return settings.TeaserArena is { IsTeaser: true } teaser ? [.. settings.ArenaInfos, teaser] : [.. settings.ArenaInfos];
     }
 
-    /// <summary>The tutorial's arena has no page.</summary>
+    /// <summary>The arena of the tutorial has no page.</summary>
     private int PageOf(int level) => Math.Max(0, pages.FindIndex(arena => arena.ArenaLevel == level));
 
     private void SubscribeToPaging()
@@ -109,7 +111,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
 
     private void OnContentMoved()
     {
-        // The page that fills most of the screen: the last visible one may be a sliver.
+        // This must be the page that fills most of the screen, because the last visible one may be only a narrow strip.
         var page = Scalar.Clamp((int)MathF.Round(ArenaList.PositionOfClippingStart / MyComponent.Width), 0, pages.Count - 1);
         if (focusOnIndexAnimation || page == ArenaList.SelectedIndex)
             return;

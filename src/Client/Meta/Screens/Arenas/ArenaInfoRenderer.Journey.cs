@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
-// The islands lie on one way through the night. While a page is turned, they drift slower than it, and grow towards the middle.
+// Arranges the islands of the arenas on a path. While the player scrolls, the islands move more slowly than the pages and grow
+// towards the centre.
 public sealed partial class ArenaInfoRenderer
 {
     private const float SmallSize = 0.47f, LargestSize = 1.3f, SmallestSign = 0.95f, Spacing = 0.31f, SmallHeight = 0.34f;
@@ -11,21 +12,23 @@ public sealed partial class ArenaInfoRenderer
     [Authored(Required = true)] private NComponent island;
     [Authored(Required = true)] private NComponent halo;
 
-    /// <summary>They hang from this island to the next.</summary>
+    /// <summary>The lights on the string between this island and the next.</summary>
     [Authored] private List<NComponent> lights = [];
 
     private float signBottom;
     private float away;
 
-    /// <summary>In the middle the island has all that is above the cards, and its foot is behind the sign.</summary>
+    /// <summary>In the centre, the island fills the space above the cards. Its lower part is behind the sign.</summary>
     private float LargeSize =>
         Scalar.Clamp((signBottom - SignSize * sign.Height) / (island.Height * AboveSign), SmallSize, LargestSize);
 
-    /// <summary>It shrinks with the island as long as it can be read.</summary>
+    /// <summary>The sign shrinks with the island, but only as long as its text is readable.</summary>
     private float SignSize =>
         Scalar.Clamp(signBottom / (island.Height * AboveSign + sign.Height), SmallestSign, LargestSize);
 
-    /// <summary>Pages from the middle of the screen, where 0 is the page that one looks at.</summary>
+    /// <summary>
+    /// <paramref name="pagesAway"/> is the distance from the centre of the screen in pages. It is 0 for the current page.
+    /// </summary>
     public void PlaceIsland(float pagesAway)
     {
         away = pagesAway;
@@ -41,7 +44,7 @@ public sealed partial class ArenaInfoRenderer
         halo.Alpha = near;
     }
 
-    /// <summary>After both islands have been placed. The last one leads nowhere.</summary>
+    /// <summary>Must be called after both islands have been placed. The last island has no lights.</summary>
     public void HangLights(ArenaInfoRenderer? next)
     {
         var (from, to) = next == null
@@ -62,7 +65,9 @@ public sealed partial class ArenaInfoRenderer
         }
     }
 
-    /// <summary>Where the string is tied up, at a share of the island's width from its middle.</summary>
+    /// <summary>
+    /// The position at which the string of lights is attached, as a share of the island's width from its centre.
+    /// </summary>
     private Vector2 Edge(float side)
     {
         var size = island.Transform.LocalScale.x;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The page of an arena: its island, the trophies that reach it, and the cards that can be found from there.</summary>
+/// <summary>The page of an arena with its island, the required trophies, and the cards that it unlocks.</summary>
 public sealed partial class ArenaInfoRenderer : NRenderer
 {
     private const int MostCardsInOneRow = 9;
@@ -16,10 +16,10 @@ public sealed partial class ArenaInfoRenderer : NRenderer
     [Authored(Required = true)] private NList CardUnlockList;
     [Authored(Required = true)] private NComponent CardsUnlockLabel;
 
-    /// <summary>Stands in place of the cards of an arena that is still to come.</summary>
+    /// <summary>Shown instead of the cards for an arena that is not available yet.</summary>
     [Authored(Required = true)] private NGroup TeaserGroup;
 
-    /// <summary>Ribbon and plate with the arena's name, number and trophies.</summary>
+    /// <summary>Contains the arena's name, number and trophies.</summary>
     [Authored(Required = true)] private NComponent sign;
 
     protected override void DataChanged()
@@ -50,7 +50,9 @@ public sealed partial class ArenaInfoRenderer : NRenderer
         Arrange();
     }
 
-    /// <summary>From the bottom up: the cards, their heading, the sign. What is left is the island's.</summary>
+    /// <summary>
+    /// Places the cards, their heading and the sign from the bottom upwards. The remaining space is used by the island.
+    /// </summary>
     private void Arrange()
     {
         if (CardUnlockList?.Parent is not { } content)
@@ -61,7 +63,7 @@ public sealed partial class ArenaInfoRenderer : NRenderer
         content.Resize(Width / scale, Height / scale);
 
         var cards = CardUnlockList.DataProvider?.Count ?? 0;
-        // A narrow window is high, and has room for larger cards.
+        // A narrow window has more height, so the cards can be larger.
         var spare = content.Height / (unit * Screen.DefaultHeight);
         var top = TeaserGroup.Visible
             ? PutBelow(TeaserGroup, content.Height - Margin * unit, TeaserGrowth * spare)
@@ -73,7 +75,7 @@ public sealed partial class ArenaInfoRenderer : NRenderer
         PlaceIsland(away);
     }
 
-    /// <summary>As large as the height allows, if the row then fits the width.</summary>
+    /// <summary>The cards are as large as the height allows, unless the row would be too wide.</summary>
     private static float CardScale(int cards, float spare, float width)
     {
         var growth = cards <= MostCardsInOneRow
@@ -82,7 +84,9 @@ public sealed partial class ArenaInfoRenderer : NRenderer
         return MathF.Min(growth * spare, (width - 4f * Margin) / (CardStep * Scalar.Clamp(cards, 1, MostCardsInOneRow)));
     }
 
-    /// <summary>In the middle of the page, with its lower edge at a height. Gives its upper edge.</summary>
+    /// <summary>
+    /// Centres the component horizontally with its lower edge at the given height. Returns the position of its upper edge.
+    /// </summary>
     private static float PutBelow(NComponent part, float bottom, float scale)
     {
         part.Transform.LocalScale = Vector3.One * scale;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card of an arena's deal, which light covers and lays bare again.</summary>
+/// <summary>A card in the offer of an arena. A white light repeatedly covers and uncovers it.</summary>
 public sealed class ArenaOfferCardRenderer : BaseCardRenderer
 {
     private const float RankFadeSeconds = 0.2f;
@@ -8,7 +8,7 @@ public sealed class ArenaOfferCardRenderer : BaseCardRenderer
     [Authored(Required = true)] private CardRendererRank RankRenderer;
     [Authored(Required = true)] private NComponent WhiteFlash;
 
-    /// <summary>Where the light has come to.</summary>
+    /// <summary>Marks the current edge of the light.</summary>
     [Authored(Required = true)] private NComponent edge;
 
     public void AnimateHidingImage(float duration, float delay)
@@ -30,7 +30,7 @@ public sealed class ArenaOfferCardRenderer : BaseCardRenderer
     private void Cover(float share)
     {
         WhiteFlash.Image!.fillAmount = share;
-        // An eased way ends a hair short of its end.
+        // The animation does not reach the exact end values, so the comparison has a tolerance.
         edge.Visible = share is > 0.01f and < 0.99f;
         edge.MoveTo(edge.X, WhiteFlash.Y + WhiteFlash.Height * (1f - share) - edge.Height / 2f);
     }

@@ -3,7 +3,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The deal of a new arena, with a row of the arena's better cards over which a white wave runs now and then.</summary>
+/// <summary>
+/// The offer for a new arena. It shows a row of the arena's best cards with a white light that moves over them from time to
+/// time.
+/// </summary>
 public sealed class ArenaOfferRenderer : SpecialOfferRendererBase
 {
     [Authored] private int MaxCards = 6;

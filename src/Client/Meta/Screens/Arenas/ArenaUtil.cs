@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Names and pictures of the arenas. Level 0 is that of the tutorial.</summary>
+/// <summary>Names and pictures of the arenas. Level 0 is the arena of the tutorial.</summary>
 public static class ArenaUtil
 {
     public static Texture? GetArenaIcon(int level) => NResources.Load<Texture>(IconPath(level));
 
     public static Texture? GetArenaBackground(int level) => NResources.Load<Texture>(BackgroundPath(level));
 
-    /// <summary>There is only one: it shows the arena that was asked for last.</summary>
+    /// <summary>There is only one material, so it always shows the arena of the last call.</summary>
     public static Material? GetArenaBackgroundMaterial(int level)
     {
         var material = NResources.Load<Material>("UITextures/Arena/Background/ui_arena_bg_guiIni_mat");
@@ -17,7 +17,7 @@ public static class ArenaUtil
 
     public static string GetArenaName(int level) => NLocalization.Get("arena_name_" + level.ToStringLookup());
 
-    /// <summary>"Arena 3".</summary>
+    /// <summary>Returns for example "Arena 3".</summary>
     public static string GetArenaIdentificatorName(int level) =>
         level == 0 ? NLocalization.Get("tutorial_arena_name") : NLocalization.Get("arena_name", [level.ToStringLookup()]);
 

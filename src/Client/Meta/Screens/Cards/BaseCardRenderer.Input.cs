@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Pointer, drag and drop events become hooks.</summary>
+/// <summary>Converts pointer, drag and drop events into method calls.</summary>
 public partial class BaseCardRenderer
 {
     public static readonly EventType DroppedOnCard = EventManager.CreateEventType("DroppedOnCard");
 
     private NLazy<DraggableAddon?> draggable;
 
-    /// <summary>Looked up once, also when there is none.</summary>
+    /// <summary>Searched once and then cached, including the result that there is none.</summary>
     public DraggableAddon? Draggable
     {
         get
@@ -25,10 +25,10 @@ public partial class BaseCardRenderer
 
     public CardListDraggable? CardListDraggable => Draggable as CardListDraggable;
 
-    /// <summary>Whether a click on the card is kept from what encloses it.</summary>
+    /// <summary>If true, a click on the card is not passed on to its parents.</summary>
     protected virtual bool ConsumeClickEvents => false;
 
-    /// <summary>As if the card had been tapped.</summary>
+    /// <summary>Has the same effect as a tap on the card.</summary>
     public void Tap() => OnCardTap();
 
     protected override void OnStart()
@@ -59,7 +59,7 @@ public partial class BaseCardRenderer
     {
     }
 
-    /// <summary>On the way down, and again on release.</summary>
+    /// <summary>Called when the card is pressed and again when it is released.</summary>
     protected virtual void OnCardPress(EventArgs args)
     {
     }

@@ -4,17 +4,17 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Shows a card, or one part of a card. Its item may be a card type, an owned card, a card of a battle or a running spell; it
-/// hands the item on to the card renderers inside it, so that a card's template is put together from small ones.
+/// Shows a card or a part of it. Its data can be a card type, an owned card, a card of a battle or an active spell. The data
+/// is passed on to nested card renderers, so a card template can be composed of small parts.
 /// </summary>
 public partial class BaseCardRenderer : NRenderer
 {
-    /// <summary>Only while it shows a spell of a running battle.</summary>
+    /// <summary>Null unless it shows a spell of a running battle.</summary>
     public Spell? Spell { get; private set; }
 
     public CardInfo? Card { get; private set; }
 
-    /// <summary>The owned card; none for the cards and spells of a battle.</summary>
+    /// <summary>The owned card. Null for cards and spells of a battle.</summary>
     public SpellDefinition? SpellDefinition { get; private set; }
 
     public SpellSettings? Settings { get; private set; }

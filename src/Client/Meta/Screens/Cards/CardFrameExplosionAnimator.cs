@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A large card in 3D, which bursts with light when it is upgraded or bought.</summary>
+/// <summary>A large 3D card with a light effect for upgrades and purchases.</summary>
 public class CardFrameExplosionAnimator : NComponent6D, ICheckedContent
 {
     private const float SmallestAlphaChange = 0.0001f;
@@ -24,7 +24,7 @@ public class CardFrameExplosionAnimator : NComponent6D, ICheckedContent
         }
     }
 
-    /// <summary>For this renderer alone: cards share their materials, and fade each by itself.</summary>
+    /// <summary>Sets the value only for this renderer, because all cards share their materials.</summary>
     public static void SetAlpha(Renderer renderer, float alpha) =>
         renderer.Overrides().SetColor(ColorId, renderer.SharedMaterial!.GetColor(ColorId).WithAlpha(alpha));
 
@@ -40,7 +40,7 @@ public class CardFrameExplosionAnimator : NComponent6D, ICheckedContent
         frameRenderer.Material!.MainTexture = CardResources.BigFrameTexture(card.Rarity);
     }
 
-    /// <summary>The burst of an upgrade.</summary>
+    /// <summary>Plays the effect for an upgrade.</summary>
     public void StartAnimation() => Animator?.SetTrigger("Activate");
 
     public void BuyAnimation() => Animator?.SetTrigger("Buy");

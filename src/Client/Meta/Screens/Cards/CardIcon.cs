@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The icon of one of a card's stats, with its number.</summary>
+/// <summary>Shows the icon and value of one of a card's statistics.</summary>
 public class CardIcon : NGroup
 {
     public enum IconType

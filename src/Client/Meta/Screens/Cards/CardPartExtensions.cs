@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What several parts of a card do alike.</summary>
+/// <summary>Helper methods for the parts of a card.</summary>
 internal static class CardPartExtensions
 {
-    /// <summary>A picture without colour, and a little faded: a card that can't be had.</summary>
+    /// <summary>Shows the picture without colour and slightly transparent, for a card that is not available.</summary>
     public static void GreyOutPicture(this NComponent picture, bool grey)
     {
         picture.Texture!.GrayOutFactor = grey ? 1f : 0f;
         picture.Alpha = grey ? 0.7f : 1f;
     }
 
-    /// <summary>As it stands in the names of sprites, pictures and texts.</summary>
+    /// <summary>Returns the name in the form used for sprites, pictures and texts.</summary>
     public static string LowerName<T>(this T member)
         where T : struct, Enum =>
         member.ToString().ToLowerInvariant();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The face of a card: picture, frame, words, mana cost and level. A template may leave out any of them.</summary>
+/// <summary>The front of a card with its picture, frame, texts, mana cost and level. A template can omit any of them.</summary>
 public class CardRenderer : BaseCardRenderer
 {
     [Authored] public bool HideLevelGroup;
@@ -47,7 +47,7 @@ public class CardRenderer : BaseCardRenderer
         }
     }
 
-    /// <summary>Setting it also moves the badge to the left by half of it.</summary>
+    /// <summary>Setting this also moves the badge to the left by half of the value.</summary>
     public Dimension ManaGroupWidth
     {
         get => manaGroupWidth;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card that can be selected. The whole application shares one selection.</summary>
+/// <summary>A card that can be selected. There is only one selection in the whole application.</summary>
 public class CardRendererSelectable : BaseCardRenderer
 {
-    /// <summary>Raised on a card whenever its state changes. It bubbles.</summary>
+    /// <summary>Raised on a card whenever its selection changes. The event bubbles up.</summary>
     public static readonly EventType SelectionChanged = EventManager.CreateEventType();
 
     private bool selected;
@@ -44,7 +44,7 @@ public class CardRendererSelectable : BaseCardRenderer
         }
     }
 
-    /// <summary>Moves every widget of the card up or down among those of its panel.</summary>
+    /// <summary>Changes the drawing order of all widgets of the card within their panel.</summary>
     public void UpdateDepths(int offset)
     {
         foreach (var component in NTransform.StaticLevelOrderTraversal())

@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The pictures, sprites, words and colours of cards, rarities and upgrade items.</summary>
+/// <summary>The pictures, sprites, texts and colours of cards, rarities and upgrade items.</summary>
 public static class CardResources
 {
-    /// <summary>The picture that stands for a card which isn't shown.</summary>
+    /// <summary>Shown instead of a hidden card.</summary>
     public const string LockedCard = "card-locked";
 
     public const string CardBack = "card-back";
@@ -22,7 +22,7 @@ public static class CardResources
     public static Texture? BigFrameTexture(CardRarity rarity) =>
         NResources.Load<Texture>("UITextures/CardUpgrade/" + Rarities.GetBigCardFrame(rarity));
 
-    /// <summary>Always the common frame: those who ask this way show the rarity by other means.</summary>
+    /// <summary>Always returns the frame for common cards, because the callers show the rarity in another way.</summary>
     public static Texture? BigFrameTexture(SpellSettings? settings) =>
         settings == null ? null : BigFrameTexture(CardRarity.Common);
 

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Puts a card's picture on the mesh beside it.</summary>
+/// <summary>Shows a card's picture on the mesh of its object.</summary>
 public class CardTexture3D : SceneBehaviourProxy
 {
     private Material? ownMaterial;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card of an entry in the battle history. It begins invisible: the entry fades it in with a flash.</summary>
+/// <summary>
+/// A card in an entry of the battle history. It is initially invisible, and the entry fades it in with a flash.
+/// </summary>
 public class ReplayCardRenderer : BaseCardRenderer
 {
     [Authored(Required = true)] private CardRenderer cardRenderer;

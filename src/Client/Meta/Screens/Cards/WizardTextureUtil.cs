@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The pictures of wizards in the menus.</summary>
+/// <summary>The pictures of wizards in menus.</summary>
 public static class WizardTextureUtil
 {
     public static Texture? GetDefaultBackground() =>

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The main menu's wizard screen. All that it shows is its template.</summary>
+/// <summary>The wizard screen of the main menu. It is defined entirely by its template.</summary>
 public class WizardTvController : MenuScreenController;

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A solid chest inside the GUI. It drops in and bursts open.</summary>
+/// <summary>A 3D chest inside the GUI. It falls into view and opens with an effect.</summary>
 public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, ICheckedContent
 {
     public const string FreeChestPath = "Chests/Chest_FreeChest";
 
-    /// <summary>For the animator of its effect: the light swells until it fills the screen.</summary>
+    /// <summary>The trigger for the end of the effect, in which the light fills the screen.</summary>
     public const string EndTrigger = "End";
 
     private const string SpawnTrigger = "spawn_chest", FillTrigger = "fill_chest", OpenTrigger = "open_chest";
@@ -18,19 +18,19 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
     [Authored] private SceneObject? chestVFX;
     [Authored] private StateMachine? chestVFXAnimator;
 
-    /// <summary>What keeps the chest shut.</summary>
+    /// <summary>The parts that lock the chest.</summary>
     [Authored] private List<Renderer> keys = [];
 
     [Authored] private string chestDropAudioEvent = "";
 
-    /// <summary>Its scale for each pixel of its holder's height.</summary>
+    /// <summary>The scale of the chest per pixel of its holder's height.</summary>
     [Authored] private float templateSize = 1;
 
     public SceneObject ChestSceneObject => chestSceneObject;
     public SceneObject? ChestVFX => chestVFX.OrNull();
     public StateMachine? ChestVFXAnimator => chestVFXAnimator.OrNull();
 
-    /// <summary>Each change turns it a quarter further.</summary>
+    /// <summary>Each change rotates the chest by another quarter turn.</summary>
     public bool Flip
     {
         get;
@@ -52,7 +52,7 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
         chestVFXAnimator?.ExpectParameters(report, EndTrigger);
     }
 
-    /// <param name="chestStockFull">There is no room for it: it lands like a ghost.</param>
+    /// <param name="chestStockFull">True if there is no free slot. The chest is then shown transparently.</param>
     public void Spawn(bool hideKeys, bool chestStockFull)
     {
         if (chestStockFull || !string.IsNullOrWhiteSpace(chestDropAudioEvent))
@@ -62,7 +62,7 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
         chestAnimator.SetTrigger(SpawnTrigger);
     }
 
-    /// <summary>Once it has landed, something stirs inside.</summary>
+    /// <summary>Plays the animation of the chest being filled, after it has landed.</summary>
     public void StartFilling() => chestAnimator.SetTrigger(FillTrigger);
 
     public void FinishFilling() => chestAnimator.SetTrigger(FilledTrigger);
@@ -74,7 +74,7 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
         HideKeys();
     }
 
-    /// <summary>It tips over with its lid open.</summary>
+    /// <summary>Tips the open chest over.</summary>
     public void EmptyOut()
     {
         chestAnimator.SetTrigger(EmptyTrigger);
@@ -85,7 +85,7 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
 
     public void HideKeys() => keys.ForEach(static key => key.EngineEnabled = false);
 
-    /// <summary>The chest itself goes; its light stays.</summary>
+    /// <summary>Hides the chest itself, while its light stays visible.</summary>
     public void HideChestOnOpen()
     {
         chestMesh?.SceneObject.Active = false;
@@ -100,14 +100,14 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
             EngineLog.Error("No LightmapScript attached!");
     }
 
-    /// <summary>Shrinks to nothing.</summary>
+    /// <summary>Shrinks the chest until it disappears.</summary>
     public void FadeOut(float duration, Action? callback)
     {
         var scale = Transform.LocalScale;
         AddAnimation01(part => Transform.LocalScale = scale * (1 - part), duration, callback: callback);
     }
 
-    /// <summary>Shut and dark again.</summary>
+    /// <summary>Closes the chest and removes its light.</summary>
     public void Reset()
     {
         ChestVFX?.Active = false;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Gives the chest below it the colours of its kind.</summary>
+/// <summary>Applies the colours of the chest type to the mesh below this object.</summary>
 public sealed class ChestPaint : Component, IMeshPaint
 {
     [Authored] private Color wood = Color.White;

@@ -2,27 +2,32 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A popup in which a chest drops and bursts. It leaves all that it has borrowed to the reveal.</summary>
+/// <summary>
+/// The base of popups in which a chest falls into view and opens. Everything that it borrows from the menu is passed on to
+/// the reveal popup.
+/// </summary>
 public abstract class ChestPopup : Popup
 {
     private const float FlashRise = 0.12f, FlashFall = 0.35f;
 
     [Authored(Required = true)] protected NComponent6D chestHolder;
 
-    /// <summary>Seconds from the hand-over of the rewards to the start of their reveal.</summary>
+    /// <summary>The time in seconds between receiving the rewards and starting their reveal.</summary>
     [Authored] private float chestFlashDuration = 0.7f;
 
     protected Chest3D? chest3D;
 
-    /// <summary>Made, but still hidden behind the flash.</summary>
+    /// <summary>The reveal popup that has been created but is still hidden by the flash.</summary>
     private OrbOpeningPopup? nextReveal;
 
-    /// <summary>The rewards are there, and nothing but their reveal may end the popup.</summary>
+    /// <summary>True when the rewards have been received. From then on, only the reveal may close this popup.</summary>
     protected bool IsRevealing { get; private set; }
 
     protected static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
-    /// <summary>Closed before the flash is over, it shows the rewards all the same, or the cards would be lost.</summary>
+    /// <summary>
+    /// If the popup is closed before the flash has ended, the rewards are still revealed. Otherwise the cards would be lost.
+    /// </summary>
     public override void Close(bool forceClose = false)
     {
         if (forceClose && nextReveal.OrNull() is { } reveal)
@@ -34,7 +39,7 @@ public abstract class ChestPopup : Popup
         base.Close(forceClose);
     }
 
-    /// <summary>Out of sight until <see cref="SpawnChest"/>.</summary>
+    /// <summary>Creates the chest, which is invisible until <see cref="SpawnChest"/> is called.</summary>
     protected void PlaceChest(string templatePath)
     {
         chest3D = chestHolder.InstantiateTemplate<Chest3D>(templatePath);
@@ -49,7 +54,7 @@ public abstract class ChestPopup : Popup
         chest3D?.ChestVFX?.Active = true;
     }
 
-    /// <param name="onClose">Runs when the reveal has closed.</param>
+    /// <param name="onClose">Called when the reveal has been closed.</param>
     protected void Reveal(List<Reward> rewards, Action? onClose = null)
     {
         if (IsRevealing)
@@ -64,7 +69,7 @@ public abstract class ChestPopup : Popup
         }
         AudioSystem.PostEvent("UI_OPENCHEST_CHEST_EXPLODE");
         chest3D?.ChestVFXAnimator?.SetTrigger(Chest3D.EndTrigger);
-        // The change of popups happens at the height of the flash.
+        // The popups are exchanged when the flash is brightest.
         InvokeAfterSeconds(chestFlashDuration - FlashRise, static () => WizardEffects.FlashScreen(FlashRise, FlashFall, 0));
         InvokeAfterSeconds(chestFlashDuration, () =>
         {
@@ -82,7 +87,7 @@ public abstract class ChestPopup : Popup
     protected override void Subscribe()
     {
         base.Subscribe();
-        // The lightmap is one for the whole program, and another popup may have put its own there.
+        // The program has only one global lightmap, and another popup may have changed it.
         SafeSubscribe(StaticEventDispatcher, PopupClosingEnded, () => chest3D.OrNull()?.SetLightmap());
     }
 }

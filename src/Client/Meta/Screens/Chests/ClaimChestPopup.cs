@@ -3,24 +3,26 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A chest that goes straight to opening, while the server is asked what is in it. The player cannot close it: its opener
-/// answers with <see cref="ShowRewards"/> or <see cref="ShowFailure"/>.
+/// Opens a chest immediately while the server is asked for its contents. The player cannot close this popup. The caller ends
+/// it with <see cref="ShowRewards"/> or <see cref="ShowFailure"/>.
 /// </summary>
 public sealed class ClaimChestPopup : ChestPopup
 {
     private const string Path = "UIPrefabs/Chests/ClaimChestPopup";
 
-    /// <summary>Seconds from being shown until the chest opens, and until its rewards may be handed over.</summary>
+    /// <summary>The times in seconds until the chest opens, and from then until its rewards may be shown.</summary>
     [Authored] private float ChestDroppingDuration, ChestOpeningDuration;
 
     private bool chestOpeningDone;
     private List<Reward>? receivedRewards;
     private Action? onClose;
 
-    /// <summary>Gold and gems stand still from now on, until they fly in or the claim fails.</summary>
-    /// <param name="releaseMutex">The caller has taken the main screen's action flag; it is free again when all is over.</param>
-    /// <param name="popHeader">The header is restored when all is over; otherwise the caller pops it.</param>
-    /// <param name="onClose">Runs when the reveal has closed.</param>
+    /// <summary>
+    /// The displayed gold and gems do not change until the rewards fly to them or the claim fails.
+    /// </summary>
+    /// <param name="releaseMutex">True if the caller has acquired the main screen's mutex. It is released at the end.</param>
+    /// <param name="popHeader">If true, the header is restored at the end. Otherwise the caller must do this.</param>
+    /// <param name="onClose">Called when the reveal has been closed.</param>
     public static ClaimChestPopup Show(string chestTemplatePath, bool releaseMutex, bool popHeader, Action? onClose)
     {
         var scope = new MenuScope().FreezeWallet();
@@ -40,7 +42,7 @@ public sealed class ClaimChestPopup : ChestPopup
         });
     }
 
-    /// <summary>They wait until the chest is open.</summary>
+    /// <summary>The rewards are shown when the chest is open.</summary>
     public void ShowRewards(List<Reward> rewards)
     {
         receivedRewards = rewards;
@@ -48,7 +50,7 @@ public sealed class ClaimChestPopup : ChestPopup
             Reveal(rewards, onClose);
     }
 
-    /// <summary>The claim was refused.</summary>
+    /// <summary>Called when the server has refused the claim.</summary>
     public void ShowFailure() => CloseWithToast("open_chest_failed_message");
 
     public override void PerformDefaultAction()

@@ -2,7 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The player has reached a level: the full bar drains into the new number, and the walls grow stronger.</summary>
+/// <summary>
+/// Shown when the player has reached a new level. The experience bar empties while the new level appears, and the additional
+/// health of the wizard is shown.
+/// </summary>
 public sealed class LevelUpPopup : Popup
 {
     public const string Path = "UIPrefabs/Popups/LevelUp/LevelUpPopup";
@@ -14,7 +17,7 @@ public sealed class LevelUpPopup : Popup
     [Authored(Required = true)] private NLocalizedLabel Advice;
     [Authored] private NComponent? tapToContinue;
 
-    /// <summary>The beat of the whole sequence, in seconds.</summary>
+    /// <summary>The duration in seconds of the bar's animation. The rest of the sequence is based on it.</summary>
     [Authored] private float XpUnFillDuration = 1;
 
     [Authored] private float AnimationStartDelay = 0.5f, LevelLabelScaleDuration = 1.5f, EnableClosingOfPopup = 3;
@@ -35,7 +38,7 @@ public sealed class LevelUpPopup : Popup
     {
         base.OnStart();
         UserInfoRenderer.Data = UserModel.Instance.UserInfo;
-        // Nothing else tells of the guilds, and the menu shows them to graduates only.
+        // This is the only place that mentions guilds. The menu shows them only after the tutorial.
         if (level == GuildsModel.GuildSettings.LevelToUnlockGuilds)
         {
             Advice.KeyTemplate =
@@ -62,7 +65,7 @@ public sealed class LevelUpPopup : Popup
 
     private void DrainExperience()
     {
-        // The table counts levels from 0.
+        // The table starts at level 0, so the level that was completed has this index.
         var range = Game.Settings.LevelSettings!.GetLevelExperienceRange(level - 2);
         var whole = range.UpperBound - range.LowerBound;
         ShowDrained(0);

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the button does, and what comes of it.</summary>
+/// <summary>The actions of the main button and the handling of their results.</summary>
 public sealed partial class OpenChestPopup
 {
     private void OnButtonClicked()
@@ -19,7 +19,7 @@ public sealed partial class OpenChestPopup
     private void StartTimer()
     {
         Chests.StartOpeningChest(chestInfo);
-        // The server would refuse a second start.
+        // The server would refuse a second request to start the timer.
         openChestButton.Enabled = false;
     }
 
@@ -74,7 +74,10 @@ public sealed partial class OpenChestPopup
         chest3D?.OpenChest();
     }
 
-    /// <summary>Closed now, it would never hand the cards over. The flag keeps the header's counters from closing it.</summary>
+    /// <summary>
+    /// Prevents the popup from being closed, because the cards would not be shown then. Holding the mutex disables the
+    /// counters in the header, which would also close it.
+    /// </summary>
     private void BarWaysOut()
     {
         isOpeningChest = true;

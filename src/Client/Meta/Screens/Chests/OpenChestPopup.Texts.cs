@@ -3,7 +3,7 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the chest promises, and what it costs.</summary>
+/// <summary>The texts about the contents and the price of the chest.</summary>
 public sealed partial class OpenChestPopup
 {
     private const float GlowDelay = 0.6f;
@@ -58,7 +58,7 @@ public sealed partial class OpenChestPopup
     {
         var currency = offer.GetProperCurrencyType();
         openChestButton.SetYellow(true);
-        // Gems can be bought, and the button leads there.
+        // Missing gems can be bought, so the button stays enabled and leads to the shop.
         openChestButton.Enabled =
             currency != CurrencyType.Soft || ShopModel.Instance.CanAffordToBuyChest(offer, showPopup: false);
         ShowOnButton(offer.Cost().ToAmountString(), currency);
@@ -127,7 +127,7 @@ public sealed partial class OpenChestPopup
         SetShown(warningLabel, chestInfo.state == ChestState.ClosedChest && Chests.OpeningChest != null);
     }
 
-    /// <summary>Red needs a dark rim on a bright button.</summary>
+    /// <summary>Shows the price in red with a dark outline, which is needed on the bright button.</summary>
     private void MarkPriceAsTooHigh()
     {
         var price = priceLabel.Label!;

@@ -10,19 +10,22 @@ public enum ChestAction
     Open = 1,
 }
 
-/// <summary>The dialog of one chest: start its timer, pay to skip that, or buy it. A ready one opens by itself.</summary>
+/// <summary>
+/// The dialog of a chest. The player can start its timer, pay to open it immediately, or buy it. A chest that is ready opens
+/// automatically.
+/// </summary>
 public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
 {
     private const string Path = "UIPrefabs/Chests/OpenChestPopup";
     private const float FadeDuration = 0.25f;
 
-    /// <summary>On narrower screens the content shrinks.</summary>
+    /// <summary>On narrower screens the content is scaled down.</summary>
     [Authored] private float maxAspectRatio = 1.75f;
 
     [Authored(Required = true)] private NComponent contentGroup;
     [Authored(Required = true)] private ButtonZl openChestButton;
 
-    /// <summary>The dialog around the chest, and the place in which one that is ready stands instead.</summary>
+    /// <summary>The parts of the dialog that are hidden for a chest that is ready, and those that are shown instead.</summary>
     [Authored] private List<NComponent> componentsToHide = [], componentsToShow = [];
 
     [Authored] private float chestSpawningDuration;
@@ -32,10 +35,10 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
     private ChestAction chestAction;
     private ChestOfferInfo? chestOfferInfo;
 
-    /// <summary>Known in advance: the server is not asked.</summary>
+    /// <summary>Set if the rewards are known in advance. The server is not asked then.</summary>
     private List<Reward>? chestRewards;
 
-    /// <summary>There is no way back: the server's answer ends the popup.</summary>
+    /// <summary>True when the popup can no longer be cancelled. The server's response ends it.</summary>
     private bool isOpeningChest;
 
     public ButtonZl OpenChestButton => openChestButton;

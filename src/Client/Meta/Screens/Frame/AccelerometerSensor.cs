@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The tilt of the device without the trembling of the hand. It is read once a frame at most.</summary>
+/// <summary>The tilt of the device, smoothed to remove small movements of the hand. It is read at most once per frame.</summary>
 public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
 {
     private const float SmoothingTime = 0.05f;
@@ -28,7 +28,9 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
 
     public Vector2 Dumpen2DValue => new(DampenValue.x, DampenValue.y);
 
-    /// <summary>True once in each frame, which it notes in the counter.</summary>
+    /// <summary>
+    /// Returns true only for the first call in a frame. The frame number is stored in <paramref name="frame"/>.
+    /// </summary>
     public static bool ShouldRefresh(ref int frame)
     {
         var isNew = frame != Clock.Frame;
@@ -36,7 +38,7 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
         return isNew;
     }
 
-    /// <summary>One exact step of a critically damped spring.</summary>
+    /// <summary>Calculates one step of a critically damped spring without approximation errors.</summary>
     private void Follow(Vector3 tilt, float seconds)
     {
         const float Stiffness = 2 / SmoothingTime;

@@ -2,7 +2,9 @@ namespace Gloamcraft.Client;
 
 public static class AlertPopupUtil
 {
-    /// <summary>An alert over a blurred menu without its header. Both are back when the handler is called.</summary>
+    /// <summary>
+    /// Shows an alert over a blurred menu with a hidden header. Both are restored before the handler is called.
+    /// </summary>
     public static AlertPopup? Show(AlertPopupInfo info, Action<PopupButtonType>? onButton = null)
     {
         var scope = new MenuScope().Backdrop().HideHeader();

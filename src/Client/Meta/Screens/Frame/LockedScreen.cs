@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Stands in for every screen but the main one until the tutorial's battles are won.</summary>
+/// <summary>Shown instead of all screens except the main one until the tutorial battles are won.</summary>
 public sealed class LockedScreen : MenuScreenController
 {
     private const float TitleFade = 0.4f;
 
     [Authored(Required = true)] private NLocalizedLabel titleLabel;
 
-    /// <summary>The title's text for each screen.</summary>
+    /// <summary>The localization keys of the titles, one per screen.</summary>
     [Authored] private List<string> keys = [];
 
     public override void Show()

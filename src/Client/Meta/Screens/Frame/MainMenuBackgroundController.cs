@@ -1,27 +1,27 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Makes the menu's painting larger than the screen, and shifts it a little with the tilt of the device.</summary>
+/// <summary>Makes the background of the menu larger than the screen, and moves it slightly when the device is tilted.</summary>
 public sealed class MainMenuBackgroundController : PseudoSingleton<MainMenuBackgroundController>
 {
     private const float CrossFadeSeconds = 0.15f;
 
     [Authored(Required = true)] private NComponent primaryTexture;
 
-    /// <summary>Shows the last painting while it fades.</summary>
+    /// <summary>Shows the previous background while it fades out.</summary>
     [Authored(Required = true)] private NComponent secondaryTexture;
 
     [Authored] private Vector2 sizeMultiplier = new(1.5f, 1.5f);
 
-    /// <summary>How much of the way to an edge a full tilt moves it.</summary>
+    /// <summary>The share of the available distance by which a full tilt moves the background.</summary>
     [Authored] private float sensorStrength = 0.4f;
 
     private Vector2 mainOffset;
     private NAnimation? crossFade;
 
-    /// <param name="offset">From -1 to 1 each way; at 1 the painting's left or upper edge is on view.</param>
+    /// <param name="offset">From -1 to 1 on each axis. At 1 the left or upper edge of the background is visible.</param>
     public void SetMainTextureOffset(Vector2 offset) => SetTextureOffset(mainOffset = offset, primaryTexture);
 
-    /// <param name="useParallax">The new painting begins at its upper left corner, not centred.</param>
+    /// <param name="useParallax">If true, the new background starts at its upper left corner and not at its centre.</param>
     public void AnimateTextureChange(Texture painting, bool useParallax)
     {
         var last = primaryTexture.Texture!.mainTexture;
@@ -43,7 +43,7 @@ public sealed class MainMenuBackgroundController : PseudoSingleton<MainMenuBackg
         Blend(1);
     }
 
-    /// <summary>Offsets in shares of the parent keep their meaning when the window changes its size.</summary>
+    /// <summary>The offsets are relative to the parent, so they remain valid when the window is resized.</summary>
     private static void Overhang(ref NLayoutSize near, ref NLayoutSize far, float size, float offset)
     {
         var shift = (offset + 1) / 2;

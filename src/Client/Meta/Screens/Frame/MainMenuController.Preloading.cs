@@ -5,12 +5,12 @@ namespace Gloamcraft.Client;
 
 public sealed partial class MainMenuController
 {
-    /// <summary>Paths of atlases that the main screen does not show, and of popups that are a click or two away.</summary>
+    /// <summary>The paths of atlases that the main screen does not use, and of popups that the player can open from it.</summary>
     [Authored] private List<string> preloadedAtlases = [], preloadedPopups = [];
 
     /// <summary>
-    /// Reads the other screens, a file to a frame, and has their pictures drawn before the player comes. What a beginner cannot
-    /// open yet may still be on its way to this device.
+    /// Loads the other screens, one file per frame, and prepares their pictures. Screens that are still locked for a new
+    /// player are skipped, because their files may not have been downloaded yet.
     /// </summary>
     private IEnumerator PreloadScreens()
     {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The frame of the main menu: it makes each of its screens at the first visit, and switches between them.</summary>
+/// <summary>The frame of the main menu. It creates each screen when it is first opened, and switches between them.</summary>
 public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedContent
 {
     public const int MainScreenIndex = 0;
@@ -16,14 +16,14 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     [Authored(Required = true)] private NGroup appScreensHolder;
     [Authored(Required = true)] private MenuScreenController mainScreen;
 
-    /// <summary>Of the screens after the main one.</summary>
+    /// <summary>The templates of the screens after the main one.</summary>
     [Authored] private List<string> screensTemplates = [];
 
     [Authored(Required = true)] private NComponent lockedScreenTemplate;
     [Authored(Required = true)] private NGroup overlayHolder;
     [Authored(Required = true)] private NComponent backgroundTexture;
 
-    /// <summary>So much of the screen's foot is covered on the main screen: the arena is painted above it.</summary>
+    /// <summary>The height at the bottom of the main screen that is covered. The arena is shown above it.</summary>
     [Authored] private Dimension terraceHeight;
 
     private MenuScreenController?[] screens = [];
@@ -36,7 +36,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     public static bool IsOnLeaderbordScreen => Instance?.CurrentScreenController is LeaderboardsController;
     public static bool IsOnGuildScreen => Instance?.CurrentScreenController is GuildsScreen;
 
-    /// <summary>The current screen may refuse to be left.</summary>
+    /// <summary>Setting this may have no effect, because the current screen can refuse to close.</summary>
     public int CurrentScreenIndex
     {
         get => currentScreenIndex;
@@ -108,11 +108,14 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
         EngineEnabled = false;
     }
 
-    /// <summary>A label with a key follows the language by itself, but not the words that a cell has put together.</summary>
+    /// <summary>
+    /// Updates all lists after a change of language. Labels with a localization key update themselves, but texts created by
+    /// list cells do not.
+    /// </summary>
     private void RefreshLists() =>
         appScreensHolder.SceneObject.GetComponentsInChildren<NBaseList>(includeInactive: true).ForEach(list => list.Refresh());
 
-    /// <summary>None when the switch was refused, or the screen is still locked.</summary>
+    /// <summary>Returns null if the screen cannot be changed or is still locked.</summary>
     private T? Reach<T>(int index)
         where T : MenuScreenController
     {
@@ -144,7 +147,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
         if ((screens[index] ??= CreateScreen(index)) != null)
             return true;
         EngineLog.Error($"The menu's screen {screensTemplates[index - 1]} cannot be made.");
-        // The current one has begun its exit.
+        // The current screen has just started its closing animation, so the new one is shown in the next update.
         MainThreadInvoker.InvokeOnNextUpdate(() => this.OrNull()?.CurrentScreenController.Show());
         return false;
     }

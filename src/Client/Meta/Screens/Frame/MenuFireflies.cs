@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Lights that wander over the menu's painting. Each child is one of them.</summary>
+/// <summary>Moving lights over the background of the menu. Each child object is one light.</summary>
 public sealed class MenuFireflies : NGroup
 {
-    /// <summary>Steps of the golden ratio spread any number of them evenly, and never into step with each other.</summary>
+    /// <summary>Multiples of the golden ratio distribute any number of lights evenly and without repeating patterns.</summary>
     private const float Spread = 0.618034f;
 
     [Authored(Required = true)] private NComponent firefly;

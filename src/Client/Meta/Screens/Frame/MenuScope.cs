@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// What a popup borrows from the menu: the header's layout, a backdrop, frozen counters, the main screen's action flag. Each is
-/// given back exactly once, as soon as the popup closes, is disposed of or dies with its scene, or when it cannot be opened.
+/// The changes that a popup makes to the menu: the header's layout, a backdrop, frozen counters and the main screen's mutex.
+/// Each is undone exactly once when the popup is closed, disposed of or destroyed with its scene, or if it cannot be opened.
 /// </summary>
 /// <example><code>
 /// new MenuScope().Backdrop().HideHeader().Open&lt;LevelUpPopup&gt;(Path, popup => popup.Fill(level));
@@ -11,25 +11,25 @@ namespace Gloamcraft.Client;
 /// </code></example>
 public sealed class MenuScope
 {
-    /// <summary>How to give each thing back, the latest last.</summary>
+    /// <summary>The actions that undo the changes, in the order in which the changes were made.</summary>
     private readonly List<Action> debts = [];
 
     private ApplicationHeaderController? frozenHeader;
 
     private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
-    /// <summary>The scope of a popup or of any other object; an empty one when it has borrowed nothing yet.</summary>
+    /// <summary>Returns the scope of a popup or of any other object. If it has no scope yet, an empty one is created.</summary>
     public static MenuScope Of(Component owner) =>
         (owner.GetComponent<Keeper>() ?? owner.SceneObject.AddComponent<Keeper>()).Scope;
 
-    /// <summary>Saves the header's layout; the popup may then show and hide its parts freely.</summary>
+    /// <summary>Saves the header's layout, so that the popup can show and hide its parts.</summary>
     public MenuScope SaveHeader() => BorrowHeader(static header => header.Push());
 
     public MenuScope HideHeader() => BorrowHeader(static header => header.PushAndHideEverything());
 
     public MenuScope TitleAndBackButton(string title) => BorrowHeader(header => header.PushAndShowTitleAndBackButton(title));
 
-    /// <summary>Hides all of the header but gold and gems.</summary>
+    /// <summary>Hides everything in the header except gold and gems.</summary>
     public MenuScope CurrenciesOnly()
     {
         HideHeader();
@@ -38,14 +38,18 @@ public sealed class MenuScope
         return this;
     }
 
-    /// <summary>A blurred picture in place of the target; without one, of what is on top.</summary>
+    /// <summary>
+    /// Shows a blurred picture of the target instead of the target itself. If none is given, the topmost screen or popup is
+    /// used.
+    /// </summary>
     public MenuScope Backdrop(NComponent? target = null, bool fadesAway = false) => Backdrop(Screenshot.Push(target), fadesAway);
 
-    /// <summary>Answers for a backdrop that was pushed in some other way.</summary>
+    /// <summary>Takes responsibility for removing an existing backdrop.</summary>
     public MenuScope Backdrop(Screenshot backdrop, bool fadesAway = false) => Owe(() => Screenshot.Remove(backdrop, fadesAway));
 
     /// <summary>
-    /// For a popup that fills the screen: what lies below is hidden in the next update, and no picture is drawn.
+    /// For a popup that fills the screen. The components below it are hidden in the next update, and no picture of them is
+    /// created.
     /// </summary>
     public MenuScope BackdropNoOverdraw(NComponent? target = null, bool fadesAway = false)
     {
@@ -61,7 +65,7 @@ public sealed class MenuScope
         });
     }
 
-    /// <summary>Gold and gems stand still, so that they can rise with the icons that will fly there.</summary>
+    /// <summary>Stops the counters for gold and gems, so that they can increase when the flying icons arrive.</summary>
     public MenuScope FreezeWallet()
     {
         frozenHeader = Header;
@@ -69,24 +73,24 @@ public sealed class MenuScope
         return this;
     }
 
-    /// <summary>Lets them follow the wallet again before the scope ends.</summary>
+    /// <summary>Lets the counters follow the wallet again before the scope ends.</summary>
     public void ThawWallet()
     {
         frozenHeader.OrNull()?.IgnoreWalletModel = false;
         frozenHeader = null;
     }
 
-    /// <summary>Takes the main screen's action flag, or takes it over from the caller who has just acquired it.</summary>
+    /// <summary>Acquires the main screen's mutex, or takes it over from a caller that has just acquired it.</summary>
     public MenuScope HoldAction() => MainScreenActionMutex.Instance is { } flag ? Owe(flag.Hold()) : this;
 
-    /// <summary>Anything else that must be undone once.</summary>
+    /// <summary>Adds any other action that must be run once at the end.</summary>
     public MenuScope Owe(Action giveBack)
     {
         debts.Add(giveBack);
         return this;
     }
 
-    /// <summary>Makes the popup, fills and displays it. From then on the scope is the popup's own.</summary>
+    /// <summary>Creates the popup, fills it and shows it. From then on the scope belongs to the popup.</summary>
     public T Open<T>(string template, Action<T>? fill = null, string? sound = null)
         where T : Popup
     {
@@ -108,7 +112,7 @@ public sealed class MenuScope
         }
     }
 
-    /// <summary>The heir gives back what was borrowed here, after what it borrows itself.</summary>
+    /// <summary>Passes all changes on to another object, which undoes them after its own.</summary>
     public void HandOverTo(Component heir)
     {
         var scope = Of(heir);
@@ -120,7 +124,9 @@ public sealed class MenuScope
         frozenHeader = null;
     }
 
-    /// <summary>Gives everything back now. Nobody needs to call it at a popup's end, and a second call does nothing.</summary>
+    /// <summary>
+    /// Undoes all changes now. Popups do not need to call this when they close, and a second call has no effect.
+    /// </summary>
     public void Release()
     {
         ThawWallet();
@@ -140,7 +146,7 @@ public sealed class MenuScope
         return Owe(() => header.OrNull()?.Pop(saved));
     }
 
-    /// <summary>Ties a scope to the life of an object.</summary>
+    /// <summary>Ends the scope when its object is destroyed.</summary>
     private sealed class Keeper : Component
     {
         public MenuScope Scope { get; } = new();

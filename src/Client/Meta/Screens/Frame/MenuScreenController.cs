@@ -1,28 +1,33 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A screen that the main menu's frame shows, with the fades and slides that all such screens share.</summary>
+/// <summary>A screen of the main menu, with the fade and slide animations that all screens share.</summary>
 public class MenuScreenController : AddonEventDispatcher<NGroup>
 {
     public static readonly Func<float, float> EaseOut = EasingFunctions.EaseOutQuadratic;
 
-    /// <summary>Applied whenever the screen is shown. A template that says nothing gets the whole header.</summary>
+    /// <summary>Applied whenever the screen is shown. The default is the complete header.</summary>
     [Authored] public ApplicationHeaderController.HeaderState HeaderState = ApplicationHeaderController.HeaderState.Whole();
 
-    /// <summary>What the menu shows behind it, in place of the library.</summary>
+    /// <summary>The background of the menu while this screen is shown. If it is null, the default is used.</summary>
     [Authored] public Texture? Painting;
     [Authored] protected float mainDuration = 0.125f;
 
-    /// <summary>How long a hidden screen stays on view, and the delay of a second wave of slides.</summary>
+    /// <summary>
+    /// In seconds. A closed screen stays visible for this time, and a second group of animations is delayed by it.
+    /// </summary>
     [Authored] protected float mainDelay = 0.075f;
 
     [Authored] protected Dimension offset = new(25);
 
-    /// <summary>What an earlier exit left waiting must not hide a screen that is back.</summary>
+    /// <summary>
+    /// Counts the calls of <see cref="Show"/>, so that the delayed end of an earlier closing animation does not hide a screen
+    /// that is visible again.
+    /// </summary>
     private int timesShown;
 
     protected static bool IsTutorialFinished => TutorialsModel.Instance.AreAllTutorialBattlesFinished;
 
-    /// <summary>Whether the screen may be left; one that agrees starts its exit.</summary>
+    /// <summary>Returns whether the screen can be closed. If so, its closing animation has started.</summary>
     public virtual bool TryClose() => true;
 
     public virtual void Show()
@@ -54,10 +59,10 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
     {
     }
 
-    /// <summary>Hides it after its exit has played, unless it is shown again meanwhile.</summary>
+    /// <summary>Hides the screen after its closing animation, unless it has been shown again.</summary>
     protected void HideAfter(float delay) => Delay(delay, UnlessShownAgain(Hide));
 
-    /// <summary>The wait begins with the next update, as fades and slides do.</summary>
+    /// <summary>The delay starts with the next update, like the fade and slide animations.</summary>
     protected void Delay(float delay, Action? action)
     {
         if (action != null)
@@ -90,7 +95,9 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
             component.AddAnimation01(part => component.Alpha = (1 - part) * start, EaseOut, duration, delay);
     }));
 
-    /// <summary>Ends a slide out that has just been asked for, or still runs: the player came back at once.</summary>
+    /// <summary>
+    /// Ends a closing animation that has just been requested or is still running, because the player has returned.
+    /// </summary>
     protected static void Recall(NComponent? component) => MainThreadInvoker.InvokeOnNextUpdate(() =>
     {
         if (!component.Alive())
@@ -100,7 +107,8 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
     });
 
     /// <summary>
-    /// The pages of a tab window have no layout that would bring them back from where their exit has left them.
+    /// The pages of a tab window have no layout that would restore their position after a closing animation, so it is reset
+    /// here.
     /// </summary>
     protected static void RecallPages(NComponent? pages)
     {

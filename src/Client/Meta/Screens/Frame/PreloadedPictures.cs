@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Pictures from the network that are fetched and drawn before they are shown. They stay loaded while held.</summary>
+/// <summary>
+/// Loads and draws pictures from the network before they are shown. They stay loaded as long as this object holds them.
+/// </summary>
 internal sealed class PreloadedPictures
 {
     private readonly List<string> addresses = [];

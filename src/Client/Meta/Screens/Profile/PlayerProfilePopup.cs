@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The player's profile with a tab for the inbox. With the debug menu it takes the place of the plain one.</summary>
+/// <summary>
+/// The player's profile with a tab for the inbox. If the debug menu is enabled, this replaces the normal profile.
+/// </summary>
 public sealed class PlayerProfilePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/PlayerProfile/PlayerProfilePopup";
@@ -10,7 +12,7 @@ public sealed class PlayerProfilePopup : Popup
 
     private bool scrollToReplaysOnShow;
 
-    /// <summary>The backdrop hides the menu for as long as the popup covers it.</summary>
+    /// <summary>The backdrop hides the menu while the popup covers it.</summary>
     public static PlayerProfilePopup Show(bool scrollToReplays) => new MenuScope()
         .HideHeader()
         .Backdrop(fadesAway: true)

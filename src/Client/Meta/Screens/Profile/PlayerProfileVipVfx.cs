@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The crest of a VIP in the profile, with the sparkle that goes out when the membership ends.</summary>
+/// <summary>The VIP emblem in the profile. Its sparkle effect ends with the membership.</summary>
 public sealed class PlayerProfileVipVfx : SceneBehaviourProxy
 {
     [Authored] private Material? grayOutMaterial;

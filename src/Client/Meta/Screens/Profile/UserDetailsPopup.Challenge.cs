@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The button that challenges a friend. It has a place of its own below the profile.</summary>
+/// <summary>The button for challenging a friend. It is located below the profile.</summary>
 public sealed partial class UserDetailsPopup
 {
     private const string HintSeenKey = "AlreadySeeFriendScreen";
@@ -45,7 +45,7 @@ public sealed partial class UserDetailsPopup
         DimButtonIfOffline();
         switch (FriendsAvailability)
         {
-            // Who waits for the player's answer is busy with that alone, and this is the answer.
+            // The friend is busy because of a challenge to this player, so challenging back accepts it.
             case AvailabilityStatus.Busy when ChallengeFriendModel.Instance.ChallengerId == userInfo.UserId:
             case AvailabilityStatus.Available:
                 ClickBlocker.Show().InvokeAfterSeconds(BlockedSeconds, ClickBlocker.Hide);

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The profile of a player. Whoever shows another player fetches that profile first; the guild may follow.</summary>
+/// <summary>
+/// The profile of a player. For another player, the caller must fetch the profile first. The data about the guild may be
+/// added later.
+/// </summary>
 public sealed partial class UserDetailsPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/PlayerProfile/UserDetailsPopup";

@@ -2,7 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>All that a profile tells, on one scrolling page. Only the player's own has the history and can be edited.</summary>
+/// <summary>
+/// The contents of a profile on one scrolling page. Only the player's own profile contains the battle history and can be
+/// edited.
+/// </summary>
 public sealed class UserDetailsTab : UITab
 {
     [Authored(Required = true)] private NComponent contentScaler;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What a VIP gets and for how long. It grows by a warning around the end of the membership.</summary>
+/// <summary>Shows the VIP benefits and the remaining time. Around the end of the membership it also contains a warning.</summary>
 public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
 {
     private const string VipVFXPath = "UIVFX/ui_viprewardVfx{0}_prefab";
@@ -89,7 +89,7 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
         MembserSinceLabel.Localize();
     }
 
-    /// <summary>The time that is left.</summary>
+    /// <summary>Updates the remaining time.</summary>
     private void RefreshOfferLabels()
     {
         if (User is not { HasVipInfo: true })
@@ -144,10 +144,10 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
     {
         GoToShopButton.Enabled = false;
         MainScreenActionMutex.Instance?.Release();
-        // First the popups give the header back, so that the shop's layout is the last word.
+        // The shop opens after the popups have restored the header. Otherwise they would overwrite its layout.
         InvokeAfterSeconds(SecondsBeforeClosing, () =>
         {
-            // The back key may have been quicker.
+            // The player may have closed the popups with the back key in the meantime.
             if (PopupManager.Instance.OpenedPopups is [var lowest, ..])
                 PopupManager.Instance.ClosePopupAndAllAbove(lowest);
             MainMenuController.Instance?.NavigateToBuyVip();

@@ -1,11 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Spares a countdown that is looked at every second from writing the same words again.</summary>
+/// <summary>Checks every second whether the text of a countdown has changed, to avoid unnecessary updates.</summary>
 public struct Countdown
 {
     private (double Seconds, LanguageInfo Language)? shown;
 
-    /// <summary>Whether the time reads differently than last time. From an hour on, no seconds are shown.</summary>
+    /// <summary>
+    /// Returns true if the displayed text has changed since the last call. For one hour or more, seconds are not displayed.
+    /// </summary>
     public bool Advance(TimeSpan left)
     {
         var last = shown;

@@ -1,20 +1,20 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A dialog that sells one thing for gems, once.</summary>
+/// <summary>A dialog that sells one item for gems. It closes after the purchase.</summary>
 public abstract class GemPurchasePopup : Popup
 {
     [Authored(Required = true)] protected BuyButton buyButton;
 
     protected abstract int PriceInGems { get; }
 
-    /// <summary>In the names of its sounds.</summary>
+    /// <summary>Used in the names of its sounds.</summary>
     protected abstract string SoundName { get; }
     protected virtual float GlowDelay => 0f;
 
-    /// <summary>The player may walk away from a purchase that runs: it goes on.</summary>
+    /// <summary>The popup can be closed during a purchase, which then continues.</summary>
     public override void PerformDefaultAction() => Close(forceClose: true);
 
-    /// <summary>The wallet can pay, and the buttons are shut.</summary>
+    /// <summary>Called after the price has been checked and the buttons have been disabled.</summary>
     protected abstract void Buy();
 
     protected override void Subscribe()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The shop's long page: special offers, the day's cards, chests, gems and gold.</summary>
+/// <summary>The main page of the shop: special offers, daily cards, chests, gems and gold.</summary>
 public class ShopBuyCardsChestsAndGemsTab : UITab
 {
     private const float ScrollDuration = 1f;
@@ -70,7 +70,7 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
         draggableContentHolder.ContentChanged(constrainMovement: true);
     }
 
-    /// <summary>Brings the section to the top, or as near to it as the end of the page allows.</summary>
+    /// <summary>Scrolls the section to the top, or as close to it as the length of the page allows.</summary>
     private void ScrollTo(ShopContentHolder section)
     {
         var top = Scalar.Clamp(section.Y, 0f, MathF.Max(0f, Page.Height - draggableContentHolder.Height));
@@ -81,7 +81,7 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
 
     private void OnGemsClicked(EventArgs args)
     {
-        // First, for a store that has no answer to wait for.
+        // This must come before the purchase, because some stores respond immediately.
         (GemsHolder.Enabled, GemsHolder.Alpha) = (false, BuyingGemsAlpha);
         Header.IgnoreWalletModel = true;
         ShopModel.Instance.BuyTokenOffer(((ShopGemsPackRenderer)args.OriginalTarget!).TokenOffer);
@@ -99,7 +99,7 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
 
     private void ThrowGems(TokenOffer pack)
     {
-        // A purchase that the store brings up by itself has frozen nothing, and the wallet has been counted.
+        // A purchase that the store started by itself has not frozen the counters, so they already include the gems.
         if (Header.IgnoreWalletModel)
             Header.AddGemAmount(pack.Amount);
         var start = GemsHolder.GemRendererByData(pack) is { GlobalVisible: true } cell

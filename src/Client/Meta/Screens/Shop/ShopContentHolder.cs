@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A section of the shop: a heading, and a list of what one model has on sale.</summary>
+/// <summary>A section of the shop with a heading and a list of the offers of one model.</summary>
 public abstract class ShopContentHolder : NGroup, Refreshable
 {
     [Authored(Required = true)] protected NBaseList itemList;
 
-    /// <summary>The width of a cell by its height.</summary>
+    /// <summary>The aspect ratio of a cell (width / height).</summary>
     [Authored] private float rendererAR = 1f;
 
-    /// <summary>The cells of a row share the list's width.</summary>
+    /// <summary>If true, the cells of a row share the width of the list.</summary>
     [Authored] private bool ResizeWithAspectRation = true;
 
     private bool isSubscribed;
@@ -19,7 +19,7 @@ public abstract class ShopContentHolder : NGroup, Refreshable
 
     public virtual void Refresh() => itemList.Refresh();
 
-    /// <summary>Takes the model's present offers, and becomes as high as they need.</summary>
+    /// <summary>Shows the current offers of the model and adjusts the height of the section.</summary>
     public void Init()
     {
         if (ResizeWithAspectRation && itemList.Layout is NGridLayout grid)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The shop's screen of the main menu.</summary>
+/// <summary>The shop screen of the main menu.</summary>
 public class ShopController : MenuScreenController
 {
     public enum Tabs
@@ -11,11 +11,13 @@ public class ShopController : MenuScreenController
 
     private const float LeavingDistance = 50f;
 
-    /// <summary>From the top of a page to its heading, which is just below the tabs.</summary>
+    /// <summary>The distance from the top of a page to its heading, which is directly below the tabs.</summary>
     private const float HeadingOffset = 62f;
     private static readonly Dimension MadeForWidth = new(1422);
 
-    /// <summary>The navigation's bar covers so much of the page's left end, however small the page is.</summary>
+    /// <summary>
+    /// The width of the page's left part that is covered by the navigation bar, whatever the scale of the page is.
+    /// </summary>
     private static readonly Dimension Bar = new(132);
 
     [Authored(Required = true)] private NComponent headerGroup;
@@ -25,7 +27,7 @@ public class ShopController : MenuScreenController
 
     private bool initialized;
 
-    /// <summary>The tab on which the shop opens next time, once.</summary>
+    /// <summary>The tab that the shop shows the next time it opens. It is reset afterwards.</summary>
     public static Tabs? TabToShow { get; set; }
 
     private NGroup MainContentGroup => tabController.DraggablePanel!.ContentGroup!;
@@ -71,7 +73,9 @@ public class ShopController : MenuScreenController
         });
     }
 
-    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller, but not the tabs above.</summary>
+    /// <summary>
+    /// The pages have the same layout on every screen and are scaled down on narrower ones. The tabs above are not scaled.
+    /// </summary>
     private void ScaleToScreen()
     {
         initialized = true;

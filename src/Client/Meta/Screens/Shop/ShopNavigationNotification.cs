@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The badge of the shop's button: there are new cards, or a deal that the player has not seen.</summary>
+/// <summary>
+/// The badge of the shop button. It is shown when there are new cards or an offer that the player has not seen.
+/// </summary>
 public class ShopNavigationNotification : GameNotificationWrapper
 {
     public override NotificationData Data() =>

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Gets the shop's files and pictures ready while the player looks at the main screen.</summary>
+/// <summary>Loads the files and pictures of the shop while the player is on the main screen.</summary>
 public class ShopPreloader : SceneBehaviourProxy
 {
     [Authored] private List<Texture> paintings = [];
@@ -23,7 +23,7 @@ public class ShopPreloader : SceneBehaviourProxy
         deals.Release();
     }
 
-    /// <summary>One thing to a frame, once the menu has come in.</summary>
+    /// <summary>Loads one item per frame after the menu has appeared.</summary>
     private IEnumerator Preload()
     {
         yield return new WaitForSeconds(0.5f);

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Whatever the records put on sale has its picture.</summary>
+/// <summary>Checks that everything that the records offer for sale has a picture.</summary>
 public static class ShopRules
 {
     public static void Check(object value, Action<object, string> report)

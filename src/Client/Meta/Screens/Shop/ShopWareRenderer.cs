@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A cell of the shop. A tap anywhere on it bubbles up to its section as an event of its kind.</summary>
+/// <summary>A cell of the shop. A tap anywhere on it raises an event that bubbles up to its section.</summary>
 public abstract class ShopWareRenderer : NRenderer
 {
     [Authored(Required = true)] private BuyButton buyButton;
@@ -9,7 +9,7 @@ public abstract class ShopWareRenderer : NRenderer
 
     protected abstract EventType Clicked { get; }
 
-    /// <summary>In the names of its sounds.</summary>
+    /// <summary>Used in the names of its sounds.</summary>
     protected virtual string SoundName => "CHEST";
 
     protected override void OnStart()

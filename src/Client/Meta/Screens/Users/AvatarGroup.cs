@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A player's avatar in its frame, perhaps with name, level and guild emblem.</summary>
+/// <summary>A player's avatar with its frame, and optionally the name, the level and the guild emblem.</summary>
 public class AvatarGroup : UserInfoRenderer
 {
     [Authored] public NComponent? GuildEmblemTexture;
@@ -12,7 +12,7 @@ public class AvatarGroup : UserInfoRenderer
 
     public NGroup? LevelGroup => levelLabel?.Parent;
 
-    /// <summary>In place of the avatar that the player has chosen, until the next player is shown.</summary>
+    /// <summary>Shows this picture instead of the selected avatar until another player is set.</summary>
     public void ShowFace(Texture? face) => texture.Texture!.mainTexture = face;
 
     public void GrayOut() => AddAnimation01(grey => texture.Texture!.GrayOutFactor = grey, EasingFunctions.EaseOutSine, 0.4f);

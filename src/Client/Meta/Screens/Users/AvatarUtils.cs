@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Avatars' pictures and frames, and which avatars the player hasn't seen yet.</summary>
+/// <summary>The pictures and frames of avatars, and the information which avatars the player has not seen yet.</summary>
 public static class AvatarUtils
 {
     public const int DefaultAvatarId = 1;
@@ -17,21 +17,21 @@ public static class AvatarUtils
 
     public static TextureData? RegularFrame => Frame("avatar_frame_regular");
 
-    /// <summary>The default one for 0, and for an avatar that only a later version of the game knows.</summary>
+    /// <summary>Returns the default avatar for 0 and for an id that this version does not know.</summary>
     public static Texture? GetTexture(int avatarId)
     {
         var path = AvatarPath.SwapPlaceholders(avatarId);
         return NResources.Load<Texture>(NResources.IsValid(path) ? path : AvatarPath.SwapPlaceholders(DefaultAvatarId));
     }
 
-    /// <summary>The wizard who fights, in the colours of his side.</summary>
+    /// <summary>The portrait of the wizard who is fighting, in the colours of his side.</summary>
     public static Texture? FaceOf(WizardType wizard, bool left)
     {
         var avatar = WizardFaces.AvatarOf(wizard);
         return left ? GetTexture(avatar) : NResources.Load<Texture>(RivalPath.SwapPlaceholders(avatar));
     }
 
-    /// <summary>From the level that unlocks it until the picker is next closed.</summary>
+    /// <summary>True from the moment when the avatar is unlocked until the player next closes the avatar selection.</summary>
     public static bool ShouldShowNew(int avatarId)
     {
         var unlockLevel = Game.Settings.LevelSettings!.AvatarUnlocksOnLevel(avatarId);

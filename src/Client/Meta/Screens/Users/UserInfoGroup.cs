@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A player's block: avatar, name, level, experience and trophies; in a battle also the guild. Each may be left out.
+/// Shows a player's avatar, name, level, experience and trophies, and in a battle also the guild. All parts are optional.
 /// </summary>
 public class UserInfoGroup : UserInfoRenderer
 {
     [Authored] public AvatarGroup? Avatar;
 
-    /// <summary>The side of the battle whose guild is named.</summary>
+    /// <summary>The side of the battle whose guild is shown.</summary>
     [Authored] public CreepOwner Owner;
 
     [Authored] private NLabel? userNameLabel;
@@ -30,7 +30,7 @@ public class UserInfoGroup : UserInfoRenderer
 
     public NLabel? UserClanLabel => userClanLabel;
 
-    /// <summary>Experience that an animation is still to bring.</summary>
+    /// <summary>The experience that an animation will add later.</summary>
     public float ReservedXpForAnimation
     {
         get => reservedXpForAnimation;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Shows a player, and follows the changes of that player's avatar, name, level and VIP state.</summary>
+/// <summary>Shows a player, and updates when the player's avatar, name, level or VIP state changes.</summary>
 public class UserInfoRenderer : NRenderer
 {
     [Authored] public bool SubscribeToUserEnabled = true;
@@ -17,7 +17,10 @@ public class UserInfoRenderer : NRenderer
 
     public string? UserName => User?.UserName;
 
-    /// <summary>After the tutorial no other player is shown as a beginner. Its last bot keeps its level.</summary>
+    /// <summary>
+    /// After the tutorial, other players are shown with at least the minimum opponent level. The bot of the last tutorial
+    /// battle keeps its level.
+    /// </summary>
     public int Level => User == null ? 0
         : User.UserId == UserModel.Instance.UserId || User.UserId == UserInfo.TutorialBotId ? User.Level
         : !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? User.Level
@@ -37,7 +40,7 @@ public class UserInfoRenderer : NRenderer
 
     public TimeSpan VIPExpiresTimeSpan => TimeSpan.FromMilliseconds(User == null ? 0 : Game.Clock.GetTimeTo(User.VipExpiresAt));
 
-    /// <summary>0 on the last day, −1 afterwards.</summary>
+    /// <summary>0 on the last day, and −1 afterwards.</summary>
     public int DaysUntilVipExpires => DaysUntil(VIPExpiresDateTime, CurrentTime);
 
     private static EventType[] UserEvents =>

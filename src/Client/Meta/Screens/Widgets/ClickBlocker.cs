@@ -1,7 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Swallows all input while something must not be interrupted. Every <see cref="Show"/> needs its <see cref="Hide"/>.
+/// Blocks all input while something must not be interrupted. Each call of <see cref="Show"/> must be followed by a call of
+/// <see cref="Hide"/>.
 /// </summary>
 public sealed class ClickBlocker : NGroup
 {
@@ -16,7 +17,7 @@ public sealed class ClickBlocker : NGroup
     public NGroup TapToContinueGroup => tapToContinueGroup;
     public NLocalizedLabel TapToContinueLabel => tapToContinueLabel;
 
-    /// <summary>One of the caller's own, which is not counted.</summary>
+    /// <summary>Creates a separate blocker for the caller, which is not counted.</summary>
     public static ClickBlocker Create()
     {
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
@@ -30,7 +31,7 @@ public sealed class ClickBlocker : NGroup
     {
         if (!instance.Alive())
         {
-            // One that went with its scene has taken its requests along.
+            // If the blocker was destroyed with its scene, the earlier requests are no longer valid.
             count = 0;
             instance = Create();
         }

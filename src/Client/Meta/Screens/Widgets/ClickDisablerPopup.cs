@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Covers the screen while a web page loads. Closing it before the page is there stops the page.</summary>
+/// <summary>Covers the screen while a web page is loading. Closing it early cancels loading the page.</summary>
 public sealed class ClickDisablerPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/ClickDisablerPopup";
@@ -11,7 +11,7 @@ public sealed class ClickDisablerPopup : Popup
     public static ClickDisablerPopup Show(WebViewController webView)
     {
         var scope = new MenuScope().Backdrop().SaveHeader();
-        // The way to close it stands there.
+        // The button that closes the page is at this position.
         ApplicationHeaderController.Instance?.HideSettings();
         return scope.Open<ClickDisablerPopup>(TemplatePath, popup =>
         {
@@ -20,7 +20,7 @@ public sealed class ClickDisablerPopup : Popup
         });
     }
 
-    /// <summary>The page has loaded.</summary>
+    /// <summary>Called when the page has been loaded.</summary>
     public void HideSpinner()
     {
         spinner.Hide();

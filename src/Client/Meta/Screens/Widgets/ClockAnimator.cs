@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A small clock whose hand goes round by quarters, and which pulses after each.</summary>
+/// <summary>A small clock whose hand turns in quarter steps. It pulses after each step.</summary>
 public sealed class ClockAnimator : NGroup
 {
     [Authored(Required = true)] private NComponent armSprite;

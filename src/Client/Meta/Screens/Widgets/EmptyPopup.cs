@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Shows nothing, and only code can close it: while it is on top, the back key and taps beside it lead nowhere.
+/// An invisible popup that only code can close. While it is on top, the back key and taps outside have no effect.
 /// </summary>
 public sealed class EmptyPopup : Popup
 {

@@ -2,12 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A lesson may present a new card: large, with its description, and then slammed into the first slot.</summary>
+/// <summary>
+/// Presents a new card in a tutorial battle: it is shown large with its description and then moves into the first slot.
+/// </summary>
 public partial class CardRendererNext
 {
     public const string NewCardTemplatePath = "UIPrefabs/Battle/Battle_NewCard";
 
-    /// <summary>Of the presented card, in scaled pixels.</summary>
+    /// <summary>The height of the presented card, in scaled pixels.</summary>
     private const float NewCardHeight = 500f;
 
     public static readonly EventType NextCardAnimationFinished = EventManager.CreateEventType();
@@ -24,7 +26,7 @@ public partial class CardRendererNext
     private CardInHandRenderer? slamTarget;
     private Action? callback;
 
-    /// <summary>The presented card keeps size and place when the hand shrinks towards the screen's lower edge.</summary>
+    /// <summary>The presented card keeps its size and position when the hand is scaled.</summary>
     public void UpdateScale(float scale)
     {
         var place = newCardHolder.LayoutSettings!;
@@ -33,7 +35,9 @@ public partial class CardRendererNext
             1f + place.BottomOffset.Value / newCardHolder.Height);
     }
 
-    /// <summary>The card stays until <see cref="End"/> is called; the action runs when it has landed.</summary>
+    /// <summary>
+    /// The card stays until <see cref="End"/> is called. The action is called when the card has reached its slot.
+    /// </summary>
     public void ShowNewCard(SpellType spellType, Action? onComplete)
     {
         if (!newCardAnimator.Alive())

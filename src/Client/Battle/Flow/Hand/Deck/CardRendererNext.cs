@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The deck beside the hand: when the next draw comes and how many cards it brings.</summary>
+/// <summary>The deck next to the hand. It shows when the next cards are drawn and how many.</summary>
 public partial class CardRendererNext : BaseCardRenderer, ICheckedContent
 {
-    /// <summary>In a replay it stays as its template made it.</summary>
+    /// <summary>In a replay the deck keeps the layout of its template.</summary>
     [Authored] private bool isReplay;
 
     [Authored(Required = true)] private NGroup uiHolder;

@@ -2,12 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The button that buys a card for mana. It shows only while the hand is empty.</summary>
+/// <summary>The button that buys a card for mana. It is visible only while the hand is empty.</summary>
 public class DrawNextCardController : NGroup
 {
     [Authored(Required = true)] public CardRendererManaCost ManaCost;
 
-    /// <summary>Fills from the press until the card comes.</summary>
+    /// <summary>Fills up from the moment when the button is pressed until the card arrives.</summary>
     [Authored(Required = true)] public NComponent CastProgressSprite;
 
     [Authored(Required = true)] public NComponent Title;

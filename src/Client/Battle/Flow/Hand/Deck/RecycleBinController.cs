@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Burns a card of the player's choice. It shows only when the next draw wouldn't fit into the hand.</summary>
+/// <summary>Discards a card that the player selects. It is visible only when the next draw would not fit into the hand.</summary>
 public class RecycleBinController : NGroup
 {
     [Authored] public Color NormalColor = Color.White;
@@ -17,10 +17,10 @@ public class RecycleBinController : NGroup
 
     public void Init() => recycleBinCard = BattleMaster.Instance.UserPlayer?.Deck.RecycleBinCard;
 
-    /// <summary>False when that is refused: the card then stays as it is.</summary>
+    /// <summary>Returns false if the cast was refused. The card then stays in the hand.</summary>
     public bool RemoveCard(CardInHandRenderer renderer)
     {
-        // The position of this cast names the card.
+        // The cast position contains the index of the card in the deck.
         if (renderer.Card is not { } card || recycleBinCard?.Wizard is not { } wizard
             || wizard.ScheduleSpellCasting(recycleBinCard, new NVector2(wizard.Deck.GetCardIndex(card), NFloat.Zero)) == null)
         {

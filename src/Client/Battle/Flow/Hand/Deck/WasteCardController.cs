@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shows each draw: its cards rise out of the deck and fly into the hand, or burn when that is full.</summary>
+/// <summary>Animates each draw. The cards rise from the deck and fly into the hand, or burn if the hand is full.</summary>
 public class WasteCardController : NGroup
 {
     private readonly List<CardInfo> cardsToAdd = [];
@@ -10,7 +10,7 @@ public class WasteCardController : NGroup
 
     [Authored] private List<NextCardRenderer> cardRenderers = [];
 
-    /// <summary>For a card that a spell draws.</summary>
+    /// <summary>Used for a card that a spell draws.</summary>
     [Authored] private NextCardRenderer? extraCardRenderer;
 
     [Authored(Required = true)] private CardInHandList cardInHandList;
@@ -41,7 +41,7 @@ public class WasteCardController : NGroup
             PullUp(extraCardRenderer, 0f, card, SlotFromEnd(1));
     }
 
-    /// <summary>The hand shows by itself what there is no renderer for.</summary>
+    /// <summary>If there are more cards than renderers, the remaining ones appear in the hand without an animation.</summary>
     private void OnDrawFinished()
     {
         var shown = Math.Min(cardsToAdd.Count + cardsToWaste.Count, cardRenderers.Count);
@@ -58,11 +58,14 @@ public class WasteCardController : NGroup
         extraCardInfo = null;
     }
 
-    /// <summary>Cards that are being cast have left the row, so places in the wizard's hand aren't the slots' places.</summary>
+    /// <summary>
+    /// Counts from the end of the row, because cards that are being cast are still in the wizard's hand but no longer in the
+    /// row.
+    /// </summary>
     private CardInHandRenderer? SlotFromEnd(int count) =>
         cardInHandList.GetRendererForIndex(cardInHandList.CardsInRow - count) as CardInHandRenderer;
 
-    /// <param name="place">In widths of a card from the middle.</param>
+    /// <param name="place">The distance from the centre, in card widths.</param>
     private void PullUp(NextCardRenderer renderer, float place, CardInfo card, CardInHandRenderer? slot)
     {
         renderer.Data = card;

@@ -4,12 +4,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Draws all card pictures of a hand in one call, from an atlas of the battle's cards. What differs from card to card reaches the
-/// shader in arrays, and each quad knows its place in them.
+/// Draws all card pictures of a hand in one draw call. The pictures come from an atlas of the battle's cards. Values that
+/// differ per card are passed to the shader in arrays, and each quad contains its index.
 /// </summary>
 public class CardDrawCall : EmbeddedDrawCall
 {
-    /// <summary>The length of the shader's arrays. Further cards aren't drawn.</summary>
+    /// <summary>The length of the arrays in the shader. Further cards are not drawn.</summary>
     public const int MaxCards = 25;
 
     private const int FullHand = 4;
@@ -22,10 +22,10 @@ public class CardDrawCall : EmbeddedDrawCall
 
     [Authored(Required = true)] private CardsScreenshot screenshot;
 
-    /// <summary>None outside a battle.</summary>
+    /// <summary>Null outside a battle.</summary>
     public CardsScreenshotAtlas? Atlas { get; private set; }
 
-    /// <summary>Every picture that a hand can show in the battle, each once.</summary>
+    /// <summary>The names of all pictures that a hand can show in this battle, without duplicates.</summary>
     public static List<string> SpriteNamesOf(BattleSimulator battle)
     {
         var names = new List<string>();
@@ -36,7 +36,7 @@ public class CardDrawCall : EmbeddedDrawCall
         return [.. names.Distinct()];
     }
 
-    /// <summary>The battle is set up by now; when its scene was built it may not have been.</summary>
+    /// <summary>The atlas is created here, because the battle may not have been initialised when its scene was created.</summary>
     protected override void EngineStart()
     {
         base.EngineStart();

@@ -1,15 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>
-/// A card's picture out of the battle's card atlas. It can lose its colour, and light up like the face of a clock.
-/// </summary>
+/// <summary>A card picture from the battle's card atlas. It can be drawn in grey, and can be filled clockwise.</summary>
 public class CardSprite : UIImageWidget
 {
     private const float SmallestSine = 0.001f;
 
     private static readonly Vector4 Complete = new(0f, 1f, 0f, 0f);
 
-    /// <summary>Without one, the nearest above.</summary>
+    /// <summary>If it is not set, the nearest one above this object is used.</summary>
     [Authored] private EmbeddedDrawCall? embeddedDrawCall;
 
     private string? spriteName;
@@ -17,7 +15,7 @@ public class CardSprite : UIImageWidget
 
     public EmbeddedDrawCall? EmbeddedDrawCall => embeddedDrawCall ??= GetComponentInParents<EmbeddedDrawCall>();
 
-    /// <summary>Whichever panel it is given, its own draw call draws it.</summary>
+    /// <summary>Always the panel of its own draw call, whatever value is assigned.</summary>
     public override UIBasePanel? Panel
     {
         get => EmbeddedDrawCall;
@@ -50,7 +48,9 @@ public class CardSprite : UIImageWidget
         }
     }
 
-    /// <summary>For the shader: the direction of the clock's hand, and on which half of the face it stands.</summary>
+    /// <summary>
+    /// The shader values for the clockwise filling: the direction of the hand, and the half of the circle in which it is.
+    /// </summary>
     public Vector4 Progress { get; private set; } = Complete;
 
     public void SetProgress(float progress)
@@ -68,7 +68,7 @@ public class CardSprite : UIImageWidget
     {
         var (sine, cosine) = (MathF.Sin(angle) * Width / Height, MathF.Cos(angle));
         var side = sine >= 0f ? 1f : -1f;
-        // Straight down, the hand would belong to neither half.
+        // If the hand pointed straight down, it would belong to neither half.
         if (cosine < 0f && MathF.Abs(sine) < SmallestSine)
             sine = side * SmallestSine;
         return new Vector4(sine, cosine, side, MathF.Max(side, 0f));

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Lays card pictures out in a grid and takes a picture of them, at one size whatever the window's.</summary>
+/// <summary>Renders card pictures in a grid into a texture. The size does not depend on the window.</summary>
 public class CardsScreenshot : SceneBehaviourProxy
 {
     public const int AtlasSize = 2048;
 
-    /// <summary>No other camera sees it.</summary>
+    /// <summary>No other camera renders this layer.</summary>
     private const int CaptureLayer = 24;
 
     private const float Shrinking = 0.9f;
@@ -17,7 +17,7 @@ public class CardsScreenshot : SceneBehaviourProxy
 
     private int Columns => AtlasSize / (width + 2 * padding);
 
-    /// <summary>The atlas's texture is filled with the next update.</summary>
+    /// <summary>The texture of the atlas is filled in the next update.</summary>
     public CardsScreenshotAtlas DoTheScreenshot(IReadOnlyList<string> spriteNames)
     {
         while ((height + 2 * padding) * (spriteNames.Count / Columns + 1) > AtlasSize)

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One card of the picture that becomes the card atlas.</summary>
+/// <summary>One card in the picture that becomes the card atlas.</summary>
 public class CardsScreenshotTemplate : SceneBehaviourProxy
 {
     [Authored(Required = true)] private CardTexture3D card;
 
-    /// <param name="cell">In pixels from the top left.</param>
+    /// <param name="cell">In pixels from the top left corner.</param>
     public void Show(string spriteName, UISpriteData cell)
     {
         card.SetTexture(CardResources.SpellTexture(spriteName) ?? CardResources.LockedCardTexture);

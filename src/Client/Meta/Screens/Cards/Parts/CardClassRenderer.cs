@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The emblem of the upgrade class of a card, or of an upgrade item.</summary>
+/// <summary>Shows the upgrade class of a card or of an upgrade item.</summary>
 public class CardClassRenderer : BaseCardRenderer
 {
     [Authored(Required = true)] public NComponent ClassSprite;

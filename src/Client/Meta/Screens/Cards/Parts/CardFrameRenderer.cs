@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The frame of a card's rarity.</summary>
+/// <summary>The frame in the style of the card's rarity.</summary>
 public class CardFrameRenderer : BaseCardRenderer
 {
     [Authored(Required = true)] public NComponent Frame;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Marks a card that the player hasn't looked at yet.</summary>
+/// <summary>Marks a card that the player has not looked at yet.</summary>
 public class CardNewIndicatorRenderer : BaseCardRenderer
 {
     [Authored] private bool hideIfInDeck;

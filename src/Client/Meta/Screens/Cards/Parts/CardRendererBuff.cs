@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What a running spell does just now.</summary>
+/// <summary>Describes the current effect of an active spell.</summary>
 public class CardRendererBuff : BaseCardRenderer
 {
     [Authored(Required = true)] private NLabel buff;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What a card does, in words.</summary>
+/// <summary>The description of a card.</summary>
 public class CardRendererDescription : BaseCardRenderer
 {
-    /// <summary>The short words for beginners.</summary>
+    /// <summary>If true, new players see a shorter description.</summary>
     [Authored] public bool ShowTutorialDescription = true;
 
     protected override void DataChanged()

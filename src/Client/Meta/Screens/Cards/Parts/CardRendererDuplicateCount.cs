@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A count of copies that goes up with a ding as new ones arrive.</summary>
+/// <summary>The number of copies of a card. It increases with an animation when new copies are added.</summary>
 public class CardRendererDuplicateCount : CardRendererOwnedLabel
 {
     [Authored] public NLabel? DingLabel;
@@ -8,12 +8,12 @@ public class CardRendererDuplicateCount : CardRendererOwnedLabel
 
     public int? DingedAmount { get; private set; }
 
-    /// <summary>Of the first card that it showed.</summary>
+    /// <summary>The number for the first card that was shown.</summary>
     public int? OriginalAmount { get; private set; }
 
     public override int DisplayedAmount => OriginalAmount + DingedAmount ?? base.DisplayedAmount;
 
-    /// <summary>On whichever counter is on the screen.</summary>
+    /// <summary>Plays the animation on any visible counter.</summary>
     [ExecutableCommand]
     public static void CardInfoDuplicatesDing(int amount)
     {

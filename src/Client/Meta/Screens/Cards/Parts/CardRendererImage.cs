@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card's picture: a texture of its own, or in a battle a sprite of the card atlas.</summary>
+/// <summary>The picture of a card. It is a separate texture, or in a battle a sprite of the card atlas.</summary>
 public class CardRendererImage : BaseCardRenderer
 {
     [Authored] public Color32 HighlightColor;
@@ -11,7 +11,7 @@ public class CardRendererImage : BaseCardRenderer
     private string? lastSpriteName;
     private NAnimation? highlightAnimation;
 
-    /// <summary>The picture that it shows without a card.</summary>
+    /// <summary>The picture to show when there is no card.</summary>
     public string NullTextureName
     {
         get => nullTextureName;

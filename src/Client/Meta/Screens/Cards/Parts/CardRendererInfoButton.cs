@@ -3,13 +3,13 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The button on a card of the deck editor: it offers an upgrade when there is one to be had, else information.
+/// The button on a card in the deck editor. It offers an upgrade if one is possible, and otherwise information.
 /// </summary>
 public class CardRendererInfoButton : BaseCardRenderer
 {
     [Authored(Required = true)] private ButtonZl button;
 
-    /// <summary>Its clicks are not the card's.</summary>
+    /// <summary>Null, so that clicks on the button do not bubble up to the card.</summary>
     public override IEventDispatcher? ParentEventDispatcher => null;
 
     public void UpdateData(SpellDefinition card)

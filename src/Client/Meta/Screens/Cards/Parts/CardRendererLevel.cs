@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card's level, with an arrow that rises from it when there are enough copies for the next one.</summary>
+/// <summary>The level of a card. A rising arrow shows that there are enough copies for the next level.</summary>
 public class CardRendererLevel : BaseCardRenderer
 {
     public const string LevelSpriteName = "ui_cardRank_bground";
@@ -12,7 +12,7 @@ public class CardRendererLevel : BaseCardRenderer
 
     [Authored] private bool showUpgrades = true;
 
-    /// <summary>The shield is that of the card's rarity, as on the small cards.</summary>
+    /// <summary>If true, the shield has the colour of the card's rarity, as on small cards.</summary>
     [Authored] private bool hasColorOfRarity;
     [Authored] private NComponent? arrow;
     [Authored] private NComponent? arrowAnimated;

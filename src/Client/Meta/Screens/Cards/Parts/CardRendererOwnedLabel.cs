@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>How many copies of a card the player has, and how many its next level takes.</summary>
+/// <summary>The number of copies that the player owns and the number needed for the next level.</summary>
 public class CardRendererOwnedLabel : BaseCardRenderer
 {
     [Authored] public bool IgnoreCardAlreadyFound;

@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card's level on a badge of its rarity.</summary>
+/// <summary>The level of a card on a badge in the colour of its rarity.</summary>
 public class CardRendererRank : BaseCardRenderer
 {
     [Authored(Required = true)] public NComponent ColorBackground;
     [Authored] public NComponent? RankLabel;
     [Authored] public NComponent? LevelLabel;
 
-    /// <summary>Shows the level that an upgrade leads to.</summary>
+    /// <summary>If true, shows the level after the next upgrade.</summary>
     [Authored] public bool IsUpgradeOne;
 
-    /// <summary>Also for cards that aren't found yet.</summary>
+    /// <summary>If true, the level is also shown for cards that have not been found yet.</summary>
     [Authored] public bool ShowAlways = true;
 
     protected override void DataChanged()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card's name.</summary>
+/// <summary>The name of a card.</summary>
 public class CardRendererTitle : BaseCardRenderer
 {
     private const float FadeDuration = 0.4f;

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The glow around a card that can be upgraded. Its 3D part is made when it is first needed.</summary>
+/// <summary>The glow around a card that can be upgraded. Its 3D part is created when it is first needed.</summary>
 public class CardRendererUpgradeGlow : BaseCardRenderer
 {
     public const string GlowTemplatePath = "UIPrefabs/EditDeck/CardRendererUpgradeGlow";
 
-    /// <summary>The glow is drawn just above it.</summary>
+    /// <summary>The glow is drawn directly above this widget.</summary>
     [Authored] private UIWidget? frame;
 
     [Authored] private NComponent? upgradeGlowSprite;

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Colours the glow of a 3D card by the size of its next upgrade, and lets a reflection run over it.</summary>
+/// <summary>Sets the colour of a 3D card's glow according to its next upgrade, and plays a moving reflection.</summary>
 public class CardUpgradeController : SceneBehaviourProxy, ICheckedContent
 {
     [Authored] public List<MeshRenderer> GlowRenderers = [];
@@ -11,7 +11,7 @@ public class CardUpgradeController : SceneBehaviourProxy, ICheckedContent
 
     private StateMachine? animator;
 
-    /// <summary>So that the cards of a list don't glint in step.</summary>
+    /// <summary>A random delay, so that the cards of a list do not flash at the same time.</summary>
     private float myDelay;
 
     public void SetGlowColor(SpellDefinition? card)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Carries a card's upgrade glow inside the GUI.</summary>
+/// <summary>Contains the 3D glow of a card within the GUI.</summary>
 public class CardUpgradeNComponent6D : NComponent6D
 {
     [Authored(Required = true)] public CardUpgradeController CardUpgradeController;

@@ -2,31 +2,33 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Says how far a card is on its way to the next level, or that it can be upgraded now.</summary>
+/// <summary>Shows a card's progress towards the next level, or that it can be upgraded now.</summary>
 public class CardUpgradeProgressRenderer : BaseCardRenderer
 {
-    /// <summary>Its round ends need so much of the width.</summary>
+    /// <summary>The minimum share of the width, because the bar has round ends.</summary>
     private const float SmallestBar = 0.25f;
 
-    /// <summary>There a button says that an upgrade is ready.</summary>
+    /// <summary>True in the card info popup, where a button shows that an upgrade is possible.</summary>
     [Authored] public bool IsInCardInfo;
 
     [Authored(Required = true)] private NLabel progressLabel;
 
-    /// <summary>Says what is counted, where there is room for that.</summary>
+    /// <summary>Describes the displayed number, if there is enough space.</summary>
     [Authored] private NComponent? caption;
     [Authored] private bool ignoreCardAlreadyFound;
 
-    /// <summary>Seen when the step that is named can be made now. Colours alone would not tell.</summary>
+    /// <summary>Visible when the next upgrade is possible, because the colour alone is not clear enough.</summary>
     [Authored] private NComponent? readySign;
 
-    /// <summary>As wide as the share of the copies for the next level that are there, until it is ready.</summary>
+    /// <summary>
+    /// Its width is the share of the required copies that the player has. It is hidden when the upgrade is possible.
+    /// </summary>
     [Authored] private NComponent? copiesBar;
 
     public bool ShowProgressBar =>
         SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
 
-    /// <summary>Between its levels a spell has nothing to count.</summary>
+    /// <summary>False for a spell card between its levels, because it has no progress to show.</summary>
     public bool HasText => !string.IsNullOrEmpty(progressLabel.Label!.Text);
 
     public bool IsSpell => SpellDefinition != null && Settings!.IsSpell;
@@ -66,7 +68,7 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
         }
         if (!IsInCardInfo && card.IsReadyToUpgrade)
             return (NLocalization.Get("card_renderer_level_up_progress_bar"), colors.MiniUpgradeColor);
-        // Spells have no steps between their levels.
+        // Spell cards have no small upgrades between their levels.
         var steps = IsSpell
             ? ""
             : card.SubLevel.ToStringLookup() + "/" + card.MyUpgradeTable.MaxSubLevel(card.Level).ToStringLookup();

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The player's stock of one upgrade item. What is still flying towards it isn't counted yet.</summary>
+/// <summary>The player's number of one upgrade item. Items that are still flying to it are not counted yet.</summary>
 public class CurrencyTierRenderer : NRenderer
 {
     [Authored] public NComponent? TierName;
@@ -20,7 +20,7 @@ public class CurrencyTierRenderer : NRenderer
         UpdateAmount();
     }
 
-    /// <summary>Reserved items have arrived.</summary>
+    /// <summary>Called when reserved items have arrived.</summary>
     public void Ding(int amount)
     {
         WizardEffects.Ding(AmountLabel, AmountLabelDing, amount, TierSprite);

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Sprites, colours, names and sounds of upgrade items and their classes.</summary>
+/// <summary>The sprites, colours, names and sounds of upgrade items and their classes.</summary>
 public static class SpellUpgradeUtil
 {
     public static string GetUpgradeCurrencySprite(UpgradeItem item) =>
@@ -18,7 +18,7 @@ public static class SpellUpgradeUtil
 
     public static string GetFlyStartAudio(UpgradeCurrencyClass itemClass) => FlightSound(itemClass, "START");
 
-    /// <summary>Void items have no landing sound of their own.</summary>
+    /// <summary>The class Void has no sound of its own for arriving items.</summary>
     public static string GetFlyLand(UpgradeCurrencyClass itemClass) =>
         FlightSound(itemClass == UpgradeCurrencyClass.Void ? UpgradeCurrencyClass.Arcana : itemClass, "LAND");
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One cost of an upgrade, items or cards, in red while the player lacks it.</summary>
+/// <summary>One cost of an upgrade, which is a number of items or cards. It is red if the player does not have enough.</summary>
 public class UpgradeItemRenderer : NRenderer
 {
     [Authored(Required = true)] public NComponent AmountLabel;

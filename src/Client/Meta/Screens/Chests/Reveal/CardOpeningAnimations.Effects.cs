@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The light around the card: the burst of its flip, the rays of a new one, the glow of one that can rise.</summary>
+/// <summary>
+/// The light effects of a card: the flash when it is turned over, the rays of a new card, and the glow of one that can be
+/// upgraded.
+/// </summary>
 public sealed partial class CardOpeningAnimations
 {
     private const string Start = "Start", IsNew = "IsNew", Rarity = "Rarity", ResetGlow = "Reset", FadeGlow = "Fadeout";
@@ -37,7 +40,7 @@ public sealed partial class CardOpeningAnimations
             InvokeAfterSeconds(GlowFadeDuration, () => glow.Active = false);
     }
 
-    /// <summary>The burst lies over all cards, wherever the popup's panels have got to.</summary>
+    /// <summary>Keeps the flash in front of all cards, because the depths of the popup's panels can change.</summary>
     protected override void EngineUpdate()
     {
         if (cardTextureRenderer?.Material is not { } picture)

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One card of a reveal as a thing in space: it flies onto the pile, flips over, and shines.</summary>
+/// <summary>One card of the reveal as a 3D object. It flies onto the pile, is turned over and glows.</summary>
 public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDispatcher, NComponent6DScalingParams, ICheckedContent
 {
-    /// <summary>Of cards deeper in the pile only the edge is drawn.</summary>
+    /// <summary>For cards further down in the pile, only the edge is drawn.</summary>
     public const int NumberOfFullBackCards = 4;
 
     public static readonly EventType OpeningFinished = EventManager.CreateEventType("Opening finished");
@@ -11,22 +11,22 @@ public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDisp
 
     private const string Show = "Show", Flip = "Card", FlipNew = "CardNew", NewBack = "CardNewBack", Blend = "Blend";
 
-    /// <summary>Stands at the card's place in the pile. Its first child is what the clips move.</summary>
+    /// <summary>Marks the card's position in the pile. The animation clips move its first child.</summary>
     [Authored(Required = true)] private Transform manipulator;
 
     [Authored(Required = true)] private CardTexture3D cardTexture, cardFrame;
     [Authored(Required = true)] private MeshRenderer cardBack;
     [Authored(Required = true)] private Mesh cardMeshBackFull, cardMeshBackPartial;
 
-    /// <summary>From one card of the pile to the one under it.</summary>
+    /// <summary>The offset from one card in the pile to the next one below it.</summary>
     [Authored] private Vector3 pileStep;
 
-    /// <summary>By this share each card takes longer to arrive than the one before.</summary>
+    /// <summary>The share by which each card takes longer to arrive than the previous one.</summary>
     [Authored] private float straggle;
 
     [Authored] private float templateSize = 1.65f;
 
-    /// <summary>Gone once the card is moved by hand.</summary>
+    /// <summary>Destroyed when code takes over the movement of the card.</summary>
     private StateMachine? cardAnimator;
     private int cardIndex;
 
@@ -51,7 +51,7 @@ public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDisp
 
     public void EnableFullBackMesh() => cardBack.SharedMesh = cardMeshBackFull;
 
-    /// <summary>Later cards have covered it.</summary>
+    /// <summary>Called when later cards cover this one.</summary>
     public void DisableFrontMesh()
     {
         cardAnimator?.EngineEnabled = false;
@@ -60,7 +60,7 @@ public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDisp
 
     public void StartOpeningAnimation(bool isNew)
     {
-        // Flipped cards stack the other way round: the latest lies on top.
+        // Cards that have been turned over are stacked in reverse order, with the latest on top.
         var place = pileStep * cardIndex;
         manipulator.LocalPosition = new Vector3(place.x, place.y, -place.z);
         cardAnimator?.Speed = 1;
@@ -83,7 +83,7 @@ public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDisp
         cardTexture.SceneObject.Active = true;
     }
 
-    /// <summary>The card stays as it is, for others to move.</summary>
+    /// <summary>The card keeps its pose and can then be moved by code.</summary>
     public void DestroyAnimator()
     {
         Destroy(cardAnimator);
@@ -104,7 +104,9 @@ public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDisp
         Dispatch(OpeningNewFinished);
     }
 
-    /// <summary>The reveal takes no tap until a flip has reported its end, so every way of flipping must.</summary>
+    /// <summary>
+    /// The reveal ignores taps until the end of the animation has been reported, so every animation must have this event.
+    /// </summary>
     public void Check(Action<string> report)
     {
         var animator = GetComponent<StateMachine>();

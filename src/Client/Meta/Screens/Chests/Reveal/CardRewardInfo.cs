@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the card of a reward shows: copies of a spell, or upgrade items.</summary>
+/// <summary>The contents of a reward card: copies of a card, or upgrade items.</summary>
 public sealed class CardRewardInfo
 {
     public CardRewardInfo(Reward reward)
@@ -28,7 +28,7 @@ public sealed class CardRewardInfo
 
     public Reward Reward { get; }
 
-    /// <summary>The owned card, or the plain one of its type. None for upgrade items.</summary>
+    /// <summary>The owned card, or the default one for its type. Null for upgrade items.</summary>
     public SpellDefinition? SpellDefinition { get; }
 
     public UpgradeCurrency? UpgradeItem { get; }

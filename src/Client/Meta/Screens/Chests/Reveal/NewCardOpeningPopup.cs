@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card that the player has never had flips all by itself, large, and says what it does.</summary>
+/// <summary>Shows a new card in large size with its description. The card turns over automatically.</summary>
 public sealed class NewCardOpeningPopup : Popup
 {
     private const string Path = "UIPrefabs/OrbOpening/NewCardOpeningPopup";
@@ -8,7 +8,7 @@ public sealed class NewCardOpeningPopup : Popup
     [Authored(Required = true)] private NGroup holder;
     [Authored] private NComponent? tapToContinue;
 
-    /// <summary>The reveal's own card, which waits behind the backdrop.</summary>
+    /// <summary>The card of the reveal, which is hidden behind the backdrop meanwhile.</summary>
     private OrbOpeningCard hiddenCard = null!;
     private double canCloseTime;
 
@@ -21,7 +21,9 @@ public sealed class NewCardOpeningPopup : Popup
             Close(forceClose: true);
     }
 
-    /// <summary>Seen at once: the copy takes over from a card that was there a frame ago.</summary>
+    /// <summary>
+    /// The popup is visible immediately, because its copy replaces a card that was visible in the previous frame.
+    /// </summary>
     public override void AnimatePopupOpening(NComponent? originComponent, Action? callback)
     {
         MyComponent.Alpha = 1;

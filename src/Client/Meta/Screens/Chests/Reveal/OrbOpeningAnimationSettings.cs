@@ -1,18 +1,18 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The pace of a reveal of rewards.</summary>
+/// <summary>The timing of the reveal of rewards.</summary>
 public sealed class OrbOpeningAnimationSettings : DataAsset
 {
-    /// <summary>The alpha of a flipped card's name and count.</summary>
+    /// <summary>The alpha value of the name and count of a card that has been turned over.</summary>
     [Authored(Required = true)] public AnimationCurve cardNameFadeIn;
 
-    /// <summary>The alpha of the panel beside a new card.</summary>
+    /// <summary>The alpha value of the panel next to a new card.</summary>
     [Authored(Required = true)] public AnimationCurve cardProgressFadeIn;
 
-    /// <summary>The alpha of a flash of light.</summary>
+    /// <summary>The alpha value of a flash of light.</summary>
     [Authored(Required = true)] public AnimationCurve vignetteFadeOut;
 
-    /// <summary>Seconds without taps once the pile lies there.</summary>
+    /// <summary>The time in seconds during which taps are ignored after the pile has appeared.</summary>
     [Authored] public float ShowAllCardsInitialDelay;
 
     /// <summary>The same for the grid.</summary>

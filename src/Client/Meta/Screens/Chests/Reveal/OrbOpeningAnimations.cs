@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Turns the events of a bursting orb's clip, which calls these methods by name, into events of the object.</summary>
+/// <summary>
+/// Converts the events in the opening effect's animation clip into events of this object. The clip calls these methods by
+/// name.
+/// </summary>
 public sealed class OrbOpeningAnimations : SceneBehaviourProxyEventDispatcher
 {
     public static readonly EventType Explode = EventManager.CreateEventType("Orb explode");

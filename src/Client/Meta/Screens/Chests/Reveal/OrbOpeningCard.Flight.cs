@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>After all flips: to its place in the grid, and away to where it is kept.</summary>
+/// <summary>The movements after all cards have been turned over: into the grid, and then to their destination.</summary>
 public sealed partial class OrbOpeningCard
 {
     private const float ShareOfGridCell = 0.9f, InfoFade = 0.2f, TurnsASecond = 7.5f;
@@ -17,8 +17,8 @@ public sealed partial class OrbOpeningCard
         (cardInfoGroup.ContentPaddingTop, cardInfoGroup.ContentPaddingBottom) = (topCardInfoFinalPadding.ActualValue, 0);
     }
 
-    /// <param name="center">In the world.</param>
-    /// <param name="size">Of its cell of the grid.</param>
+    /// <param name="center">In world coordinates.</param>
+    /// <param name="size">The size of the card's cell in the grid.</param>
     public void MoveIntoGrid(Vector3 center, Vector2 size, bool showName, float duration, float delay)
     {
         PrepareForFinalLayout();
@@ -36,14 +36,14 @@ public sealed partial class OrbOpeningCard
             EasingFunctions.EaseInOutSine, duration, delay, callback: () => ShowInfoInGrid(center, size, showName));
     }
 
-    /// <param name="rotationStrength">How far it leans into its flight.</param>
+    /// <param name="rotationStrength">How far the card tilts during the flight.</param>
     public void FlyInto(Vector3 end, float rotationStrength, float duration, float delay, Action? callback)
     {
         CardAnimations.DestroyAnimator();
         Enabled = false;
         var card = CardAnimations.ActiveCardTransform;
         var (start, scale) = (card.Position, card.LocalScale);
-        // Not the card's own tween: those are stopped as it starts.
+        // This animation must not belong to the card, because the card's animations are stopped at its start.
         cardInfo2D.AddAnimation01(
             t =>
             {

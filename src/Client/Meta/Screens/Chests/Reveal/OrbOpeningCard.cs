@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One card of a reveal, with its name and count. Its data is a reward; it passes on the events of its flip.</summary>
+/// <summary>
+/// One card of the reveal with its name and count. Its data is a reward. It forwards the events of its animation.
+/// </summary>
 public sealed partial class OrbOpeningCard : NRenderer
 {
     public const string Path = "UIPrefabs/OrbOpening/OrbOpeningCard";
@@ -12,7 +14,7 @@ public sealed partial class OrbOpeningCard : NRenderer
 
     [Authored(Required = true)] public NComponent6D effectsNComponent3D;
 
-    /// <summary>Follows the card, wherever that goes.</summary>
+    /// <summary>Follows the movement of the card.</summary>
     [Authored(Required = true)] private NGroup cardInfoGroup;
 
     [Authored(Required = true)] private NGroup nameAndCountGroup, cardInfo2D, newCardLabelGroup, newCardInfoGroup;
@@ -20,7 +22,7 @@ public sealed partial class OrbOpeningCard : NRenderer
     [Authored(Required = true)] private BaseCardRenderer newCardTitle, newCardDescription;
     [Authored] private CardClassRenderer? cardClassRenderer;
 
-    /// <summary>Every card is explained, not only a new one.</summary>
+    /// <summary>If true, every card is explained and not only new ones.</summary>
     [Authored] private bool isTutorial;
 
     public OrbOpeningAnimationSettings Settings { get; set; } = null!;
@@ -32,7 +34,7 @@ public sealed partial class OrbOpeningCard : NRenderer
 
     private bool IsExplained => RewardInfo.IsNewCard || isTutorial;
 
-    /// <summary>Face down, at that position of the pile.</summary>
+    /// <summary>Creates a card that lies face down at the given position in the pile.</summary>
     public static OrbOpeningCard Create(
         NGroup parent, OrbOpeningAnimationSettings settings, Reward reward, Vector2 size, int index)
     {
@@ -89,7 +91,7 @@ public sealed partial class OrbOpeningCard : NRenderer
         SafeSubscribe(CardAnimations, CardOpeningAnimations.OpeningNewFinished, OnOpeningNewFinished);
 
         cardClassRenderer?.Data = RewardInfo.SpellDefinition ?? (object?)RewardInfo.UpgradeItem;
-        // One long word shrinks; it doesn't break.
+        // A single long word is scaled down instead of being split.
         nameLabel.Label!.MaxLineCount = RewardInfo.Title.Trim().AsSpan().ContainsAny(' ', '\n') ? 2 : 1;
         nameLabel.Label.Text = RewardInfo.Title.ToUpperInvariant();
         numberOfCards.Label!.Text = "x" + RewardInfo.Count.ToAmountString();

@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The pile, of which each tap flips a card.</summary>
+/// <summary>The pile of cards. Each tap turns over the next one.</summary>
 public sealed partial class OrbOpeningPopup
 {
-    /// <summary>Flipped cards further down are no longer drawn.</summary>
+    /// <summary>Cards further down in the pile of turned cards are not drawn.</summary>
     private const int NumberOfFullFrontCards = 3;
     private const float TopWithoutHeader = 120;
 
@@ -19,7 +19,7 @@ public sealed partial class OrbOpeningPopup
     private bool canTap, isOpeningCardAnimation;
     private int openedCards;
 
-    /// <summary>A new card that is being presented.</summary>
+    /// <summary>The new card that is currently being presented.</summary>
     private OrbOpeningCard? newCard;
 
     private RevealLayout Layout => new(

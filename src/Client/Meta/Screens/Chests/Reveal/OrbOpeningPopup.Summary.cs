@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>All cards side by side, and their flight to the deck.</summary>
+/// <summary>Shows all cards side by side, and then moves them to the deck.</summary>
 public sealed partial class OrbOpeningPopup : ICheckedContent
 {
     private const string EndTrigger = "End";
     private const int MostCardsWithNames = 2;
     private const float TierFade = 0.35f, FlightToDeck = 0.6f, LeanOfFlight = 30;
 
-    /// <summary>The stock of each kind of upgrade item among the rewards.</summary>
+    /// <summary>Shows the player's number of each kind of upgrade item among the rewards.</summary>
     [Authored(Required = true)] private NList CurrencyList;
 
     [Authored] private float CardFanOutDuration = 0.3f, CardFanOutDelay = 0.3f;
@@ -15,7 +15,7 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
 
     private bool showingAllCards;
 
-    /// <summary>Cards and counters that have yet to go.</summary>
+    /// <summary>The number of cards and counters that are still to be hidden.</summary>
     private int leftToHide;
 
     private List<OrbOpeningCard> CardRenderers => AllRenderers.FindAll(static card => !card.IsUpgradeItem);
@@ -67,7 +67,7 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
         AudioSystem.PostEvent("UI_CURRENCY_SEQUENCE_TAPTOCONTINUE");
         cardBackgroundVFX.SetTrigger(EndTrigger);
         var cards = CardRenderers;
-        // One more for this method itself, so that it also ends when there is nothing to wait for.
+        // The additional 1 stands for this method itself, so that the sequence also ends if there is nothing to wait for.
         leftToHide = cards.Count + CurrencyList.Renderers.Count + 1;
         float delay = 0, gap = 0.08f;
         foreach (var card in cards)

@@ -3,12 +3,13 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Shows what the player has just received: gold and gems fly to the header, cards are flipped one by one, laid out, and sent
-/// to the deck. The cards are the player's when it closes. Its opener hands it the backdrop: <see cref="MenuScope.HandOverTo"/>.
+/// Shows received rewards: gold and gems fly to the header, and cards are turned over one by one, arranged in a grid and
+/// moved to the deck. The cards are added to the collection when the popup closes. The caller must pass on its backdrop with
+/// <see cref="MenuScope.HandOverTo"/>.
 /// </summary>
 public sealed partial class OrbOpeningPopup : Popup
 {
-    /// <summary>On the popup's group, when a card begins to flip.</summary>
+    /// <summary>Raised on the popup's group when a card starts to turn over.</summary>
     public static readonly EventType CardClamingStarted = EventManager.CreateEventType();
 
     private const string Path = "UIPrefabs/OrbOpening/OrbOpeningPopup";
@@ -23,13 +24,15 @@ public sealed partial class OrbOpeningPopup : Popup
     private Vector3 cardsOriginPosition;
     private Action? onClose;
 
-    /// <summary>Cards and upgrade items, in the order in which they are flipped.</summary>
+    /// <summary>Cards and upgrade items in the order in which they are turned over.</summary>
     public List<OrbOpeningCard> AllRenderers { get; } = [];
 
     private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
-    /// <summary>Hidden until <see cref="StartAnimations"/>, to which the rewards may be left.</summary>
-    /// <param name="cardsOriginPosition">In the world: where the currencies fly from.</param>
+    /// <summary>
+    /// The popup is invisible until <see cref="StartAnimations"/> is called. The rewards can also be passed to that method.
+    /// </summary>
+    /// <param name="cardsOriginPosition">The start of the flying currencies, in world coordinates.</param>
     public static OrbOpeningPopup CreatePopup(List<Reward>? rewards, Vector3 cardsOriginPosition, Action? onClose)
     {
         var popup = GuiUtil.InstantiatePopup<OrbOpeningPopup>(Path)!;
@@ -58,7 +61,7 @@ public sealed partial class OrbOpeningPopup : Popup
         ContinueAnimations();
     }
 
-    /// <summary>A flash of light around a point of the popup.</summary>
+    /// <summary>Shows a flash of light around a position in the popup.</summary>
     public void AnimateVignetteEffect(Vector2 position)
     {
         vignette.MoveTo(position.x - vignette.Width / 2, position.y - vignette.Height / 2);

@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Sizes and places of the cards of a reveal, in pixels from the top left of the screen.</summary>
-/// <param name="Top">What the header takes.</param>
-/// <param name="Bottom">What the prompt to go on takes.</param>
-/// <param name="Gaps">Between the cards of the grid, as shares of a card's size.</param>
+/// <summary>The sizes and positions of the cards in a reveal, in pixels from the top left of the screen.</summary>
+/// <param name="Top">The height of the header.</param>
+/// <param name="Bottom">The height of the prompt to continue.</param>
+/// <param name="Gaps">The space between the cards of the grid, in card sizes.</param>
 public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bottom, Vector2 Gaps)
 {
-    /// <summary>In the pile a card has room for its name above and its count below.</summary>
+    /// <summary>The first value includes the space for the name above the card and the count below it.</summary>
     private const float CardAspectRatio = 0.6f, CardAspectRatioNoInfo = 0.8f;
     private const int CardsInRow = 5;
 
-    /// <summary>How far a flip carries a card on a narrow and on a wide screen, as a share of its width.</summary>
+    /// <summary>The distance that a card moves when it is turned over on a narrow and on a wide screen, in card widths.</summary>
     private const float Flight = 1.49f, WideFlight = 1.87f;
 
     public Vector2 PileSize
@@ -23,7 +23,7 @@ public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bott
         }
     }
 
-    /// <summary>Its top left corner. The flipped cards gather as far from the other edge.</summary>
+    /// <summary>The top left corner of the pile. The turned cards have the same distance to the opposite edge.</summary>
     public Vector2 PilePosition
     {
         get
@@ -33,7 +33,7 @@ public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bott
         }
     }
 
-    /// <summary>0 on a screen of 4:3 and narrower, 1 on one of 16:9 and wider.</summary>
+    /// <summary>0 for an aspect ratio of 4:3 or narrower, and 1 for 16:9 or wider.</summary>
     public static float Wideness(float aspectRatio) => Scalar.Clamp((aspectRatio - 4 / 3f) / (16 / 9f - 4 / 3f), 0, 1);
 
     public Vector2 GridSize(int cards)
@@ -49,7 +49,7 @@ public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bott
         return widths * byHeight.x > Screen.x || byWidth.x > byHeight.x ? byWidth : byHeight;
     }
 
-    /// <summary>Each row is centred by itself.</summary>
+    /// <summary>Each row is centred separately.</summary>
     public Vector2 GridCenter(int index, int cards)
     {
         var size = GridSize(cards);

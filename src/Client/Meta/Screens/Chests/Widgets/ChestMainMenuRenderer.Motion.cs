@@ -2,7 +2,7 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A chest arrives, wiggles to be started, and hops when it is ready.</summary>
+/// <summary>The animations of a chest: its arrival, the wobbling until it is started, and the jumping when it is ready.</summary>
 public sealed partial class ChestMainMenuRenderer : ICheckedContent
 {
     private const string SpawnEffectPath = "UIPrefabs/Chests/ChestSpawnVFX", ReadyTrigger = "Ready";
@@ -51,7 +51,7 @@ public sealed partial class ChestMainMenuRenderer : ICheckedContent
         StopAllTimers();
         FadeAnimator.StopFading(emptySlotGroup);
         (emptySlotGroup.Alpha, emptySlotGroup.Visible) = (1, chestInfo == null);
-        // While a chest arrives, its own words stand there.
+        // While a chest arrives, the chest's own text is shown in this place.
         emptySlotGroup.MainLabel?.Visible = chestInfo == null;
         chestSpawnVFXTemplate.DeleteContent();
     }

@@ -3,7 +3,7 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One chest slot: empty, or with a chest that is closed, counting down or ready.</summary>
+/// <summary>One chest slot. It is empty, or contains a chest that is closed, counting down or ready.</summary>
 public sealed partial class ChestMainMenuRenderer : NRenderer
 {
     [Authored(Required = true)] private ButtonZl backgroundZl;
@@ -11,14 +11,14 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
     [Authored(Required = true)] private NComponent chestTexture, ReadyToClaimLabel, ReadyToOpenGroup, OpeningInProgressGroup;
     [Authored(Required = true)] private NLabel arenaLevelLabel, remainingTimeLabel, unlockTimeLabel;
 
-    /// <summary>For screens of a small aspect ratio.</summary>
+    /// <summary>Used on screens with a small aspect ratio.</summary>
     [Authored] private Dimension WidhtOnTablet = new(270), ChestHolderWidth = new(140), ChestHolderRightOffset;
     [Authored] private Dimension LevelHolderRightOffset = new(10), ArenaLevelWidth = new(95), ArenaLevelTopOffset = new(65);
     [Authored] private Dimension EmptySlotRightOffset = new(-10);
 
     private ChestInfo? chestInfo;
 
-    /// <summary>A tick that changes neither of them changes nothing on screen.</summary>
+    /// <summary>If neither value has changed, the display is not updated.</summary>
     private (ChestState State, TimeSpan Time)? shownStatus;
 
     public NGroup ChestHolder => buttonGroup;

@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 /// <summary>The chest slots of the main screen.</summary>
 public sealed class ChestPanelController : Addon<NGroup>
 {
-    /// <summary>On the panel's group, when a slot has opened its chest's popup.</summary>
+    /// <summary>Raised on the panel's group when a slot has opened the popup of its chest.</summary>
     public static readonly EventType StartedOpeningChest = EventManager.CreateEventType();
 
     [Authored(Required = true)] private NList chestList;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The arrival of a chest in its slot.</summary>
+/// <summary>The effect for the arrival of a chest in its slot.</summary>
 public sealed class ChestSpawnVFX : SceneBehaviourProxy
 {
     [Authored(Required = true)] private Renderer meshRenderer;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The free gift on the main screen: how many are waiting, or when the next one comes.</summary>
+/// <summary>The free gift on the main screen. It shows the number of available gifts, or the time until the next one.</summary>
 public sealed class FreeGiftController : Addon<NGroup>
 {
     private const string ChestPath = "Chests/Chest_WoodenChest";
@@ -11,10 +11,10 @@ public sealed class FreeGiftController : Addon<NGroup>
     [Authored(Required = true)] private NComponent nextFreeGiftLabel, remainingTimeGroup, claimGiftLabel, freeGiftLabel;
     [Authored(Required = true)] private NLabel remainingTime;
 
-    /// <summary>All that is shown until the tutorial battles are over.</summary>
+    /// <summary>Until the tutorial battles are finished, only this is shown.</summary>
     [Authored] private NComponent? padlock;
 
-    /// <summary>For screens of a small aspect ratio.</summary>
+    /// <summary>Used on screens with a small aspect ratio.</summary>
     [Authored] private Dimension freeGiftHolderTabletWidth, minHeightForScale = new(100);
     [Authored] private Dimension ChestHolderTabletWidth = new(110), ChestHolderTabletHeight = new(100);
     [Authored] private Dimension ChestTextureWidth = new(90), ChestTextureHeight = new(90);

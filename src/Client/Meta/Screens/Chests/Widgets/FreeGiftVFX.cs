@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A shine over the free gift's chests.</summary>
+/// <summary>A light effect on the chests of the free gift.</summary>
 public sealed class FreeGiftVFX : SceneBehaviourProxy, ICheckedContent
 {
     private const string StartTrigger = "Reset";

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The victory chest on the main screen: filling, full, or resting after a claim.</summary>
+/// <summary>The victory chest on the main screen. It is being filled, full, or in its cooldown after a claim.</summary>
 public sealed class VictoryChestController : Addon<NGroup>
 {
     private const string ChestPath = "Chests/Chest_GuildChest";
 
-    /// <summary>Where a won point flies to.</summary>
+    /// <summary>The destination of the flying icon for a new point.</summary>
     [Authored(Required = true)] public NComponent VictoryPointIcon;
 
     [Authored(Required = true)] private ButtonZl VictoryChestButton;
@@ -14,10 +14,10 @@ public sealed class VictoryChestController : Addon<NGroup>
     [Authored(Required = true)] private NProgressBar ProgressBar;
     [Authored] private Color32 RemainingTimeColor = Color.White;
 
-    /// <summary>All that is shown until the tutorial battles are over.</summary>
+    /// <summary>Until the tutorial battles are finished, only this is shown.</summary>
     [Authored] private NComponent? padlock;
 
-    /// <summary>For screens of a small aspect ratio.</summary>
+    /// <summary>Used on screens with a small aspect ratio.</summary>
     [Authored] private Dimension TabletWidth = new(200), TabletHeight = new(80), ChestWidth = new(110), ChestHeight = new(110);
 
     private ClaimChestPopup? claimChestPopup;
@@ -44,7 +44,7 @@ public sealed class VictoryChestController : Addon<NGroup>
 
     private void OnTickEvent()
     {
-        // Also once when the time is up.
+        // The first condition makes sure that the display is updated once more when the time has run out.
         if (showsCountdown || Chest.IsInWaitingCooldown)
             RefreshUI();
     }

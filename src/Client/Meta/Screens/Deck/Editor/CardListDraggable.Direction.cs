@@ -1,17 +1,18 @@
 namespace Gloamcraft.Client;
 
-// Whether a movement leads from one component to another.
+// Checks whether a movement leads from one component towards another.
 public partial class CardListDraggable
 {
     private const int Corners = 4;
 
     /// <summary>
-    /// Whether a drag's delta, y downwards, points from the corners of <paramref name="to"/> at those of the other.
+    /// True if a movement of <paramref name="delta"/>, with y pointing down, leads from the first component to the area of
+    /// <paramref name="to"/>.
     /// </summary>
     public static bool InRightDirection(Vector3 delta, NComponent? from, NComponent? to) =>
         from.Alive() && InRightDirection(delta, [Corner(from, 0), Corner(from, 1), Corner(from, 2), Corner(from, 3)], to);
 
-    /// <summary>The same with a point of the world.</summary>
+    /// <summary>The same for a position in world coordinates.</summary>
     public static bool InRightDirection(Vector3 delta, Vector3 from, NComponent? to) =>
         InRightDirection(delta, [from, from, from, from], to);
 

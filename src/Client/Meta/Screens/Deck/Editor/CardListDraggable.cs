@@ -1,16 +1,16 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Decides whether a movement that begins on a card drags the card or scrolls its list.</summary>
+/// <summary>Decides whether a movement that starts on a card drags the card or scrolls the list.</summary>
 public partial class CardListDraggable : DraggableWithRendererTemplateAddon
 {
-    /// <summary>A drag that ends on its own card within so many seconds was meant as a click.</summary>
+    /// <summary>In seconds. A drag that ends on its own card within this time is treated as a click.</summary>
     private const float FakeTapThreshold = 0.5f;
     private const float PatienceSeconds = 0.25f;
     private static readonly Dimension DragThreshold = new(0f, 3f);
 
     private NDraggableContentHolder? draggablePanel;
 
-    /// <summary>Where the card is meant to go.</summary>
+    /// <summary>The area onto which the card can be dropped.</summary>
     public NGroup? DropTarget { get; set; }
 
     protected override void EngineStart()

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The slots of a deck. By its class a cell knows that it isn't in the collection.</summary>
+/// <summary>The slots of a deck. A cell recognises by this class that it does not belong to the collection.</summary>
 public class DeckList : NList;

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The collection of the deck editor.</summary>
+/// <summary>The player's collection in the deck editor.</summary>
 public class EditDeckAllSpellsList : NScrollableList;

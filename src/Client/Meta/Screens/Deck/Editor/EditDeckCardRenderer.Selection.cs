@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// The selected card is lifted over its neighbours, and offers its info button.
+// The selected card is drawn in front of its neighbours and shows its info button.
 public partial class EditDeckCardRenderer
 {
     public const float SelectedCardScale = 1.25f;
@@ -10,13 +10,16 @@ public partial class EditDeckCardRenderer
 
     [Authored(Required = true)] private CardRendererInfoButton infoButtonTemplate;
 
-    /// <summary>Where it grows from, in the deck and in the collection. It lies under the card, which therefore rises.</summary>
+    /// <summary>
+    /// The vertical position of the point from which the card grows, in the deck and in the collection. It is below the card,
+    /// so the card also moves up.
+    /// </summary>
     [Authored] private float selectedVerticalOffsetTop = 1.4f, selectedVerticalOffsetBottom = 1.1f;
 
-    /// <summary>None before the first selection.</summary>
+    /// <summary>Null before the card is first selected.</summary>
     public CardRendererInfoButton? InfoButton { get; private set; }
 
-    /// <summary>A click on a second card of the same list ends the selection and begins no other.</summary>
+    /// <summary>A click on a second card in the same list ends the selection without selecting the new card.</summary>
     public override bool Selectable => base.Selectable && (List == null || SelectedCard?.List != List);
 
     public override float GlobalAlpha
@@ -29,7 +32,7 @@ public partial class EditDeckCardRenderer
     private string ButtonSound =>
         SpellDefinition is { HaveEnoughCards: true } ? "UI_EDITDECK_UPGRADE_BUTTON" : "UI_EDITDECK_INFO_BUTTON";
 
-    /// <summary>An empty slot says how it is filled.</summary>
+    /// <summary>For an empty slot, shows how to fill it.</summary>
     protected override void OnCardTap()
     {
         base.OnCardTap();
@@ -88,7 +91,7 @@ public partial class EditDeckCardRenderer
     private void OnInfoButton()
     {
         AudioSystem.PostEvent(ButtonSound + "_RELEASE");
-        // First, since the popup freezes the screen behind it as it is.
+        // This must come first, because the popup uses a picture of the current screen as its background.
         DeselectAll();
         if (CardModel.Instance.GetSpellDefintion(SpellType) is { } owned)
         {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A slot of the deck, which may be empty, or a card of the collection, found or not.</summary>
+/// <summary>A slot of the deck, which may be empty, or a card of the collection, whether found or not.</summary>
 public partial class EditDeckCardRenderer : CardRendererSelectable
 {
     public const string ReleaseSound = "UI_EDITDECK_SPELL_RELEASE_SUCCESS";
@@ -17,7 +17,7 @@ public partial class EditDeckCardRenderer : CardRendererSelectable
     [Authored(Required = true)] private CardRendererManaCost manaGroup;
     [Authored(Required = true)] private NComponent cardFrame;
 
-    /// <summary>On a card that may not leave the deck.</summary>
+    /// <summary>Shown on a card that cannot be removed from the deck.</summary>
     [Authored(Required = true)] private NComponent cardLockIcon;
     [Authored(Required = true)] private CardUpgradeProgressRenderer cardUpgradeProgressRenderer;
     [Authored(Required = true)] private NLocalizedLabel maxUsedInDeckLabel;
@@ -54,12 +54,12 @@ public partial class EditDeckCardRenderer : CardRendererSelectable
         }
         DeselectAll();
         ShowFace(false);
-        // The collection keeps the card: a shadow of it stays.
+        // In the collection, a shadow of the card stays in its place.
         if (!IsDeckList)
             cardImage.Visible = cardFrame.Visible = true;
     }
 
-    /// <summary>A drop changes the model, and that fills both lists anew.</summary>
+    /// <summary>A drop changes the model, which then updates both lists.</summary>
     protected override void OnDragEnded(DragEndedEventArgs args) => Refresh();
 
     private void ShowSlot()
@@ -86,7 +86,7 @@ public partial class EditDeckCardRenderer : CardRendererSelectable
         CardListDraggable!.DropTarget = EditDeckController.Instance?.HeaderGroup;
     }
 
-    /// <summary>The card with all its badges, or the overlay in their place.</summary>
+    /// <summary>Shows either the card with all its badges or an overlay.</summary>
     private void ShowFace(bool shown)
     {
         cardImage.Visible = title.Visible = cardFrame.Visible = shown;

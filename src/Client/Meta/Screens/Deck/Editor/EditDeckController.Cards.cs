@@ -2,16 +2,21 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-// A card changes sides by a drop on the other area, or by a click there, beside the cards, while it is selected.
+// The player moves a card by dropping it on the other area, or by selecting it and clicking on a free part of that area.
 public partial class EditDeckController
 {
     [Authored(Required = true)] private NGroup topContentGroup;
     [Authored(Required = true)] private NGroup bottomContentGroup;
 
-    /// <summary>A card of the collection that is pulled this way is dragged; any other way, the collection scrolls.</summary>
+    /// <summary>
+    /// A movement from the collection towards this area drags a card. Any other movement scrolls the collection.
+    /// </summary>
     public NGroup HeaderGroup => topContentGroup;
 
-    /// <summary>Into the slot nearest to the pointer. A card that is new to the deck takes an empty one if it can.</summary>
+    /// <summary>
+    /// Puts the card into the slot nearest to the pointer. A card that is not in the deck yet uses an empty slot if there is
+    /// one.
+    /// </summary>
     public bool AddToDeck(BaseCardRenderer card)
     {
         var pointer = card.CameraEventManager!.LastMousePosition;

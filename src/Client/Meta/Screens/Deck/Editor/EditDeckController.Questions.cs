@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-// The practice button, and what is asked before a deck is left or tried.
+// The practice button, and the questions before the player leaves or tests a deck.
 public partial class EditDeckController
 {
     [Authored(Required = true)] private ButtonZl practiceButton;
@@ -44,10 +44,10 @@ public partial class EditDeckController
     private void DeckNotCompletePopup() =>
         Ask("editdeck_notcomplete_", DeckWasComplete ? "restore" : "fill", "addmore", Model.RevertChanges);
 
-    /// <param name="texts">What the keys of its texts begin with.</param>
+    /// <param name="texts">The common prefix of the localization keys.</param>
     private static void Ask(string texts, string confirm, string cancel, Action onConfirm)
     {
-        // A lifted card would be drawn over the question, and take its clicks.
+        // A selected card would be drawn in front of the question and would receive its clicks.
         CardRendererSelectable.DeselectAll();
         var question = AlertPopupInfo.YesNoPopup with
         {

@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Where the player builds a deck: its slots above, the collection below. Every change goes through the
-/// <see cref="DeckEditingModel"/>, which also saves it.
+/// The deck editor with the slots of the deck above and the collection below. All changes go through
+/// <see cref="DeckEditingModel"/>, which also saves them.
 /// </summary>
 public partial class EditDeckController : Popup
 {
@@ -13,16 +13,18 @@ public partial class EditDeckController : Popup
     private const string DraggablePath = "UIPrefabs/EditDeck/EditDeckDraggable";
     private const string ScreenName = "EditDeck";
 
-    /// <summary>The page's width for its height, at which deck and wizard still stand side by side.</summary>
+    /// <summary>The minimum aspect ratio at which the deck and the wizard fit side by side.</summary>
     private const float NarrowestShape = 1.6f;
 
-    /// <summary>Half the height of the usual page, and what the beam between deck and collection takes of it.</summary>
+    /// <summary>
+    /// Half the height of the standard page, and the part of it that is used by the beam between deck and collection.
+    /// </summary>
     private const float Half = 400f, Beam = 67f;
 
-    /// <summary>From one of the collection's columns to the next, and its edge with half a column.</summary>
+    /// <summary>The distance between two columns of the collection, and the width of its margin plus half a column.</summary>
     private const float Column = 126f, EdgeAndHalf = 86f;
 
-    /// <summary>Everything but the painting. On a narrow screen it keeps its width and is scaled down.</summary>
+    /// <summary>Contains everything except the background. On a narrow screen it keeps its width and is scaled down.</summary>
     [Authored(Required = true)] private NGroup page;
     [Authored(Required = true)] private UITab editDeckTab;
     [Authored(Required = true)] private NList deckList;
@@ -37,12 +39,14 @@ public partial class EditDeckController : Popup
 
     public NList DeckList => deckList;
 
-    /// <summary>What follows the pointer in a drag. None before the tutorial battles are over.</summary>
+    /// <summary>The template for the dragged card. It is null until the tutorial battles are finished.</summary>
     public EditDeckDraggable? DraggableTemplate { get; private set; }
 
     public bool DeckWasComplete { get; private set; }
 
-    /// <summary>A deck that had gaps from the start never holds the player here.</summary>
+    /// <summary>
+    /// False if the deck was incomplete from the start, so that such a deck does not prevent the player from leaving.
+    /// </summary>
     public bool MustCompleteDeckBeforeClosing => DeckWasComplete && !Model.DeckComplete;
 
     public float UIScale => MathF.Min(1f, MyComponent.Width / page.Width);
@@ -57,7 +61,7 @@ public partial class EditDeckController : Popup
         return editor;
     }
 
-    /// <summary>There is no practice with an event's deck: that button fills its gaps.</summary>
+    /// <summary>There is no practice battle with an event's deck. The button fills its empty slots instead.</summary>
     public static EditDeckController ShowLiveEvent()
     {
         Model.LoadLiveEventDeck();
@@ -67,10 +71,10 @@ public partial class EditDeckController : Popup
         return editor;
     }
 
-    /// <summary>However often this is asked in a frame, the lists are filled once.</summary>
+    /// <summary>If this is called several times in a frame, the lists are still updated only once.</summary>
     public void SignalToUpdateEverything() => needToUpdate = true;
 
-    /// <summary>Refuses also when forced, while the deck must be completed.</summary>
+    /// <summary>Refuses even a forced close while the deck must be completed.</summary>
     public override void Close(bool forceClose = false)
     {
         if (MustCompleteDeckBeforeClosing)
@@ -82,7 +86,7 @@ public partial class EditDeckController : Popup
         base.Close(forceClose);
     }
 
-    /// <summary>Only the header's way back closes it.</summary>
+    /// <summary>The editor can be closed only with the back button in the header.</summary>
     public override void PerformDefaultAction()
     {
     }
@@ -150,20 +154,20 @@ public partial class EditDeckController : Popup
         editDeckTab.TitleLocalizationKey =
             Model.IsLiveEvent ? "live_event_edit_deck_title" : "edit_deck_title_" + Model.ActiveWizard.LowerName();
         MyComponent.AddResizeAction(FitPage);
-        // A screen of the template's own size resizes nothing.
+        // If the screen has exactly the size of the template, no resize event is raised, so this is called here.
         FitPage();
     }
 
     private void FitPage()
     {
-        // Beside a deck that lacks cards stands a hint, which needs more room.
+        // If the player does not have enough cards, a hint is shown next to the deck, which needs more space.
         var shape = Model.CanHaveFullDeck ? NarrowestShape : GuiSettings.Instance.AspectRatioInEditor;
         page.Width = MathF.Max(MyComponent.Width, MyComponent.Height * shape);
         page.Height = MyComponent.Height / UIScale;
         page.ScaleFromCenter(UIScale, 0f, 0f);
-        // What a narrow screen has in height is the collection's.
+        // On a narrow screen, the additional height is used for the collection.
         var growth = (Half / UIScale - Beam) / (Half - Beam);
-        // The last column is cut, which tells that more cards follow.
+        // The last column is visible only partly, to show that there are more cards.
         var columns = MathF.Ceiling((page.Width / growth - EdgeAndHalf) / Column);
         growth = page.Width / (EdgeAndHalf + columns * Column);
         availableSpellsList.Width = page.Width / growth;

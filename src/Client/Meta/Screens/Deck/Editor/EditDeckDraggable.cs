@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The card under the pointer, with its trail of sparks. While there is one, the GUI has no perspective.</summary>
+/// <summary>The dragged card with a trail of sparks. While it exists, the GUI is rendered without perspective.</summary>
 public class EditDeckDraggable : BaseCardRenderer
 {
     private static int living;
 
     [Authored(Required = true)] private SceneObject cardGlow;
 
-    /// <summary>Seconds that its sparks take to die.</summary>
+    /// <summary>The time in seconds until the last sparks have disappeared.</summary>
     [Authored] private float destroyDelay = 0.5f;
     private Camera? flattenedCamera;
 

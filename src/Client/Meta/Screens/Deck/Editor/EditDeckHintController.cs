@@ -1,14 +1,14 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// While the player has no card to spare, the wizard stands left of the deck and says how many are missing. A drag of the strip
-/// pushes him out of the way.
+/// While the player does not have enough cards, shows the wizard to the left of the deck with a hint about the missing
+/// number. Dragging the deck moves the wizard out of the way.
 /// </summary>
 public class EditDeckHintController : NGroup
 {
     private const float WideStrip = 3f;
 
-    /// <summary>Pixels that the strip must be pulled before it snaps to its other place.</summary>
+    /// <summary>The distance in pixels that the deck must be dragged before it moves to its other position.</summary>
     private const float SnapDistance = 80f;
     private const int WizardPanelsBehind = 3;
     private const float ArrowLag = MathF.Tau / 5.5f;
@@ -20,7 +20,7 @@ public class EditDeckHintController : NGroup
     [Authored(Required = true)] private NComponent deckList;
     [Authored] private List<NComponent> arrows = [];
 
-    /// <summary>How much faster than the strip they leave to the left.</summary>
+    /// <summary>The speeds at which they leave to the left, relative to the deck.</summary>
     [Authored] private float wizardMoveFactor, hintMoveFactor;
     [Authored] private float hideAnimDuration;
     private NGroup wizardGroup;
@@ -48,7 +48,7 @@ public class EditDeckHintController : NGroup
         Loop01(PulseArrows, 1f);
     }
 
-    /// <summary>The filler lets the deck be pulled as far as the left edge.</summary>
+    /// <summary>The filler adds space on the right, so that the deck can be dragged up to the left edge.</summary>
     private void PlaceDeck(float offset)
     {
         deckList.LayoutSettings!.LeftOffset.SetAbsolute(offset);
@@ -74,7 +74,7 @@ public class EditDeckHintController : NGroup
             arrows[i].Alpha = Scalar.Clamp(MathF.Sin(progress * MathF.Tau - i * ArrowLag) * 0.54f + 0.48f, 0.25f, 1f);
     }
 
-    /// <summary>Pulled to the right, wizard and words stay where they are on the screen.</summary>
+    /// <summary>When the deck is dragged to the right, the wizard and the text keep their positions on the screen.</summary>
     private void OnDeckDrag()
     {
         var offset = editDeckDraggable.ContentOffset.x;

@@ -5,8 +5,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Gets the deck editor's files and pictures ready while the player looks at the main screen. Drawing those of all cards takes
-/// half a second, which its first frame would otherwise have to spend.
+/// Loads the files and pictures of the deck editor while the player is on the main screen. Drawing the pictures of all cards
+/// takes half a second, which would otherwise delay the first frame of the editor.
 /// </summary>
 public class EditDeckPreloader : SceneBehaviourProxy
 {
@@ -19,7 +19,7 @@ public class EditDeckPreloader : SceneBehaviourProxy
             StartRoutine(Preload());
     }
 
-    /// <summary>One thing to a frame.</summary>
+    /// <summary>Loads one item per frame.</summary>
     private IEnumerator Preload()
     {
         yield return null;

@@ -1,11 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Where the wizard stands beside a full deck. While cards are short, he stands in the hint instead.</summary>
+/// <summary>
+/// The position of the wizard next to a complete deck. While cards are missing, the wizard is shown in the hint instead.
+/// </summary>
 public class EditDeckWizard : NGroup
 {
     public static string FigurePath(WizardType wizard) => $"Wizards/EditDeck/{wizard.LowerName()}_group";
 
-    /// <summary>The live figure of the wizard whose deck is being edited.</summary>
+    /// <summary>Creates the animated figure of the wizard whose deck is being edited.</summary>
     public static NGroup CreateFigure(NGroup parent, int panelDepth)
     {
         var figure = parent.InstantiateChild<NGroup>(FigurePath(DeckEditingModel.Instance.ActiveWizard))!;

@@ -1,9 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Drives an effect on an experience bar: a highlight over the gain, a shimmer, and souls that fly into it.</summary>
+/// <summary>
+/// Controls an effect on the experience bar: a highlight over the gained part, a shimmer, and souls that fly to it.
+/// </summary>
 public class XpVfxAnimation : SceneBehaviourProxy
 {
-    /// <summary>The highlight never shrinks to nothing.</summary>
+    /// <summary>Below 1, so that the highlight never shrinks to zero.</summary>
     private const float FarthestPush = 0.9f;
 
     [Authored(Required = true)] public Transform BarHighlighStart, BarHighlighFinish;
@@ -11,14 +13,14 @@ public class XpVfxAnimation : SceneBehaviourProxy
     [Authored(Required = true)] public Transform SoulsOrigin, SoulsEnd;
     [Authored(Required = true)] public Renderer HighlighRenderer;
 
-    /// <summary>The machine has a trigger for each, counted from "1".</summary>
+    /// <summary>The state machine has a trigger for each soul, starting with "1".</summary>
     [Authored] public int SoulCount = 6;
     private int soulIndex;
     private Vector3 xpBarStart;
 
     public StateMachine Animator { get; private set; }
 
-    /// <summary>All in the world's space.</summary>
+    /// <summary>All positions are in world coordinates.</summary>
     public void SetupBones(Vector3 barStart, Vector3 highlightStart, Vector3 highlightEnd, Vector3 soulOrigin, float progress)
     {
         var middle = (highlightStart + highlightEnd) / 2f;

@@ -5,7 +5,9 @@ using static Gloamcraft.Client.CardInfoRenderer;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One card, large, with its stats and what can be done with it. This is the frame around the content.</summary>
+/// <summary>
+/// Shows a card in large size with its statistics and available actions. This class is the frame around the content.
+/// </summary>
 public class CardInfoPopup : Popup
 {
     private const string Folder = "UIPrefabs/EditDeck/SpellUpgrade/";
@@ -14,16 +16,16 @@ public class CardInfoPopup : Popup
     [Authored(Required = true)] private CardInfoRenderer cardRenderer;
     [Authored(Required = true)] private NGroup cardRendererGroup;
 
-    /// <summary>The player's stock of the items that this card takes.</summary>
+    /// <summary>The player's number of the upgrade items that this card needs.</summary>
     [Authored(Required = true)] private NList currenciesList;
 
-    /// <summary>On a narrower screen the content shrinks.</summary>
+    /// <summary>On narrower screens the content is scaled down.</summary>
     [Authored] private float maxAspectRatio = 1.75f;
 
-    /// <summary>Without the row of costs and buttons.</summary>
+    /// <summary>The height without the row of costs and buttons.</summary>
     [Authored] private Dimension justLookingHeight;
 
-    /// <summary>With a button, but without costs and the stock that pays them.</summary>
+    /// <summary>The height with a button, but without costs and the player's upgrade items.</summary>
     [Authored] private Dimension shopHeight;
     private SpellDefinition spellDefinition;
 

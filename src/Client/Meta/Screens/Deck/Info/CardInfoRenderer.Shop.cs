@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-// Buying the shop's offer of the card, and the way to the shop for a card that is only lent.
+// Buys the card's offer from the shop, or leads to the shop for a card that is only lent.
 public partial class CardInfoRenderer
 {
     private const float BuyDingDelay = 0.25f;
@@ -14,7 +14,7 @@ public partial class CardInfoRenderer
 
     public SpellOfferInfo? SpellOfferInfo { get; set; }
 
-    /// <summary>With gems short the player may still click, and is shown the way to more.</summary>
+    /// <summary>If the player does not have enough gems, the button stays enabled and shows where to get more.</summary>
     private bool CanTryToBuy =>
         SpellOfferInfo is { bought: false } offer && !Shown.IsMaxedOut && !ShopModel.Instance.IsBeingBought(offer.offerId)
         && (offer.GetProperCurrencyType() == CurrencyType.Hard || CanAffordBuyOffer(showPopup: false));
@@ -30,7 +30,10 @@ public partial class CardInfoRenderer
         upgradeButton.Enabled = false;
     }
 
-    /// <summary>Closes one popup after the other. A deck that isn't complete keeps its editor open, and ends the way.</summary>
+    /// <summary>
+    /// Closes all popups one after the other. A deck editor with an incomplete deck cannot be closed, and the navigation
+    /// stops there.
+    /// </summary>
     private static IEnumerator GoToShop()
     {
         MainMenuController.Instance!.NavigateToShop();
@@ -69,7 +72,7 @@ public partial class CardInfoRenderer
             Refresh();
     }
 
-    /// <summary>The answer may be for a card whose popup the player has closed meanwhile.</summary>
+    /// <summary>The response may belong to another card whose popup the player has already closed.</summary>
     private void OnBoughtSpell(EventArgs args)
     {
         var answer = (BuySpellOfferEventArgs)args;

@@ -2,13 +2,13 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// A big step raises the card's level and takes copies; a small one raises it within its level. The request leaves when the
-// animation has come to its point, not at the click.
+// A big upgrade increases the card's level and uses copies. A small upgrade increases the sub-level. The request is sent at a
+// certain point of the animation and not at the click.
 public partial class CardInfoRenderer
 {
     [Authored(Required = true)] public NComponent XpSprite;
 
-    /// <summary>What the next step costs besides gold.</summary>
+    /// <summary>The costs of the next upgrade except gold.</summary>
     [Authored(Required = true)] public NList UpgradeItemList;
     [Authored(Required = true)] public CardUpgradeProgressRenderer UpgradeProgressBar;
     [Authored(Required = true)] private NLocalizedLabel upgradeDescriptionLabel;
@@ -17,10 +17,10 @@ public partial class CardInfoRenderer
     [Authored(Required = true)] private NLabel xpValueLabel;
     [Authored(Required = true)] private MissingCurrencyComponent missingCurrencyComponent;
 
-    /// <summary>In gold, or in gems when nothing but gold is short.</summary>
+    /// <summary>The price in gold, or in gems if only gold is missing.</summary>
     public Price CardUpgradeCost { get; private set; }
 
-    /// <summary>Only missing gems are ever told of.</summary>
+    /// <summary>The popup is shown only for missing gems.</summary>
     public bool CanAffordUpgradeSpell(bool forceNotEnoughPopup) =>
         CardUpgradeCost.CanAfford(forceNotEnoughPopup && CardUpgradeCost.Type == CurrencyType.Hard);
 

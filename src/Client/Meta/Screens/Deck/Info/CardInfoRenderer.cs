@@ -2,18 +2,20 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The content of the card info popup: words, stats, and a button that upgrades, buys or leads to the shop.</summary>
+/// <summary>
+/// The content of the card info popup: description, statistics, and a button that upgrades, buys or opens the shop.
+/// </summary>
 public partial class CardInfoRenderer : BaseCardRenderer
 {
     public enum CardActionEnum
     {
         Upgrade = 0,
 
-        /// <summary>Just looking.</summary>
+        /// <summary>Only shows information.</summary>
         None = 1,
         Buy = 2,
 
-        /// <summary>One that a live event lends.</summary>
+        /// <summary>A card that a live event lends to the player.</summary>
         TemporaryCard = 4,
     }
 
@@ -47,7 +49,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     public ButtonZl UpgradeButton => upgradeButton;
     public SpellUpgradeAnimator Animator => animator;
 
-    /// <summary>The popup puts it in.</summary>
+    /// <summary>Added by the popup.</summary>
     public CardFrameExplosionAnimator Image3D => field ??= GetComponentInChildren<CardFrameExplosionAnimator>(true)!;
 
     private SpellDefinition Shown => SpellDefinition!;
@@ -81,7 +83,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
         SafeSubscribe(ShopModel.Instance, ShopModel.BuyingSpellOffer, OnBuyingSpell);
     }
 
-    /// <summary>An upgrade changes the card in place, and with it the record that its words and numbers come from.</summary>
+    /// <summary>An upgrade changes the existing card object, so the data is set again to update the texts and values.</summary>
     public override void Refresh() => Data = Data;
 
     protected override void DataChanged()
@@ -122,7 +124,10 @@ public partial class CardInfoRenderer : BaseCardRenderer
             NLocalization.Get("card_info_popup_class_name", [SpellUpgradeUtil.GetLocalizedName(Settings.UpgradeClass)]);
     }
 
-    /// <summary>The card is played on a strip of ground, beside its stats: few stand in one column, many in two.</summary>
+    /// <summary>
+    /// Shows a demonstration of the card next to its statistics. These are arranged in one or two columns, depending on their
+    /// number.
+    /// </summary>
     private void FillStats()
     {
         var stats = SpellUpgradeDiff.Get(Shown.SpellType, Shown.LevelInfo).UpgradDiffs;
@@ -151,7 +156,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
         upgradeGlow.VisibleAndEnabled = upgradeButton.VisibleAndEnabled = cardRendererOwnedLabel.VisibleAndEnabled = false;
     }
 
-    /// <summary>A price that cannot be paid stands in red.</summary>
+    /// <summary>Shows the price in red if the player cannot pay it.</summary>
     private void ShowPrice(Price price, string actionKey, bool enabled)
     {
         var amount = price.Amount == 0 ? NLocalization.Get("card_info_popup_no_gold") : price.Amount.ToAmountString();

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// What the card of the info popup does when it is upgraded or bought. An upgrade that is asked for while another one plays
-/// is ignored, and never calls back.
+/// Animates the card of the info popup when it is upgraded or bought. An upgrade that is requested during another animation
+/// is ignored, and its callback is not called.
 /// </summary>
 public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
 {
-    /// <summary>Seconds into the card's burst.</summary>
+    /// <summary>The time in seconds from the start of the card's light effect to its highest point.</summary>
     private const float ClimaxTime = 1.65f;
     private const float AfterglowDuration = 3f;
     private const float FadeDuration = 0.4f;
@@ -15,10 +15,10 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
 
     [Authored(Required = true)] private StateMachine reflectionAnimator;
 
-    /// <summary>What lies on and around the card, and would be in the way of its burst.</summary>
+    /// <summary>The components on and around the card that would cover the light effect.</summary>
     [Authored] private List<NComponent> fadedForBurst = [];
 
-    /// <summary>Tells the new level, in the place of the description.</summary>
+    /// <summary>Shows the new level in the place of the description.</summary>
     [Authored(Required = true)] private NGroup levelBanner;
     private ITimerInfo? delayTimer;
 
@@ -28,7 +28,7 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
 
     public void StartReflection() => reflectionAnimator.SetTrigger("Swipe");
 
-    /// <summary>Calls back at the climax. A click anywhere brings that at once.</summary>
+    /// <summary>The callback is called at the highest point of the effect. A click anywhere skips to that point.</summary>
     public void StartExplosion(Action onClimax)
     {
         if (IsAnimating)
@@ -53,7 +53,7 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
         waiting.Terminate(executeCallback: true);
     }
 
-    /// <summary>The items fly into the card.</summary>
+    /// <summary>The upgrade items fly into the card.</summary>
     public void PlaySmallUpgradeAnimation(Action callback)
     {
         if (IsAnimating)

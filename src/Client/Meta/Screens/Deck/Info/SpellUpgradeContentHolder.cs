@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Scrolls over a stretch of its content only.</summary>
+/// <summary>A scrollable area that is limited to a part of its content.</summary>
 public class SpellUpgradeContentHolder : NDraggableContentHolder
 {
     [Authored] private Range<float> activeContentRange;

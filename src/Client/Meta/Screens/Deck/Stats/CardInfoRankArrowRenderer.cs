@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The moving arrow between a card's level and its next one.</summary>
+/// <summary>The animated arrow between a card's current level and the next one.</summary>
 public class CardInfoRankArrowRenderer : BaseCardRenderer
 {
     [Authored(Required = true)] public NComponent UpgradeArrowSprite;

@@ -2,13 +2,13 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One stat of a card: icon, name and value, and what an upgrade adds.</summary>
+/// <summary>One statistic of a card with its icon, name and value, and the increase by an upgrade.</summary>
 public class CardStatInfo : Addon<NComponent>
 {
     private const string SpaceBetweenStats = "  ";
     private const float RoomForArrows = 50f, Margin = 8f;
 
-    /// <summary>Whoever shows the line starts its arrows.</summary>
+    /// <summary>If true, the code that shows the row starts the animation of its arrows.</summary>
     [Authored] public bool PlayArrowAnimationManually;
     [Authored(Required = true)] public NComponent StatSprite;
     [Authored] private Color32 upgradeLabelColor;
@@ -18,7 +18,7 @@ public class CardStatInfo : Addon<NComponent>
     [Authored(Required = true)] private NComponent arrows;
     private LevelUpDiff? data;
 
-    /// <summary>"10.4s" in place of "10.40s".</summary>
+    /// <summary>Removes unnecessary zeros, for example "10.40s" becomes "10.4s".</summary>
     public static string Shorten(string value)
     {
         var mark = NLocalization.Numbers.NumberFormat.NumberDecimalSeparator;
@@ -37,7 +37,7 @@ public class CardStatInfo : Addon<NComponent>
     {
         if (data == null)
             return;
-        // A gain may be too small to show in whole numbers.
+        // The increase may be rounded to 0.
         var grows = readyToUpgrade && data.DiffValue is not ("" or "+0");
         upgradeAnimatedArrowSprite.Visible = arrows.Visible = grows;
         statValue.LayoutSettings!.RightOffset.SetAbsolute(Dimension.ScaledPixelsToReal(grows ? RoomForArrows : Margin));

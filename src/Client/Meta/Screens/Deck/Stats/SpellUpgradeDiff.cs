@@ -4,13 +4,15 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A card's stats at one level, each with what the next step adds.</summary>
+/// <summary>The statistics of a card at one level, with the increase by the next upgrade.</summary>
 public sealed class SpellUpgradeDiff
 {
-    /// <summary>A card has one record for each level, so what was worked out from it goes when newer records come.</summary>
+    /// <summary>
+    /// The key is the record of the card at that level. The entry is therefore removed when newer records replace it.
+    /// </summary>
     private static readonly ConditionalWeakTable<SpellSettings, SpellUpgradeDiff> Cache = [];
 
-    /// <summary>Some stats are words.</summary>
+    /// <summary>The cache is cleared when the language changes, because some values are texts.</summary>
     private static IVocabulary? languageOfCache;
 
     private SpellUpgradeDiff(SpellSettings? settings, LevelInfo level)
@@ -27,7 +29,7 @@ public sealed class SpellUpgradeDiff
 
     public List<LevelUpDiff> UpgradDiffs { get; } = [];
 
-    /// <summary>One line for each stat.</summary>
+    /// <summary>One line per statistic.</summary>
     public string UpgradeDIffString => field ??= BuildDiffString(UpgradDiffs);
 
     public static SpellUpgradeDiff Get(SpellType type, LevelInfo level)

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The arrow that says that a value is about to grow.</summary>
+/// <summary>The arrow that marks a value that is about to increase.</summary>
 internal static class UpgradeArrow
 {
     private const float Period = 2f;
 
-    /// <summary>Again and again it slides in from the left, brightest half way.</summary>
+    /// <summary>The arrow repeatedly moves in from the left and is brightest half way.</summary>
     public static void Loop(NComponent arrow) => arrow.Loop01(
         t =>
         {

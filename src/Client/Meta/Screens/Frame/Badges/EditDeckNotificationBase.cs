@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A badge that counts the cards which can be upgraded, or else those that are new.</summary>
+/// <summary>A badge that counts the cards that can be upgraded, or otherwise the new cards.</summary>
 public abstract class EditDeckNotificationBase : GameNotificationWrapper
 {
-    /// <summary>New cards come first, but for a player who has yet to learn how to upgrade.</summary>
+    /// <summary>New cards have priority, except for a player who has not learned yet how to upgrade.</summary>
     internal static NotificationData CardsBadge(int unseen, int upgradable, bool knowsUpgrades) =>
         upgradable > 0 && (unseen == 0 || !knowsUpgrades)
             ? NotificationData.GetGreen(upgradable)
@@ -23,5 +23,5 @@ public abstract class EditDeckNotificationBase : GameNotificationWrapper
     }
 }
 
-/// <summary>On the deck's button.</summary>
+/// <summary>The badge on the deck button.</summary>
 public sealed class EditDeckNotificationMainScreen : EditDeckNotificationBase;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The source of one kind of badge. It keeps nothing: what the badge shows is read from the models each time.</summary>
+/// <summary>
+/// The data source of one kind of badge. It stores nothing: the displayed values are read from the models each time.
+/// </summary>
 public abstract class GameNotificationWrapper : EventDispatcher
 {
     public static readonly EventType NotifactionUpdated = EventManager.CreateEventType();
@@ -13,15 +15,15 @@ public abstract class GameNotificationWrapper : EventDispatcher
     {
     }
 
-    /// <summary>The player looked at the place that the badge points to.</summary>
+    /// <summary>Called when the player has opened the place to which the badge refers.</summary>
     public virtual void OnNotificationViewed()
     {
     }
 
-    /// <summary>Its badges draw themselves anew.</summary>
+    /// <summary>Updates all badges that use this source.</summary>
     public void Signal() => Dispatch(NotifactionUpdated);
 
-    /// <summary>Connects <see cref="Signal"/> to whatever changes the badge.</summary>
+    /// <summary>Subscribes <see cref="Signal"/> to all events that can change the badge.</summary>
     protected virtual void Subscribe()
     {
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The badges on buttons and tabs: one source for each kind, for the whole run.</summary>
+/// <summary>Contains one data source per kind of badge. They exist until the program ends.</summary>
 public static class GameNotifications
 {
     private static readonly Dictionary<NotificationType, GameNotificationWrapper> Wrappers = new()
@@ -18,7 +18,7 @@ public static class GameNotifications
         [NotificationType.GuildCardDonationButtonNotifications] = new GuildsNotificationCardDonationButton(),
     };
 
-    /// <summary>At each login, before the models are filled.</summary>
+    /// <summary>Called at each login before the models are filled.</summary>
     public static void Initialize()
     {
         foreach (var wrapper in Wrappers.Values)

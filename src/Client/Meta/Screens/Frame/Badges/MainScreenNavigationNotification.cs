@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>On the way home: a friend's challenge, or what the deck's button would show there.</summary>
+/// <summary>
+/// The badge on the button that leads to the main screen. It shows a friend's challenge, or the same as the deck button
+/// there.
+/// </summary>
 public sealed class MainScreenNavigationNotification : EditDeckNotificationBase
 {
     public override NotificationData Data() =>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What a badge shows. Without an amount it is hidden.</summary>
+/// <summary>The contents of a badge. A badge without an amount is hidden.</summary>
 public record struct NotificationData(string SpriteName, string Amount, bool HasAmount)
 {
     private const string Red = "ui_ntf_badge";

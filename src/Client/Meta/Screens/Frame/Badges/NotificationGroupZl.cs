@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A badge that counts what is new at a place of the game. Its data is a <see cref="NotificationType"/>.</summary>
+/// <summary>A badge that counts new items in a part of the game. Its data is a <see cref="NotificationType"/>.</summary>
 public sealed class NotificationGroupZl : NRenderer
 {
     public static readonly EventType GroupUpdated = EventManager.CreateEventType();
@@ -11,7 +11,7 @@ public sealed class NotificationGroupZl : NRenderer
     private GameNotificationWrapper? Wrapper =>
         Data == null ? null : GameNotifications.GetNotificationWrapper((NotificationType)Data);
 
-    /// <summary>The player looked there.</summary>
+    /// <summary>Called when the player has opened that part of the game.</summary>
     public void OnViewed() => Wrapper?.OnNotificationViewed();
 
     protected override void BeforeDataChanged(object? oldValue, object? newValue)

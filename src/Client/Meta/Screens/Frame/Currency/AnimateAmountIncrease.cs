@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A number that swells for a moment whenever it is set.</summary>
+/// <summary>A number that grows for a moment whenever it is set.</summary>
 public sealed class AnimateAmountIncrease : Component
 {
     [Authored(Required = true)] public NLabel AmountLabel;

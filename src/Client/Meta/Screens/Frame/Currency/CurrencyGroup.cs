@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A counter of the header. It holds back what is still flying to it, and so counts up as the icons land.</summary>
+/// <summary>A currency counter in the header. Amounts that are still flying to it are added when the icons arrive.</summary>
 public class CurrencyGroup : NGroup, FlyingCurrencyTarget
 {
     private const string DingTemplate = "UIPrefabs/Common/DingLabel";
@@ -19,12 +19,12 @@ public class CurrencyGroup : NGroup, FlyingCurrencyTarget
     private Color initialColor;
     private float glow;
 
-    /// <summary>The "+N" under the number.</summary>
+    /// <summary>The label with the gain, for example "+5", below the number.</summary>
     private NComponent? ding;
 
     private int dingAmount;
 
-    /// <summary>With what is still on its way.</summary>
+    /// <summary>Includes the amount that is still flying to the counter.</summary>
     public int Amount
     {
         get;
@@ -57,7 +57,7 @@ public class CurrencyGroup : NGroup, FlyingCurrencyTarget
 
     public void RemoveReservation(int amount) => AddReservation(-amount);
 
-    /// <summary>Announces a gain. One that comes while the last is still shown adds to it.</summary>
+    /// <summary>Shows a gain. If the previous one is still visible, the two are added.</summary>
     public void Ding(int amount)
     {
         dingAmount += amount;

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// A small counter of one currency for a screen's own use: an icon, a short number, and for a moment its last change.
+/// A small counter of one currency for use in a screen. It shows an icon, a short number and briefly the last change.
 /// </summary>
 public class CurrencyGroupZL : NGroup
 {

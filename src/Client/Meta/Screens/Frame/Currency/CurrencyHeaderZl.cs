@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Two small counters that follow the wallet.</summary>
+/// <summary>Two small counters that show the current wallet.</summary>
 public sealed class CurrencyHeaderZl : NGroup
 {
     [Authored(Required = true)] private CurrencyGroupZL goldCurrencyButton;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Whatever is won flies to where it is kept. Positions are in the GUI's world. A callback runs when nothing more is on its
-/// way to the target: of throws that overlap, only the one that lands last calls back.
+/// Lets rewards fly to the place where they are counted. Positions are in the world coordinates of the GUI. The callback is
+/// called when no more icons are flying to the target, so if several calls overlap, only the last one calls back.
 /// </summary>
 public sealed partial class FlyingCurrency
 {
@@ -19,7 +19,10 @@ public sealed partial class FlyingCurrency
     public static void ThrowGold(Vector3 from, int amount, Action? callback = null) =>
         ThrowAt(Header?.GoldGroup, Look.Ticker(CurrencyType.Soft.GetFlyingSpriteName(), "GOLD"), from, amount, callback);
 
-    /// <summary>In training there is no counter yet: they go to the player's name, and every one calls back.</summary>
+    /// <summary>
+    /// During the tutorial there is no trophy counter yet. The trophies then fly to the player's name, and every icon calls
+    /// back.
+    /// </summary>
     public static void ThrowRating(Vector3 from, int amount, Action? callback = null)
     {
         var trophy = Look.Ticker("ui_victoryPoints_icon", "VICTORY");
@@ -35,7 +38,7 @@ public sealed partial class FlyingCurrency
         Throw(new Look("ui_charLevel_particle", Sound + "REGULAR", Sound + "FINAL"), from, flyInTarget, amount, callback);
     }
 
-    /// <summary>Every point calls back.</summary>
+    /// <summary>The callback is called for every point.</summary>
     public static void ThrowVictoryPoint(Vector3 from, int amount, NComponent target, Action? callback = null) =>
         Throw(
         Look.Ticker("ui_guilds_vp_image", "VICTORY") with { Size = BigSize },
@@ -58,7 +61,7 @@ public sealed partial class FlyingCurrency
         Throw(look with { IsItem = true }, from, dummy, item.Amount, callback);
     }
 
-    /// <summary>What each icon carries: equal shares, and the rest in the last.</summary>
+    /// <summary>Distributes the amount equally among the icons. The last one gets the remainder.</summary>
     internal static IEnumerable<int> Split(int amount)
     {
         var icons = Math.Min(amount, MostIcons);
@@ -76,7 +79,7 @@ public sealed partial class FlyingCurrency
 
     private static void Throw(Look look, Vector3 from, FlyingCurrencyTarget target, int amount, Action? callback)
     {
-        // Callers wait for it, and no icon will land.
+        // No icon will arrive in this case, but the caller may be waiting for the callback.
         if (amount <= 0 && callback != null)
             MainThreadInvoker.InvokeOnNextUpdate(callback);
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.FlyingCurrencyLayer);

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// One icon of a swarm: it tumbles away from where it was won, is drawn to its target, and lands when it is destroyed.
+/// One flying icon. It moves away from its origin, is attracted by its target, and counts as arrived when it is destroyed.
 /// </summary>
 public sealed partial class FlyingCurrency : NComponent
 {
-    /// <summary>Lengths are those of the GUI's world, where the screen is 2 high.</summary>
+    /// <summary>In the world units of the GUI, in which the screen is 2 units high.</summary>
     [Authored] private float glowRadius = 0.25f;
 
     [Authored] private float velocityDamping = 2;
@@ -16,10 +16,13 @@ public sealed partial class FlyingCurrency : NComponent
     [Authored] private float gravityDelay = 0.3f;
     [Authored] private float initialVelocityNoise = 0.5f;
 
-    /// <summary>A cosine: when the way to the target turns more sharply in one frame, the icon has passed it.</summary>
+    /// <summary>
+    /// The cosine of an angle. If the direction to the target changes by more than this in one frame, the icon has passed the
+    /// target.
+    /// </summary>
     [Authored] private float angleCheck = 0.03f;
 
-    /// <summary>The glow at which it lands.</summary>
+    /// <summary>The strength of the glow at which the icon arrives.</summary>
     [Authored] private float glowOverheatLimit = 0.8f;
 
     [Authored(Required = true)] private UIAtlas itemsAtlas;
@@ -75,14 +78,14 @@ public sealed partial class FlyingCurrency : NComponent
         lastWay = WayToTarget;
     }
 
-    /// <summary>False when the flight is over.</summary>
+    /// <summary>Returns false when the flight has ended.</summary>
     private bool Fly(float seconds)
     {
         RotateFromCenter(timeSinceThrow * rotationSpeed);
         timeSinceThrow += seconds;
         var way = WayToTarget;
         var distance = way.Length;
-        // Within one unit a spring, beyond it gravity.
+        // The force is like that of a spring within one unit of the target, and like gravity further away.
         if (timeSinceThrow > gravityDelay)
             velocity += way * (gravity / MathF.Pow(Math.Max(distance, 1), 3) * seconds);
         VelkMath.SpringDampen(ref velocity, velocityDamping, seconds);

@@ -1,21 +1,24 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What flying icons head for. It is a component; when it is destroyed its icons go without landing.</summary>
+/// <summary>
+/// The target of flying icons. It is implemented by components. If the target is destroyed, its icons disappear without
+/// arriving.
+/// </summary>
 public interface FlyingCurrencyTarget
 {
-    /// <summary>In the world.</summary>
+    /// <summary>In world coordinates.</summary>
     Vector3 FlyInTarget { get; }
 
-    /// <summary>What is still on its way.</summary>
+    /// <summary>The amount that is still flying to the target.</summary>
     int IncomingAmount { get; }
 
     void StartFlyInAnimation(int newAmount);
 
     void EndFlyInAnimation(int amount);
 
-    /// <summary>An icon is near: from 0 to 1.</summary>
+    /// <summary>Called when an icon is near. The value ranges from 0 to 1.</summary>
     void ApplyGlow(float glow);
 
-    /// <summary>The last icon has landed.</summary>
+    /// <summary>Called when the last icon has arrived.</summary>
     void OnFinishedAnimation();
 }

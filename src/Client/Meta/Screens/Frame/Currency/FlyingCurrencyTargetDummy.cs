@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Lets icons fly to any object. It counts nothing, so each icon that lands is the last.</summary>
+/// <summary>Lets icons fly to any object. It does not count them, so each arriving icon counts as the last.</summary>
 public class FlyingCurrencyTargetDummy : SceneBehaviourProxy, FlyingCurrencyTarget
 {
     public int IncomingAmount { get; set; }
@@ -24,7 +24,7 @@ public class FlyingCurrencyTargetDummy : SceneBehaviourProxy, FlyingCurrencyTarg
     }
 }
 
-/// <summary>One that counts down what was announced to it.</summary>
+/// <summary>A target that subtracts each arriving amount from the announced total.</summary>
 public sealed class FlyingUpgradeCurrencyTargetDummy : FlyingCurrencyTargetDummy
 {
     public override void EndFlyInAnimation(int amount) => IncomingAmount = Math.Max(0, IncomingAmount - amount);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The header's experience. What flies there counts for the player only when it lands.</summary>
+/// <summary>The experience in the header. Flying experience is added to the player only when it arrives.</summary>
 public sealed class XpCurrencyGroup : CurrencyGroup
 {
     public override void EndFlyInAnimation(int amount)
@@ -9,7 +9,7 @@ public sealed class XpCurrencyGroup : CurrencyGroup
         UserModel.Instance.AddExperienceOnClient(amount);
     }
 
-    /// <summary>The bar follows the player, not the counter.</summary>
+    /// <summary>Does nothing, because the bar shows the player's experience and not the value of this counter.</summary>
     public override void UpdateAmountOfCurrency()
     {
     }

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Where the header's buttons and the back key lead.</summary>
+/// <summary>The actions of the header's buttons and of the back key.</summary>
 public sealed partial class ApplicationHeaderController
 {
     private const string ProfileSound = "UI_NAV_BUTTON_PLAYERRANK_RELEASE";
@@ -10,7 +10,10 @@ public sealed partial class ApplicationHeaderController
 
     private static MainScreenActionMutex ActionFlag => MainScreenActionMutex.Instance!;
 
-    /// <summary>A chest hides the way back, and goes on by itself under whatever opens over it.</summary>
+    /// <summary>
+    /// A chest popup hides the back button and continues even if another popup opens above it, so its rewards must not be
+    /// interrupted.
+    /// </summary>
     private static bool IsChestAmongPopups => PopupManager.Instance.OpenedPopups
         .Any(popup => popup.OrNull()?.GetComponent<Popup>() is OrbOpeningPopup or ClaimChestPopup);
 
@@ -35,7 +38,8 @@ public sealed partial class ApplicationHeaderController
             return;
         if (!BackButton.GlobalIsEnabled && !popup.CanBeClosed)
         {
-            // As for a click beside it: a reveal goes on, a chest that is opening does nothing.
+            // This has the same effect as a click outside the popup: a reveal continues, and a chest that is opening ignores
+            // it.
             popup.PerformDefaultAction();
             return;
         }
@@ -43,7 +47,7 @@ public sealed partial class ApplicationHeaderController
         popup.Close(forceClose: true);
     }
 
-    /// <param name="frames">How long the popups get to go.</param>
+    /// <param name="frames">The number of frames to wait for the popups to close.</param>
     private void GoShopping(int frames, Action<MainMenuController> navigate)
     {
         if (IsChestAmongPopups || !ActionFlag.TryAcquireMutex())
@@ -57,7 +61,7 @@ public sealed partial class ApplicationHeaderController
             if (!this.Alive())
                 return;
             ActionFlag.Release();
-            // A popup may have refused to go, and keeps the header and the screen below it.
+            // A popup may have refused to close. It then keeps the header and the current screen.
             if (!PopupManager.Instance.IsAnyPopupOpened && MainMenuController.Instance is { } menu)
                 navigate(menu);
         });

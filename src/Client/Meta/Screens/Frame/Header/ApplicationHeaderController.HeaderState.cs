@@ -2,7 +2,7 @@ namespace Gloamcraft.Client;
 
 public sealed partial class ApplicationHeaderController
 {
-    /// <summary>A layout of the header. A new one hides everything.</summary>
+    /// <summary>A layout of the header. In a new layout everything is hidden.</summary>
     public sealed class HeaderState
     {
         public bool CurrencyHolderVisible;
@@ -24,7 +24,7 @@ public sealed partial class ApplicationHeaderController
         public bool TitleLabelVisible;
         public string TitleLabelString = "";
 
-        /// <summary>As on the main screen: all but the title and the back button.</summary>
+        /// <summary>The layout of the main screen, which shows everything except the title and the back button.</summary>
         public static HeaderState Whole() => new()
         {
             CurrencyHolderVisible = true,

@@ -1,9 +1,12 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Which parts are shown: screens apply a layout, popups save it and bring it back.</summary>
+/// <summary>
+/// Controls which parts of the header are visible. Screens apply a layout, while popups save the current one and restore it
+/// later.
+/// </summary>
 public sealed partial class ApplicationHeaderController
 {
-    /// <summary>What each push handed out, and what its pop will bring back.</summary>
+    /// <summary>One entry per call of <see cref="Push"/>: the returned state, and the layout to restore.</summary>
     private readonly List<(HeaderState Ticket, HeaderState Layout)> savedStates = [];
 
     private NComponent LevelAndXpGroup => MainScreenUserInfo.LevelAndXpGroup;
@@ -40,7 +43,8 @@ public sealed partial class ApplicationHeaderController
     }
 
     /// <summary>
-    /// Undoes one push. When a later one still stands, the header stays as it is, and that one will bring this back.
+    /// Undoes one call of <see cref="Push"/>. If a later call has not been undone yet, the header does not change now, and
+    /// undoing that later call restores this layout.
     /// </summary>
     public void Pop(HeaderState saved)
     {
@@ -55,7 +59,9 @@ public sealed partial class ApplicationHeaderController
             savedStates[index] = (savedStates[index].Ticket, layout);
     }
 
-    /// <summary>The layout of the menu's screen. While popups have borrowed the header, it waits until they return it.</summary>
+    /// <summary>
+    /// Applies the layout of a menu screen. If popups have changed the header, the layout is applied when they restore it.
+    /// </summary>
     public void FollowScreen(HeaderState state)
     {
         if (savedStates.Count == 0)
@@ -85,7 +91,7 @@ public sealed partial class ApplicationHeaderController
     public void HideCurrencyGroupHolder() => currencyGroup.VisibleAndEnabled = false;
     public void ShowCurrencies() => GoldGroup.VisibleAndEnabled = GemsGroup.VisibleAndEnabled = true;
     public void HideCurrencies() => GoldGroup.VisibleAndEnabled = GemsGroup.VisibleAndEnabled = false;
-    /// <summary>Gold and gems stay on view, but no longer lead to the shop.</summary>
+    /// <summary>Gold and gems stay visible but can no longer be clicked to open the shop.</summary>
     public void DisableNavigateCurrency() => GoldGroup.Enabled = GemsGroup.Enabled = false;
 
     public void ShowLevelGroupHolder() => LevelGroupHolder.VisibleAndEnabled = true;
@@ -111,7 +117,7 @@ public sealed partial class ApplicationHeaderController
         TitleLabel.Label!.Text = title;
     }
 
-    /// <summary>By its own state: the whole header may have made way for a moment.</summary>
+    /// <summary>Checks the state of the component itself, because the whole header may be hidden temporarily.</summary>
     private static bool IsShown(NComponent part) => part.Visible && part.Enabled;
 
     private HeaderState Snapshot() => new()

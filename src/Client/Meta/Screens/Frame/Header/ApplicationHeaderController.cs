@@ -2,7 +2,9 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The strip at the top of the main menu: the player, the counters, the way back. It stays above every popup.</summary>
+/// <summary>
+/// The header of the main menu with the player, the counters and the back button. It is always above all popups.
+/// </summary>
 public sealed partial class ApplicationHeaderController : PseudoSingleton<ApplicationHeaderController>
 {
     private const int DepthPerPopup = 10;
@@ -20,7 +22,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
     [Authored(Required = true)] public NComponent TitleLabel;
     [Authored(Required = true)] private NGroup currencyGroup;
 
-    /// <summary>The name with its plate and the avatar, which come and go together.</summary>
+    /// <summary>Contains the name, its background and the avatar, which are shown and hidden together.</summary>
     [Authored(Required = true)] private NComponent usernameGroup;
 
     private int fadeOuts;
@@ -30,7 +32,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
     public NLabel? UserNameLabel => MainScreenUserInfo.UsernameLabel;
     public int StartPanelDepth { get; private set; }
 
-    /// <summary>While set, the counters stand still. Popups set it through their <see cref="MenuScope"/>.</summary>
+    /// <summary>If true, the counters do not follow the wallet. Popups set this through their <see cref="MenuScope"/>.</summary>
     public bool IgnoreWalletModel
     {
         get;
@@ -45,12 +47,12 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
 
     private static bool IsPastTutorial => TutorialsModel.Instance.AreAllTutorialBattlesFinished;
 
-    /// <summary>Changes only the number that is shown.</summary>
+    /// <summary>Changes only the displayed number.</summary>
     public void AddGoldAmount(int amount) => GoldGroup.Amount += amount;
 
     public void AddGemAmount(int amount) => GemsGroup.Amount += amount;
 
-    /// <summary>Every fade out needs its fade in.</summary>
+    /// <summary>Each call must be followed by a fade-in.</summary>
     public void FadeOut(float duration)
     {
         fadeOuts++;
@@ -79,7 +81,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
         if (!IsPastTutorial)
             HideRatingGroup();
         StartPanelDepth = MyComponent.PanelAddon!.depth;
-        // The main screen may have started first, and reopened the popup that the last battle came from.
+        // The main screen may have started first and may have opened the popup from which the last battle was started.
         RiseAbovePopups();
         MyComponent.ForceResize();
     }
@@ -99,7 +101,9 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
         SafeSubscribe(user, UserModel.OnLevelUp, CelebrateLevel);
     }
 
-    /// <summary>At once over the card that has brought it, but never over a search for a battle.</summary>
+    /// <summary>
+    /// The popup for a new level may open above the popup that caused it, but not during the search for a battle.
+    /// </summary>
     private static void CelebrateLevel()
     {
         var level = UserModel.Instance.Level;
@@ -122,7 +126,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
 
     private void EnableUnlessFaded() => MyComponent.Enabled = fadeOuts == 0;
 
-    /// <summary>Alerts alone are drawn over the header.</summary>
+    /// <summary>Only alerts are drawn above the header.</summary>
     private void RiseAbovePopups()
     {
         var popups = PopupManager.Instance.OpenedPopups.Count(popup => popup.Alive() && popup.GetComponent<AlertPopup>() == null);
@@ -131,7 +135,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
         GuiUtil.SetPanel(BackButton, depth + 1);
     }
 
-    /// <summary>The row is laid out for the widest screens; on a tablet's shape all of it shrinks alike.</summary>
+    /// <summary>The header is designed for the widest screens. On a tablet it is scaled down as a whole.</summary>
     private void FitNarrowScreen()
     {
         if (!NScreen.IsSmallAspectRatio)

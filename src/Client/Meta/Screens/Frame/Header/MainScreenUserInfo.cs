@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The player's block in the header. It makes way for a friend's challenge.</summary>
+/// <summary>The player's information in the header. It is hidden while a friend's challenge is shown.</summary>
 public sealed class MainScreenUserInfo : UserInfoGroup
 {
     private const float FoldDuration = 0.2f;
@@ -14,7 +14,9 @@ public sealed class MainScreenUserInfo : UserInfoGroup
 
     public static MainScreenUserInfo? Instance => Header?.MainScreenUserInfo;
 
-    /// <summary>Where the banner of a challenge is put. It stands outside of the header, which fades for it.</summary>
+    /// <summary>
+    /// The parent of the challenge banner. It is outside the header, because the header fades out for the banner.
+    /// </summary>
     public NGroup ChallengeFriendNotificationHolder => MainMenuController.Instance!.OverlayHolder;
 
     private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;

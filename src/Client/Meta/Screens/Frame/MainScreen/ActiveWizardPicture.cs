@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Shows the wizard who will fight the next battle.</summary>
+/// <summary>Shows the wizard who will fight in the next battle.</summary>
 public sealed class ActiveWizardPicture : Addon<NComponent>
 {
     protected override void EngineStart()

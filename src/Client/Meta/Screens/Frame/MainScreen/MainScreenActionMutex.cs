@@ -1,7 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Lets one action of the main screen run at a time: a chest's opening, a search for a battle, a jump to the shop.
+/// Allows only one action of the main screen at a time, for example opening a chest, searching for a battle or going to the
+/// shop.
 /// </summary>
 public sealed class MainScreenActionMutex : PseudoSingleton<MainScreenActionMutex>
 {
@@ -17,10 +18,13 @@ public sealed class MainScreenActionMutex : PseudoSingleton<MainScreenActionMute
         return available;
     }
 
-    /// <summary>Anybody may call it, also late: a tutorial that ends, a screen that has faded away. So it ends no hold.</summary>
+    /// <summary>
+    /// May be called at any time, even late, for example by a tutorial that ends. It therefore does not end a lock created by
+    /// <see cref="Hold"/>.
+    /// </summary>
     public void Release() => isTaken = false;
 
-    /// <summary>Takes it, or takes it over, until the returned action is called.</summary>
+    /// <summary>Acquires the mutex, or takes it over from the caller. It is held until the returned action is called.</summary>
     public Action Hold()
     {
         holds++;

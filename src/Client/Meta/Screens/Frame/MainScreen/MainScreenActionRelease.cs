@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Frees the main screen for its next action when the object that the last one opened is gone.</summary>
+/// <summary>Releases the mutex of the main screen when its object is destroyed.</summary>
 public sealed class MainScreenActionRelease : Component
 {
     private bool ignored;
 
-    /// <summary>The action goes on in another object.</summary>
+    /// <summary>Prevents the release, because another object continues the action.</summary>
     public void Ignore() => ignored = true;
 
     protected override void EngineDestroy()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What the main screen's buttons do.</summary>
+/// <summary>The actions of the main screen's buttons.</summary>
 public sealed partial class MainScreenController
 {
     private static void SearchForBattle()
@@ -9,7 +9,7 @@ public sealed partial class MainScreenController
             ActionFlag.TryAcquireMutex();
     }
 
-    /// <summary>Once a login: the next chest would be lost.</summary>
+    /// <summary>Warns once per login that the next chest would be lost.</summary>
     private static void WarnOfFullSlots()
     {
         UserPlayerPrefs.ChestSlotsFull.SetInt(1);
@@ -43,7 +43,7 @@ public sealed partial class MainScreenController
         SafeSubscribe(button, MouseEvents.OnClick, onClick);
     }
 
-    /// <summary>False when a tutorial keeps the player from it.</summary>
+    /// <summary>Returns false if a tutorial prevents the action.</summary>
     private bool Announce(EventType action)
     {
         var args = new EventArgs(MyComponent, bubbles: true, cancelable: true);

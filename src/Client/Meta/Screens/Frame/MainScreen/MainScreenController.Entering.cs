@@ -4,7 +4,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// What happens when the menu has loaded: the last battle pays out, and the tutorials that are due have their turn.
+/// Runs after the menu has been loaded: it shows the rewards of the last battle and starts the tutorials that are due.
 /// </summary>
 public sealed partial class MainScreenController
 {
@@ -21,7 +21,7 @@ public sealed partial class MainScreenController
     [Authored(Required = true)] public TutorialController QuestClaimTutorial;
     [Authored(Required = true)] private RateThisAppController rateThisAppController;
 
-    /// <summary>The main screen is in view, and the player is busy with nothing.</summary>
+    /// <summary>True if the main screen is visible and the player is not doing anything else.</summary>
     public static bool CanShowHint =>
         PopupManager.Instance is { IsAnyPopupOpened: false } && !PopupScheduler.Instance.HasScheduledPopups
         && MainMenuController.IsOnMainScreen && !HintController.Instance.TopHint.Alive()
@@ -60,7 +60,7 @@ public sealed partial class MainScreenController
         if (lastBattle is { GoesOn: true })
         {
             yield return ratingReward;
-            // A new arena or level is looked at first.
+            // Popups for a new arena or level are shown first.
             while (PopupScheduler.Instance.HasScheduledPopups || PopupManager.Instance.IsAnyPopupOpened)
                 yield return null;
             if (CanShowHint)
@@ -96,10 +96,10 @@ public sealed partial class MainScreenController
             PopupScheduler.Instance.ScheduleShowing(() => ArenaInfoPopup.Show(oldArena, newArena));
     }
 
-    /// <summary>The player may ask for the next battle at any time, and nothing must open over its search.</summary>
+    /// <summary>Popups must not open during the search for a battle, which the player can start at any time.</summary>
     private static void LetPopupsFollow() => PopupScheduler.Instance.TogglePopupShowing(!BattleModel.Instance.OwnsScreen);
 
-    /// <summary>The place that the battle was started from.</summary>
+    /// <summary>Opens the screen from which the battle was started.</summary>
     private static void Reopen(BattleInitializationData data, BattleEndArgs battle)
     {
         if (battle.IsPractice)
@@ -114,7 +114,7 @@ public sealed partial class MainScreenController
         {
             LiveEventScreen.ShowAfterBattle(battle);
         }
-        // Both friends find the next challenge one click away.
+        // The friend's profile opens for both players, so that the next challenge is only one click away.
         else if (data.GameType == Protocol.BattleType.Challenge
             && FriendsModel.Instance.GetFriend(battle.OpponentUserInfo.UserId) is { } friend)
         {
@@ -122,7 +122,9 @@ public sealed partial class MainScreenController
         }
     }
 
-    /// <param name="ratingReward">It may end with a new arena, which must not come up under the hint.</param>
+    /// <param name="ratingReward">
+    /// The animation of the trophies. It may end with a popup for a new arena, which must not open below the hint.
+    /// </param>
     private static IEnumerator ShowQuestProgress(Routine? ratingReward)
     {
         if (Game.Settings.QuestSettings is not { Enabled: true }
@@ -168,7 +170,7 @@ public sealed partial class MainScreenController
         }
     }
 
-    /// <summary>A beginner opens a chest first; after that the button calls.</summary>
+    /// <summary>Waits until a new player has opened a chest, and then highlights the battle button repeatedly.</summary>
     private IEnumerator HighlightFightButton()
     {
         if (IsTutorialFinished)

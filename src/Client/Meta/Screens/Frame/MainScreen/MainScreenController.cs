@@ -1,9 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Where every visit begins: the fight, the deck, the chests.</summary>
+/// <summary>The main screen of the menu with the battle button, the deck and the chests.</summary>
 public sealed partial class MainScreenController : MenuScreenController
 {
-    // Raised on the screen's group before the action, so that a tutorial can consume them.
+    // These events are raised on the screen's group before the action, so that a tutorial can consume them.
     public static readonly EventType BattleStarting = EventManager.CreateEventType();
     public static readonly EventType ChoosingWizard = EventManager.CreateEventType();
     public static readonly EventType EditDeckOpen = EventManager.CreateEventType();
@@ -26,10 +26,10 @@ public sealed partial class MainScreenController : MenuScreenController
     [Authored] private float slideAwayDelay = 0.35f;
     [Authored] private Dimension slideAwayOffset = new(50);
 
-    /// <summary>Solid things don't fade with their group, so they are switched off while the screen is away.</summary>
+    /// <summary>3D objects do not fade with their group, so their renderers are disabled while the screen is hidden.</summary>
     private readonly List<Renderer> hiddenSolids = [];
 
-    /// <summary>The end of the guild's call that is still sounding.</summary>
+    /// <summary>The event that ends the guild's looping sound, if it is playing.</summary>
     private string? pendingGuildSound;
 
     public static MainScreenController? Instance { get => field.OrNull(); private set; }
@@ -68,7 +68,7 @@ public sealed partial class MainScreenController : MenuScreenController
         return true;
     }
 
-    /// <summary>The two large buttons make room, until <see cref="SlideBack"/>.</summary>
+    /// <summary>Moves the two large buttons out of the way until <see cref="SlideBack"/> is called.</summary>
     public void SlideAway()
     {
         foreach (var button in (NComponent[])[FightButton, EditDeckButton])
@@ -93,7 +93,7 @@ public sealed partial class MainScreenController : MenuScreenController
     protected override void EngineStart()
     {
         base.EngineStart();
-        // The frame is about to leave for the login.
+        // The menu is about to be replaced by the login scene.
         if (!LoginModel.Instance.IsLoggedIn)
             return;
         SubscribeToButtons();
@@ -140,7 +140,7 @@ public sealed partial class MainScreenController : MenuScreenController
         if (!NScreen.IsSmallAspectRatio)
             return;
         mushrooms.Visible = false;
-        // The large button reaches under the column at the left, whose cards are lower there.
+        // The large button extends below the left column, whose second card is therefore placed lower.
         VictoryChestController.MyComponent.LayoutSettings!.TopOffset.SetAbsolute(secondCardOnTablet);
         EditDeckButton.Width = editDeckWidthOnTablet;
         EditDeckButton.Parent!.ForceResize();

@@ -8,7 +8,7 @@ public sealed class MainScreenFightButton : ButtonZl, ICheckedContent
     [Authored(Required = true)] private StateMachine glowAnimator;
     [Authored(Required = true)] private AnimationCurve scaleCurve;
 
-    /// <summary>It flashes and swells, as if something had flown into it.</summary>
+    /// <summary>Makes the button flash and grow, as if something had flown into it.</summary>
     public void XpVfxGlow()
     {
         glowAnimator.SetTrigger(GlowTrigger);

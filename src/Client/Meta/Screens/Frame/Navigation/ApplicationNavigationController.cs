@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The bar at the menu's left edge, with a button for each screen.</summary>
+/// <summary>The bar at the left edge of the menu with one button per screen.</summary>
 public sealed class ApplicationNavigationController : PseudoSingleton<ApplicationNavigationController>
 {
-    /// <summary>After every tap, also one that changed nothing.</summary>
+    /// <summary>Raised after every tap, even if the screen has not changed.</summary>
     public static readonly EventType CurrentScreenChanged = EventManager.CreateEventType();
 
     private const float SlideDuration = 0.5f;
@@ -44,14 +44,17 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
     public NGroup? GetButton(int index) =>
         index >= 0 && index < menuItemsList.DataProvider?.Count ? menuItemsList.GetRendererForIndex(index) : null;
 
-    /// <summary>The current screen's button always stays on.</summary>
+    /// <summary>The button of the current screen always stays enabled.</summary>
     public void SetTabsActive(bool active)
     {
         for (var i = 0; i < iconNames.Count; i++)
             GetButton(i)?.Enabled = active || i == menu!.CurrentScreenIndex;
     }
 
-    /// <summary>The buttons leave to the left, until <see cref="SlideBack"/>. Their pillar stays: nothing is behind it.</summary>
+    /// <summary>
+    /// Moves the buttons out to the left until <see cref="SlideBack"/> is called. The background of the bar stays, because
+    /// there is nothing behind it.
+    /// </summary>
     public void SlideAway()
     {
         NComponentTransitions.SlideOutLeft(
@@ -66,7 +69,7 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
         MyComponent.Enabled = true;
     }
 
-    /// <summary>A likeness of the bar above the popups. It leads nowhere.</summary>
+    /// <summary>Creates a copy of the bar above the popups. Its buttons have no function.</summary>
     public ApplicationNavigationController InstantiateCopy(int? panelDepth = null)
     {
         var depth = panelDepth ?? PanelDepths.Instance.PopupMaximum;
@@ -79,7 +82,7 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
         return copy;
     }
 
-    /// <summary>The copy comes in from the left, stays for the routine in the middle, and leaves for good.</summary>
+    /// <summary>Moves the copy in from the left, runs the given routine, and then moves the copy out and destroys it.</summary>
     public IEnumerator SlideInOut(IEnumerator middle, ApplicationNavigationController copy)
     {
         var outside = -MyComponent.Width - Dimension.ScaledPixelsToReal(SlideMargin);
@@ -125,7 +128,7 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
         Dispatch(CurrentScreenChanged);
     }
 
-    /// <summary>Where a click on the first button would do the same: a lesson may cover it.</summary>
+    /// <summary>Works only while the first button can be clicked, because a tutorial may cover it.</summary>
     private bool GoHome()
     {
         if (menu!.CurrentScreenIndex == MainMenuController.MainScreenIndex || !HomeScreenButton!.IsWithinReach)
@@ -144,13 +147,13 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
 
     public sealed class MenuButtonData
     {
-        /// <summary>Its sprites end in "_regular" and "_active".</summary>
+        /// <summary>The sprites have the suffixes "_regular" and "_active".</summary>
         public string IconName = "";
 
         public string CaptionKey = "";
         public NotificationType NotificationType;
 
-        /// <summary>Whether the icon pulses while the badge is up.</summary>
+        /// <summary>If true, the icon pulses while its badge is visible.</summary>
         public bool AnimateWithNotification;
     }
 }

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A button of the navigation bar. Chosen, its picture lights up and grows, and an arrow points at its screen.</summary>
+/// <summary>
+/// A button of the navigation bar. When selected, its icon is brighter and larger, and an arrow points to its screen.
+/// </summary>
 public sealed class MenuButtonRenderer : NRenderer
 {
     [Authored] private float animationDuration = 0.3f;
@@ -18,12 +20,12 @@ public sealed class MenuButtonRenderer : NRenderer
     [Authored] private Vector2 notificationOffsetOnTablet;
     [Authored] private Color spriteAnimateColor = new(1, 0.922f, 0.016f, 1);
 
-    /// <summary>One pulse of the icon while its badge is up.</summary>
+    /// <summary>The scale of the icon during one pulse, while its badge is visible.</summary>
     [Authored] private AnimationCurve animationCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
     private float iconPadding;
 
-    /// <summary>From 0, at rest, to 1, chosen.</summary>
+    /// <summary>The state of the transition from unselected (0) to selected (1).</summary>
     private float chosen;
 
     private ApplicationNavigationController.MenuButtonData? Button => (ApplicationNavigationController.MenuButtonData?)Data;

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The part that folds out and shows both decks. Of all entries one at most is open.</summary>
+/// <summary>The part of an entry that expands and shows both decks. At most one entry is expanded.</summary>
 public sealed partial class BattleHistoryItemRenderer
 {
     private const float FoldSeconds = 0.2f, ButtonFadeSeconds = 0.3f, ManaFadeSeconds = 0.2f;
@@ -12,7 +12,7 @@ public sealed partial class BattleHistoryItemRenderer
     [Authored(Required = true)] private NComponent ExpandButton;
     [Authored(Required = true)] private NComponent CollapseButton;
 
-    /// <summary>A click on it works like one on the two buttons.</summary>
+    /// <summary>A click on this has the same effect as one on the two buttons.</summary>
     [Authored(Required = true)] private NComponent HighlightGroup;
     [Authored(Required = true)] private NGroup ExpandGroup;
     [Authored] private Dimension ExpandedContentHeight;
@@ -68,7 +68,7 @@ public sealed partial class BattleHistoryItemRenderer
         FoldTo(0f, () => LeftPlayerDeck.DataProvider = RightPlayerDeck.DataProvider = null);
     }
 
-    /// <summary>From wherever the last fold has got to.</summary>
+    /// <summary>Starts at the current height, even if a previous animation has not finished.</summary>
     private void FoldTo(float height, Action then)
     {
         ExpandGroup.StopAllAnimations(skipCallback: true);
@@ -86,7 +86,7 @@ public sealed partial class BattleHistoryItemRenderer
     {
         ExpandGroup.Height = height;
         ExpandGroup.VisibleAndEnabled = height > 0f;
-        // Nothing clips the cards, so they are gone before the next entry slides over them.
+        // The cards are not clipped, so they must be invisible before the next entry moves over them.
         LeftPlayerDeck.Alpha = RightPlayerDeck.Alpha = MathF.Pow(height / ExpandedContentHeight, 4f);
         Height = HeaderGroup.Height + height;
         Section.SetDirty();

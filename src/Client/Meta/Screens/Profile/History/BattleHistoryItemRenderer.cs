@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One battle of the history, always with the player on the left, and the button that replays it.</summary>
+/// <summary>An entry of the battle history with the player on the left, and a button that starts the replay.</summary>
 public sealed partial class BattleHistoryItemRenderer : NRenderer
 {
     [Authored(Required = true)] private NComponent PlayButtonHeader;

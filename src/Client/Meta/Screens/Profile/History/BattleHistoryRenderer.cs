@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The player's last battles: three at first, more on request. Its height follows that of its entries.</summary>
+/// <summary>
+/// The player's last battles. Three are shown at first, and more on request. The height depends on the entries.
+/// </summary>
 public sealed class BattleHistoryRenderer : NGroup
 {
     private const int FirstShown = 3, PageSize = 10;
@@ -12,10 +14,10 @@ public sealed class BattleHistoryRenderer : NGroup
     [Authored(Required = true)] private NGroup LoadMoreGroup;
     [Authored(Required = true)] private NGroup noBattleReplaysGroup;
 
-    /// <summary>Stands in place of the button.</summary>
+    /// <summary>The space at the bottom when the button is hidden.</summary>
     [Authored] private Dimension BottomOffset = 10f;
 
-    /// <summary>Seconds for a pixel.</summary>
+    /// <summary>In seconds per pixel.</summary>
     [Authored] private float scrollSpeed;
 
     private bool dirty;
@@ -27,10 +29,10 @@ public sealed class BattleHistoryRenderer : NGroup
 
     private NDraggableContentHolder Holder => field ??= GetComponentInParents<NDraggableContentHolder>(true)!;
 
-    /// <summary>An entry has changed its height.</summary>
+    /// <summary>Called when the height of an entry has changed.</summary>
     public void SetDirty() => dirty = true;
 
-    /// <summary>Fits the page to the new height, and scrolls the entry as near to the top as the page allows.</summary>
+    /// <summary>Adjusts the page to the new height, and scrolls the entry as close to the top as possible.</summary>
     public void ExpandComplete(NComponent? entry)
     {
         RecalculateHeight();
@@ -44,7 +46,7 @@ public sealed class BattleHistoryRenderer : NGroup
             callback: () => Holder.ConstrainContentMovement());
     }
 
-    /// <summary>It may not have started yet, and only its entries make room to scroll into.</summary>
+    /// <summary>Initialises the history if necessary, because the page can only scroll to it when it has entries.</summary>
     public void JumpIntoView()
     {
         InitHistory();

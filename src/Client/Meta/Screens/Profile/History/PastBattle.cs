@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A battle of the history, as the player sees it.</summary>
+/// <summary>A battle of the history from the player's point of view.</summary>
 internal readonly struct PastBattle(BattleHistoryInfo battle)
 {
     private readonly bool wasLeft = battle.leftPlayer!.userInfo!.userId == UserModel.Instance.UserId;

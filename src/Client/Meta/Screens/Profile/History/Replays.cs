@@ -3,21 +3,21 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the play button of a past battle does, wherever it stands.</summary>
+/// <summary>The function of the replay button wherever a past battle is shown.</summary>
 public static class Replays
 {
-    /// <summary>Under other rules the recorded moves would make another battle.</summary>
+    /// <summary>With other game mechanics, the recorded actions would lead to a different battle.</summary>
     public static bool CanRun([NotNullWhen(true)] BattleHistoryInfo? battle) =>
         battle?.leftPlayer is { } player && player.gameMechanicsVersion == VersionSettingsZL.Instance!.GameMechanicsVersion;
 
-    /// <param name="buttons">They take no click while the recording is fetched.</param>
+    /// <param name="buttons">Disabled while the recording is being fetched.</param>
     public static void Start(BattleHistoryInfo battle, params NComponent[] buttons)
     {
         Array.ForEach(buttons, button => button.Clickable = false);
         var request = new GetReplayRequest { battleId = battle.battleId };
         Handlers.GetMatchReplay.Ask(request, replay =>
         {
-            // Who has left meanwhile, or watches another one by now, doesn't want it any more.
+            // The recording is ignored if the player has left the screen or has started another replay.
             if (!buttons[0].Alive() || !BattleModel.Instance.IsReadyToStart(false)
                 || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))
             {
@@ -28,7 +28,7 @@ public static class Replays
         });
     }
 
-    /// <param name="isAtSide">The hint stands to the right of the button, not above it.</param>
+    /// <param name="isAtSide">If true, the hint is shown to the right of the button, otherwise above it.</param>
     public static void ExplainObsolete(NComponent button, bool isAtSide)
     {
         const HintController.CloseStrategy closing = HintController.CloseStrategy.AnyClickOrDrag;

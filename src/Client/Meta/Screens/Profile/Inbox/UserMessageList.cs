@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A list of mails, each as high as its text.</summary>
+/// <summary>A list of mails. The height of each row depends on its text.</summary>
 public sealed class UserMessageList : NScrollableList
 {
     private readonly Dictionary<string, float> rendererSizes = [];
 
-    /// <summary>A hidden cell that measures.</summary>
+    /// <summary>An invisible cell for measuring heights.</summary>
     private UserMessageRenderer DummyRenderer => field ??= CreateDummyRenderer();
 
     public override float GetPrimaryRendererSize(object? item)

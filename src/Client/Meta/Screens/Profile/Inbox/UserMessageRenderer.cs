@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A mail: title, text, perhaps a picture, perhaps a button that opens its link.</summary>
+/// <summary>A mail with a title, a text, and optionally a picture and a button that opens a link.</summary>
 public sealed class UserMessageRenderer : NRenderer
 {
     private static readonly Dimension RoomForButton = new(64), RoomForImage = new(160), RoomForLetter = new(100);

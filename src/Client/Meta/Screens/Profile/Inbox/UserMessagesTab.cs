@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The inbox, as it was when the profile opened.</summary>
+/// <summary>Shows the messages that were in the inbox when the profile was opened.</summary>
 public sealed class UserMessagesTab : UITab
 {
     [Authored(Required = true)] private UserMessageList messagesList;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The avatars that the player has unlocked, and the name. Nothing changes until it is confirmed.</summary>
+/// <summary>
+/// Lets the player select one of the unlocked avatars and change the name. Both take effect only when they are confirmed.
+/// </summary>
 public sealed class ChooseAvatarPopup : Popup
 {
     private const string PopupPath = "UIPrefabs/PlayerProfile/Avatar/ChooseAvatarPopup";
@@ -17,7 +19,7 @@ public sealed class ChooseAvatarPopup : Popup
     public static ChooseAvatarPopup Show() =>
         new MenuScope().Backdrop(fadesAway: true).HideHeader().Open<ChooseAvatarPopup>(PopupPath);
 
-    /// <summary>A click beside it doesn't throw the choice away.</summary>
+    /// <summary>A click outside the popup must not discard the selection.</summary>
     public override void PerformDefaultAction()
     {
     }
@@ -73,7 +75,7 @@ public sealed class ChooseAvatarPopup : Popup
     {
         userNameInput.VisibleAndEnabled = isShown;
         usernameLabel.VisibleAndEnabled = editNameButton.VisibleAndEnabled = !isShown;
-        // An emptied field means the old name.
+        // If the field is empty, the current name is kept.
         usernameLabel.Label!.Text = string.IsNullOrEmpty(userNameInput.Text) ? User.UserName : userNameInput.Text;
     }
 

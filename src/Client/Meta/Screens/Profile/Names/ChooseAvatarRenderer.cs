@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>An avatar to choose. Its item is the avatar's id.</summary>
+/// <summary>An avatar that can be selected. Its data is the avatar's id.</summary>
 public sealed class ChooseAvatarRenderer : NRenderer
 {
     [Authored(Required = true)] private NComponent avatarName;

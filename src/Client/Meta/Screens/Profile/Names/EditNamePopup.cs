@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Asks a new player for a name. There is no way out but to save one.</summary>
+/// <summary>Asks a new player for a name. The popup closes only when a name has been saved.</summary>
 public sealed class EditNamePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/EditName/EditNamePopup";
@@ -18,7 +18,9 @@ public sealed class EditNamePopup : Popup
     {
     }
 
-    /// <summary>The player can write at once, unless that would wipe out a name which is offered.</summary>
+    /// <summary>
+    /// The field gets the focus immediately, except if it contains a suggested name, which typing would replace.
+    /// </summary>
     protected override void PopupShown()
     {
         base.PopupShown();

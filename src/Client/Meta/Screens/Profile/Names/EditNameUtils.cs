@@ -2,14 +2,14 @@ using Status = Gloamcraft.Protocol.ChangeUsernameResponse.Status;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A field for the player's name: what it holds at first, and how its text becomes the name or is refused.</summary>
+/// <summary>Initialises an input field for the player's name, and checks and saves the entered name.</summary>
 public static class EditNameUtils
 {
     private const int LowestDefaultNumber = 1_000_000, HighestDefaultNumber = 9_999_999;
 
     public static Battle.TutorialSettings Limits => Game.Settings.TutorialSettings!;
 
-    /// <summary>Fills in the best name that is known, else the prompt. Gives the prompt.</summary>
+    /// <summary>Fills the field with the best known name, or else with a prompt. Returns the prompt.</summary>
     public static string InitNameInput(NTextField input)
     {
         var prompt = NLocalization.Get("enter_username_key");
@@ -40,7 +40,7 @@ public static class EditNameUtils
             input.Text = prompt;
     }
 
-    /// <summary>Who leaves the prompt standing gets the default name with a number.</summary>
+    /// <summary>If the player has not changed the prompt, the default name with a number is used.</summary>
     public static void CheckAndSaveUsername(NTextField input, string prompt, NComponent saveButton, Action onSaved)
     {
         AudioUtil.PostGenericButtonReleased();
@@ -48,7 +48,9 @@ public static class EditNameUtils
         Save(prompt.Length > 0 && input.Text == prompt ? DefaultName() : input.Text ?? "", input, saveButton, onSaved);
     }
 
-    /// <summary>The button rests until the server has answered. A refusal is explained above the field.</summary>
+    /// <summary>
+    /// The button is disabled until the server has responded. If the name is refused, the reason is shown above the field.
+    /// </summary>
     public static void Save(string name, NTextField input, NComponent saveButton, Action onSaved)
     {
         if (name == UserModel.Instance.UserName)
@@ -101,7 +103,7 @@ public static class EditNameUtils
             NLocalization.Get("pick_username_error_title"),
             NLocalization.Get(key, [Limits.MinUsernameLength.ToStringLookup(), Limits.MaxUsernameLength.ToStringLookup()]),
             NComponentPositioningHelper.ToRootSpace(input, NComponentPosition.TopCenter));
-        // It stays until the field is taken up again, and doesn't swallow that click.
+        // The hint stays until the player clicks on the field again, and does not consume that click.
         hint.CloseStrategy = HintController.CloseStrategy.Custom;
     }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A language, under its own name for itself. The current one is green.</summary>
+/// <summary>A language with its native name. The current one is green.</summary>
 public sealed class ChangeLanguageButtonRenderer : NRenderer
 {
     private LanguageInfo? MyData => Data as LanguageInfo;

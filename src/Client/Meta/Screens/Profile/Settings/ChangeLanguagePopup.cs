@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The languages that the game speaks. The settings below it tell how the change went.</summary>
+/// <summary>Lists the languages of the game. The settings screen below shows whether the change succeeded.</summary>
 public sealed class ChangeLanguagePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/PlayerProfile/ChangeLanguagePopup";

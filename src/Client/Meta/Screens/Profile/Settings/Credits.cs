@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Names that roll past. One of them, until it has been found, pays gems for a click.</summary>
+/// <summary>Shows the scrolling credits. One of the names gives gems when the player clicks on it for the first time.</summary>
 public sealed class Credits : Popup
 {
     private const string PopupPath = "UIPrefabs/Popups/Credits/Credits";
@@ -68,7 +68,8 @@ public sealed class Credits : Popup
         Handlers.ClaimCreditsEasterEgg.Ask(new ClaimCreditsEasterEggRequest());
         TutorialsModel.Instance.MarkTutorialFinished(TutorialType.CreditsEE, sendToServer: true);
         AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_START");
-        // The counter takes what flies off its number, and gives it back as it lands.
+        // The flying icons are subtracted from the displayed number and added back when they arrive. So the gain must be added
+        // first.
         ApplicationHeaderController.Instance?.AddGemAmount(gems);
         FlyingCurrency.ThrowGems(line.PivotPosition(0.5f, 0.5f), gems, OnGemsArrived);
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A line of the credits. The hidden name stands out.</summary>
+/// <summary>A line of the credits. The name with the hidden gems is highlighted.</summary>
 public sealed class NPeopleRenderer : NRenderer
 {
     private const float HiddenNameScale = 1.2f;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A button that is dim under a spinner while it waits for an answer. That of a network is green when linked.</summary>
+/// <summary>
+/// A button that is transparent and shows a spinner while it waits for a response. The button of a linked network is green.
+/// </summary>
 public sealed class SettingsButtonComponent : NGroup
 {
     private const float WaitingAlpha = 0.25f;

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The buttons that tie the account to outside networks. One that this device doesn't have is hidden.</summary>
+/// <summary>
+/// The buttons for linking the account to external networks. Networks that are not available on this device are hidden.
+/// </summary>
 public sealed partial class SettingsPopup
 {
     [Authored(Required = true)] private SettingsButtonComponent facebookButton;
@@ -63,7 +65,8 @@ public sealed partial class SettingsPopup
         };
         if (button == null)
             return;
-        // Friends are fetched the same way, and nobody here waits for them.
+        // This event is also raised when friends are fetched. Errors are then not shown, because the player is not waiting for
+        // the result.
         var isAwaited = button.IsWaiting;
         button.HideSpinner();
         if (result is { Success: false, LinkingChosen: false })

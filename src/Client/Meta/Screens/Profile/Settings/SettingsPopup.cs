@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Sound, language, linked accounts, support, and the small print.</summary>
+/// <summary>Sound, language, linked accounts, support and legal information.</summary>
 public sealed partial class SettingsPopup : Popup
 {
     private const string PopupPath = "UIPrefabs/Popups/SettingsPopup";
@@ -25,7 +25,7 @@ public sealed partial class SettingsPopup : Popup
     public static SettingsPopup Show() =>
         new MenuScope().TitleAndBackButton(NLocalization.Get("settings_popup_title")).Backdrop().Open<SettingsPopup>(PopupPath);
 
-    /// <summary>The header's button leads back.</summary>
+    /// <summary>The popup is closed with the back button in the header.</summary>
     public override void PerformDefaultAction()
     {
     }
@@ -104,7 +104,7 @@ public sealed partial class SettingsPopup : Popup
         SafeSubscribe(slider, NBaseBar.BarPositionChanged, () => set(slider.Position));
     }
 
-    /// <summary>A key changes it, too.</summary>
+    /// <summary>The full screen mode can also be changed with a key, so the switch is updated.</summary>
     private void SetUpFullScreen()
     {
         ShowFullScreen();

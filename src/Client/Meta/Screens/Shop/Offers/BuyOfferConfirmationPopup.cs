@@ -3,13 +3,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Asks before a deal is bought for gold or gems, with its chest on show.</summary>
+/// <summary>Asks for confirmation before an offer is bought for gold or gems. Shows the chest of the offer.</summary>
 public class BuyOfferConfirmationPopup : ChestPopup
 {
     private const string PopupPath = "UIPrefabs/Popups/BuyOfferConfirmationPopup";
     private const float GlowDelay = 0.6f;
 
-    /// <summary>On narrower screens the content shrinks.</summary>
+    /// <summary>On narrower screens the content is scaled down.</summary>
     [Authored] private float MaxAspectRation = 1.75f;
     [Authored(Required = true)] private NGroup ContentGroup;
     [Authored(Required = true)] private BuyButton BuyButton;
@@ -21,7 +21,7 @@ public class BuyOfferConfirmationPopup : ChestPopup
 
     private SpecialOfferWrapper offer = null!;
 
-    /// <summary>The deal that was paid for here. The offer itself moves on to the next one.</summary>
+    /// <summary>The deal that was bought here. The offer itself changes to its next deal.</summary>
     private long? boughtDealId;
 
     private CurrencyItemInfo Price => offer.Price!;
@@ -29,11 +29,11 @@ public class BuyOfferConfirmationPopup : ChestPopup
     public static BuyOfferConfirmationPopup Open(SpecialOfferWrapper offer) =>
         new MenuScope().Backdrop().CurrenciesOnly().Open<BuyOfferConfirmationPopup>(PopupPath, popup => popup.Initialize(offer));
 
-    /// <summary>Whether an open popup will show what that deal held.</summary>
+    /// <summary>Returns true if an open popup will show the contents of this deal.</summary>
     public static bool WaitsFor(long dealId) =>
         PopupManager.Instance.OpenedPopups.Any(open => open.GetComponent<BuyOfferConfirmationPopup>()?.boughtDealId == dealId);
 
-    /// <summary>A purchase that runs goes on without the popup; the reveal does not.</summary>
+    /// <summary>The popup can be closed during a purchase, which then continues, but not during the reveal.</summary>
     public override void PerformDefaultAction()
     {
         if (!IsRevealing)

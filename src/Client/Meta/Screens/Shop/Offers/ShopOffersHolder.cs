@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The special offers. Without any the whole section is gone.</summary>
+/// <summary>The section of special offers. It is hidden if there are none.</summary>
 public class ShopOffersHolder : ShopContentHolder
 {
     protected override IList GetContentData() => ShopOffersModel.Instance.GetOffers().FindAll(((ShopOffersList)itemList).CanShow);

@@ -3,14 +3,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Has a template for each kind of deal, and makes all its cells anew with every new list.</summary>
+/// <summary>Has a template for each kind of offer. All cells are created again whenever the list changes.</summary>
 public class ShopOffersList : NBaseList
 {
     [Authored] private NRenderer? StarterPackRenderer;
     [Authored] private NRenderer? ChestRenderer;
     [Authored] private NRenderer? ArenaOfferRenderer;
 
-    /// <summary>The list's items must all be of this sort.</summary>
+    /// <summary>Every item of the list must satisfy this.</summary>
     public bool CanShow(SpecialOfferWrapper offer) => GetRendererTemplate(offer) != null;
 
     public override NRenderer? GetRendererForIndex(int index) => index >= 0 && index < Renderers.Count ? Renderers[index] : null;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The starter pack lists what it holds, and is bought without a further question.</summary>
+/// <summary>Lists the contents of the starter pack. It is bought without confirmation.</summary>
 public class ShopStarterPackHolder : SpecialOfferRendererBase
 {
     private const float BuyingAlpha = 0.9f;
@@ -40,7 +40,7 @@ public class ShopStarterPackHolder : SpecialOfferRendererBase
         (Enabled, Alpha) = isBuying ? (false, BuyingAlpha) : (true, 1f);
     }
 
-    /// <summary>After a success it stays shut until the list is made anew.</summary>
+    /// <summary>After a successful purchase the button stays disabled until the list is created again.</summary>
     protected override void OnTransactionEvent(EventArgs args)
     {
         if (!IsBuying || args is not BuyGemsOfferEventArgs { SuccessBuy: false })
@@ -49,7 +49,7 @@ public class ShopStarterPackHolder : SpecialOfferRendererBase
         AnalyticsZlTracker.SendSpecialOfferAction(Offer!, "cancel purchase");
     }
 
-    /// <summary>The label's parent holds its icon too, and goes when there is nothing to count.</summary>
+    /// <summary>Also hides the icon, which has the same parent as the label, if the amount is 0.</summary>
     private static void ShowAmount(NComponent label, int amount)
     {
         label.Label!.Text = amount.ToAmountString();

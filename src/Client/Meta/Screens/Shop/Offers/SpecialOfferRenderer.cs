@@ -1,4 +1,4 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A deal that its picture and its words describe in full.</summary>
+/// <summary>An offer that is completely described by its picture and its text.</summary>
 public class SpecialOfferRenderer : SpecialOfferRendererBase;

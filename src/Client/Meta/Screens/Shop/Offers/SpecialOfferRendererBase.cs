@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What all deals show: picture, words, price and the time that is left.</summary>
+/// <summary>The common elements of all offers: picture, text, price and remaining time.</summary>
 public abstract class SpecialOfferRendererBase : NRenderer
 {
     [Authored(Required = true)] protected NLabel TimerLabel;
@@ -8,15 +8,15 @@ public abstract class SpecialOfferRendererBase : NRenderer
     [Authored] protected NComponent? Description;
     [Authored] protected NComponent? LimitedOferLabel;
 
-    /// <summary>How much of a chain is left.</summary>
+    /// <summary>Shows how many deals are left in the chain of the offer.</summary>
     [Authored] protected NComponent? NumAvailableOfferLabel;
     [Authored(Required = true)] protected NExternalImage BackgroundImage;
     [Authored(Required = true)] protected BuyButton PriceButton;
 
-    /// <summary>What the same costs otherwise, struck through.</summary>
+    /// <summary>The usual price, shown crossed out.</summary>
     [Authored(Required = true)] private NStrikethroughLabel OldPriceLabel;
 
-    /// <summary>Stands in place of the price of a deal that is used up.</summary>
+    /// <summary>Shown instead of the price when the offer has been used up.</summary>
     [Authored] private NComponent? boughtGroup;
     [Authored] private SpinnerZl? Spinner;
 
@@ -24,7 +24,7 @@ public abstract class SpecialOfferRendererBase : NRenderer
 
     protected SpecialOfferWrapper? Offer => Data as SpecialOfferWrapper;
 
-    /// <summary>A purchase that this cell has begun has not ended yet.</summary>
+    /// <summary>True while a purchase started in this cell is in progress.</summary>
     protected bool IsBuying { get; private set; }
 
     protected override void OnStart()
@@ -54,7 +54,7 @@ public abstract class SpecialOfferRendererBase : NRenderer
         UpdateDuration(offer);
     }
 
-    /// <summary>The player has tapped a deal that is still on sale.</summary>
+    /// <summary>Called when the player has tapped an offer that is still available.</summary>
     protected virtual void Buy(SpecialOfferWrapper offer)
     {
         if (offer.ShouldBuyForRealMoney)
@@ -63,7 +63,7 @@ public abstract class SpecialOfferRendererBase : NRenderer
             BuyOfferConfirmationPopup.Open(offer);
     }
 
-    /// <summary>Without a question.</summary>
+    /// <summary>Starts the purchase without confirmation.</summary>
     protected void Purchase(SpecialOfferWrapper offer)
     {
         ShowBuying(true);

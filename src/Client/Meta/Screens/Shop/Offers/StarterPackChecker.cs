@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shows what a deal held when no popup of its own does: currencies fly, and the chest opens.</summary>
+/// <summary>
+/// Shows the contents of an offer if no other popup does: currencies fly to the header, and the chest is opened.
+/// </summary>
 public class StarterPackChecker : SceneBehaviourProxyEventDispatcher
 {
     private const float ChestAnimationDelay = 1f;
@@ -25,7 +27,8 @@ public class StarterPackChecker : SceneBehaviourProxyEventDispatcher
 
     private static void Throw(CurrencyTransaction gain)
     {
-        // A counter takes what flies off its number: one that stands still must be told of the gain first.
+        // The flying icons are subtracted from the displayed number. A frozen counter does not know the gain yet, so it must be
+        // added first.
         if (Header.IgnoreWalletModel)
         {
             Header.AddGoldAmount(gain.softCurrency);
@@ -43,7 +46,7 @@ public class StarterPackChecker : SceneBehaviourProxyEventDispatcher
         if (BuyOfferConfirmationPopup.WaitsFor(bought.PaymentRewards.dealId))
             return;
         ShopOffersModel.Instance.OnOfferBought(bought.PaymentRewards.dealId);
-        // The player may have asked for a battle meanwhile. Then they wait until it is over.
+        // If the player has started a battle in the meantime, the rewards are shown after it.
         UserModel.Instance.PostponeReveal(bought.AllRewards);
         PopupScheduler.Instance.ScheduleShowing(() =>
         {
@@ -54,7 +57,7 @@ public class StarterPackChecker : SceneBehaviourProxyEventDispatcher
 
     private static void Show(PaymentRewards delivery)
     {
-        // No search may begin before the chest is there.
+        // This prevents the player from starting the search for a battle before the chest appears.
         var release = MainScreenActionMutex.Instance!.Hold();
         foreach (var reward in delivery.rewards)
         {

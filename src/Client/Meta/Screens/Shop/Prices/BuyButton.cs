@@ -3,15 +3,15 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A button that shows a price: an amount with the icon of its currency, or the store's own text.</summary>
+/// <summary>A button with a price. It shows either an amount with the icon of its currency or a text from the store.</summary>
 public class BuyButton : ButtonZl
 {
     [Authored(Required = true)] private NComponent priceLabel = null!;
 
-    /// <summary>Whether the price turns red while the wallet cannot pay it.</summary>
+    /// <summary>If true, the price is red while the player cannot pay it.</summary>
     [Authored] private bool highlightMissingCurrency;
 
-    /// <summary>With <see cref="ignoreDefaultColor"/> it stands in for the label's own colour.</summary>
+    /// <summary>Replaces the colour of the label if <see cref="ignoreDefaultColor"/> is set.</summary>
     [Authored] private Color32 labelColor = Color.White;
     [Authored] private bool ignoreDefaultColor;
 
@@ -20,7 +20,7 @@ public class BuyButton : ButtonZl
 
     public NComponent PriceLabel => priceLabel;
 
-    /// <summary>Gems win over gold. An empty price changes nothing.</summary>
+    /// <summary>If both prices are set, gems are shown. An empty price changes nothing.</summary>
     public void SetPrice(CurrencyTransaction prices)
     {
         if (prices.hardCurrency > 0)
@@ -35,13 +35,13 @@ public class BuyButton : ButtonZl
         RefreshUI();
     }
 
-    /// <summary>For prices in real money.</summary>
+    /// <summary>Used for prices in real money.</summary>
     public void SetPrice(string? text) => priceLabel.Label!.Text = text;
 
     public void RefreshUI()
     {
         var label = priceLabel.Label!;
-        // Taken once only: later the label may be red.
+        // This is read only once, because the label may already be red in later calls.
         defaultColor ??= ignoreDefaultColor ? labelColor : label.Color;
         label.Text = $"{price.Amount.ToAmountString()} {LabelZL.GetCurrencyPlaceholder(price.Type)}";
         var isAffordable = !highlightMissingCurrency || price.CanAfford();

@@ -2,7 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Offers a missing amount for gems. Without a rate of exchange nobody can pay it, and no screen opens it.</summary>
+/// <summary>
+/// Offers to buy a missing amount for gems. There is no exchange rate, so the price cannot be paid, and no screen opens this
+/// popup.
+/// </summary>
 public class BuyMissingCurrencyPopup : Popup
 {
     private const int PriceForMissingCurrency = int.MaxValue;

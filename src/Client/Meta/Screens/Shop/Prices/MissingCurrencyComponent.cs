@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>An amount that the player lacks, with the icon of its currency.</summary>
+/// <summary>Shows how much of a currency is missing, with its icon.</summary>
 public class MissingCurrencyComponent : NGroup
 {
     [Authored(Required = true)] private NComponent amountLabel = null!;

@@ -2,10 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Says that gold or gems are short, and leads to the shop.</summary>
+/// <summary>Informs the player that there is not enough gold or gems, and offers to open the shop.</summary>
 public static class NotEnoughGemsPopup
 {
-    /// <summary>The popups that close have given the menu back by then.</summary>
+    /// <summary>After this number of frames, the closing popups have restored the menu.</summary>
     private const int FramesUntilShop = 5;
 
     public static void Show(CurrencyType currency)
@@ -28,7 +28,7 @@ public static class NotEnoughGemsPopup
             CloseAllBut(alert);
             MainThreadInvoker.InvokeAfterFrames(FramesUntilShop, () =>
             {
-                // A popup may have refused to go, and keeps the screen below it.
+                // A popup may have refused to close. It then keeps the current screen.
                 if (!PopupManager.Instance.IsAnyPopupOpened)
                     NavigateToShop(currency);
             });

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Asks for a rating of the game when the model allows it, and the main screen is quiet.</summary>
+/// <summary>Asks the player to rate the game when the model allows it and nothing else is happening on the main screen.</summary>
 public class RateThisAppController : Addon<NGroup>
 {
-    /// <summary>Seconds from the thanks to the opening of the page.</summary>
+    /// <summary>The time in seconds between the thank-you message and the opening of the web page.</summary>
     [Authored] private float ToastDelay = 2f;
 
     private bool isWaiting;
@@ -22,7 +22,7 @@ public class RateThisAppController : Addon<NGroup>
             Services.Pages.Open(address);
     }
 
-    /// <summary>Whenever the player enters the main screen.</summary>
+    /// <summary>Called whenever the player enters the main screen.</summary>
     public void TryShowPopup()
     {
         if (!isWaiting && Model.CanShow)
@@ -51,7 +51,7 @@ public class RateThisAppController : Addon<NGroup>
             return;
         }
         Toaster.ToastLocalized("rate_this_app_toast_for_rating");
-        // The model hears of the answer only when the page opens.
+        // Prevents another prompt until the page is opened, because the model is informed only then.
         isWaiting = true;
         InvokeAfterSeconds(ToastDelay, () =>
         {

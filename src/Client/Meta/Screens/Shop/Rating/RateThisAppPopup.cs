@@ -1,13 +1,13 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Asks for a rating of the game. Only its buttons close it.</summary>
+/// <summary>Asks the player to rate the game. It can be closed only with its buttons.</summary>
 public class RateThisAppPopup : Popup
 {
     [Authored(Required = true)] private NComponent description;
 
     private Action<PopupButtonType>? userCallback;
 
-    /// <summary>Or the back key would close it, without an answer.</summary>
+    /// <summary>False, because the back key would otherwise close it without an answer.</summary>
     public override bool CanBeClosed => false;
 
     public static RateThisAppPopup Show(

@@ -2,14 +2,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Sells days of VIP. Who is one already sees the days that are left count up.</summary>
+/// <summary>Sells VIP membership. For a current member, the number of remaining days is counted up after the purchase.</summary>
 public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
 {
     private const string ShowTrigger = "Show", ResetTrigger = "Reset";
     private const int LongOfferDays = 10;
     private const float CaptionFadeDuration = 0.4f;
 
-    /// <summary>The frame answers this long before the count ends.</summary>
+    /// <summary>The frame's animation starts this many seconds before the count ends.</summary>
     private const float FrameLead = 0.4f;
     private const float ClosingDelay = 1.5f;
 
@@ -26,7 +26,7 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
 
     private VipOfferInfo offer = null!;
 
-    // As they were when the popup opened.
+    // The state at the time when the popup was opened.
     private bool isVip;
     private TimeSpan remainingTimeSpan;
 
@@ -125,7 +125,7 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
             if (days == daysScalerGroup.Amount)
                 return;
             AudioSystem.PostEvent("UI_SHOP_VIP_PURCHASE_TICK");
-            // The last number swells more, and for longer.
+            // The last number grows larger and for a longer time.
             if (days == to)
                 (daysScalerGroup.AnimationDuration, daysScalerGroup.ScaleFactor) = (duration, daysScalerGroup.ScaleFactor * 2);
             daysScalerGroup.Amount = days;

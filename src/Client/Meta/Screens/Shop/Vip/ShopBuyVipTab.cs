@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The shop's page of VIP offers.</summary>
+/// <summary>The page of the shop with the VIP offers.</summary>
 public class ShopBuyVipTab : UITab
 {
     [Authored(Required = true)] private NDraggableContentHolder draggableContentHolder;

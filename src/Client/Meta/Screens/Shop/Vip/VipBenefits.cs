@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The three lines that say what a VIP gets.</summary>
+/// <summary>Three lines that describe the benefits of the VIP membership.</summary>
 public class VipBenefits : NGroup
 {
     [Authored(Required = true)] private NLocalizedLabel xpLabel;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Warns that the membership ends soon, until it is clicked away.</summary>
+/// <summary>Warns the player that the membership will end soon. The warning stays until the player clicks on it.</summary>
 public class VipIsAboutToExpireWidget : UserInfoRenderer
 {
     private bool warningSeen;
@@ -16,7 +16,7 @@ public class VipIsAboutToExpireWidget : UserInfoRenderer
         base.OnStart();
         SafeSubscribe(this, MouseEvents.OnClick, args =>
         {
-            // The click is not meant for the player's block around it.
+            // The click must not also open the profile, which surrounds the warning.
             args.Consume();
             AudioUtil.PostGenericButtonReleased();
             MarkAsSeen();

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Welcomes a new VIP, and says once that the membership ends soon, and once that it has ended.</summary>
+/// <summary>
+/// Welcomes a new VIP member, and informs the player once when the membership is about to end and once when it has ended.
+/// </summary>
 public class VipStateChangeController : AddonEventDispatcher<NGroup>
 {
     private const string ShinePath = "UIVFX/VIP/ui_VipShineVfx_prefab";
@@ -24,7 +26,7 @@ public class VipStateChangeController : AddonEventDispatcher<NGroup>
         base.EngineStart();
         SafeSubscribe(UserModel.Instance, VipModel.VIPStateUpdate, OnVipStateChanged);
         isVip = User.IsVip;
-        // The bar at which the notice points has its buttons once everything has started.
+        // The notification points to the navigation bar, whose buttons exist only after all components have started.
         InvokeAfterSeconds(0, ShowNotificationsIfNeeded);
     }
 

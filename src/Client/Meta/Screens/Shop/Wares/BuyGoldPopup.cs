@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Sells a pack of gold, which then flies to the header.</summary>
+/// <summary>Sells a pack of gold. The gold then flies to the header.</summary>
 public class BuyGoldPopup : GemPurchasePopup
 {
     private const float ClosingDelay = 1.5f;
@@ -23,7 +23,7 @@ public class BuyGoldPopup : GemPurchasePopup
 
     protected override void Buy()
     {
-        // Only now: the answer to a popup that was closed before is not this one's.
+        // Subscribing only now makes sure that the response to a previous, closed popup is not handled here.
         SafeSubscribe(ShopModel.Instance, ShopModel.BoughtGoldOffer, OnBoughtGold);
         SafeSubscribe(ShopModel.Instance, ShopModel.BoughtGoldFailed, OnOfferFailed);
         MenuScope.Of(this).FreezeWallet();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The day's cards, and the time until the next ones come.</summary>
+/// <summary>The cards of the day and the time until the next ones.</summary>
 public class ShopCardsHolder : ShopContentHolder
 {
     private const float FetchingAlpha = 0.5f;

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One of the day's cards.</summary>
+/// <summary>One of the cards of the day.</summary>
 public class ShopCardsRenderer : ShopWareRenderer
 {
     public static readonly EventType BuySpellClicked = EventManager.CreateEventType();
@@ -13,7 +13,7 @@ public class ShopCardsRenderer : ShopWareRenderer
     [Authored(Required = true)] private NComponent cardBoughtGroup;
     [Authored(Required = true)] private CardRendererUpgradeGlow upgradeGlow;
 
-    /// <summary>The player's own, or at its lowest level.</summary>
+    /// <summary>The player's own card, or one at the lowest level.</summary>
     public SpellDefinition? SpellDefinition { get; private set; }
     public SpellOfferInfo SpellOfferInfo => (SpellOfferInfo)Data!;
 

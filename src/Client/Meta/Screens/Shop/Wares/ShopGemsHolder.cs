@@ -3,10 +3,10 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The store's packs of gems. Without any the whole section is gone.</summary>
+/// <summary>The gem packs of the store. The section is hidden if there are none.</summary>
 public class ShopGemsHolder : ShopContentHolder
 {
-    /// <summary>None for a promotion.</summary>
+    /// <summary>Returns null for a promotion.</summary>
     public ShopGemsPackRenderer? GemRendererByData(TokenOffer offer) => offer is { IsAvailable: true, IsPromotion: false }
         ? itemList.GetRendererForIndex(itemList.DataProvider?.IndexOf(offer) ?? -1) as ShopGemsPackRenderer
         : null;

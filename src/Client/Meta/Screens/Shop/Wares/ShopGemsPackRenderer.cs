@@ -1,11 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A pack of the store. From its tap until the store has answered a spinner stands in place of its price.</summary>
+/// <summary>A gem pack of the store. After a tap, a spinner replaces the price until the store has responded.</summary>
 public class ShopGemsPackRenderer : ShopWareRenderer
 {
     public static readonly EventType BuyGemsClicked = EventManager.CreateEventType();
 
-    /// <summary>Dark, as of all prices in the shop.</summary>
+    /// <summary>The dark variant, as for all prices in the shop.</summary>
     private const string PriceSpriteName = "ui_btn_green_act";
 
     [Authored(Required = true)] private NComponent packImage;
@@ -13,7 +13,7 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     [Authored(Required = true)] private NComponent amountLabel;
     [Authored(Required = true)] private SpinnerZl spinnerZl;
 
-    /// <summary>On the cell's edge, for what makes the pack stand out.</summary>
+    /// <summary>A mark on the edge of the cell that highlights a special pack.</summary>
     [Authored(Required = true)] private NGroup mark;
     [Authored(Required = true)] private NStrikethroughLabel oldPriceLabel;
     [Authored(Required = true)] private NComponent timeGroup;
@@ -60,7 +60,7 @@ public class ShopGemsPackRenderer : ShopWareRenderer
         var text = MarkText;
         mark.Visible = text is { Length: > 0 };
         mark.MainLabel!.Label!.Text = text;
-        // A store that charges nothing has no old price either.
+        // In a store that charges nothing, the old price equals the current one and is hidden.
         var oldPrice = TokenOffer.PromotionInfo?.OldValue;
         oldPriceLabel.Visible = TokenOffer.IsPromotion && oldPrice != TokenOffer.Price;
         oldPriceLabel.Label!.Text = oldPrice;
@@ -68,7 +68,7 @@ public class ShopGemsPackRenderer : ShopWareRenderer
         UpdateTimeLeft();
     }
 
-    /// <summary>Until a promotion ends, or until the pack comes back.</summary>
+    /// <summary>Shows the time until the promotion ends, or until the pack is available again.</summary>
     private void UpdateTimeLeft()
     {
         var isWaiting = TokenOffer.Wait > TimeSpan.Zero;
