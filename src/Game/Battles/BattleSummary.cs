@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Game;
 
-/// <summary>What several battles have in common.</summary>
+/// <summary>Statistics over several battles.</summary>
 internal sealed class BattleSummary(List<BotBattleResult> battles)
 {
     public int Battles => battles.Count;
@@ -14,12 +14,12 @@ internal sealed class BattleSummary(List<BotBattleResult> battles)
     public double LongestSeconds => Sorted[^1];
     public double CardsPerSide => battles.Average(battle => (battle.Left.Total + battle.Right.Total) / 2.0);
 
-    /// <summary>Cards of the decks that nobody played in any of the battles.</summary>
+    /// <summary>The cards of the decks that were not played in any of the battles.</summary>
     public List<string> NeverPlayed => battles.SelectMany(battle => battle.Left.Concat(battle.Right))
         .GroupBy(card => card.Key, card => card.Value).Where(card => card.Sum() == 0).Select(card =>
             card.Key.ToString()).ToList();
 
-    /// <summary>Each once, with the first battle that logged it.</summary>
+    /// <summary>Each error is listed once, with the first battle that logged it.</summary>
     public List<string> Errors { get; } =
         battles.SelectMany(battle => battle.Errors.Select(error => (battle.Id, error))).DistinctBy(error => error.error)
             .Select(error => $"{error.Id}: {error.error}").ToList();

@@ -6,10 +6,12 @@ namespace Gloamcraft.Game;
 /// <summary>One side of a battle between bots.</summary>
 internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Difficulty)
 {
-    /// <summary>Bots of every arena play alike; it only has to be one that exists.</summary>
+    /// <summary>The arena has no influence on the bots, but it must exist.</summary>
     private const int Arena = 3;
 
-    /// <summary>The decks of the practice opponents. Where several have the same type, the difficulty tells them apart.</summary>
+    /// <summary>
+    /// Uses the decks of the practice opponents. If several have the same type, the difficulty selects one of them.
+    /// </summary>
     private PracticeOpponent Opponent()
     {
         var same = ClientSettingsProvider.PracticeSettings!.practiceOpponents.FindAll(opponent => opponent.DeckType == Deck);
@@ -32,7 +34,7 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
     }
 }
 
-/// <summary>How a battle between bots went.</summary>
+/// <summary>The result of a battle between bots.</summary>
 internal sealed record BotBattleResult(
     string Id, CreepOwner Winner, long Ticks, int Hash, CardCounts Left, CardCounts Right, IReadOnlyList<string> Errors)
 {
@@ -47,13 +49,15 @@ internal sealed class CardCounts : SortedDictionary<SpellType, int>
     public override string ToString() => string.Join(", ", this.Select(card => $"{card.Key} {card.Value}"));
 }
 
-/// <summary>A battle that nobody sees, from the first tick to a fallen wizard. Several may run at the same time.</summary>
+/// <summary>
+/// Runs a battle without a display, from the first tick until a wizard dies. Several battles can run at the same time.
+/// </summary>
 internal static class BotBattle
 {
-    /// <summary>Overtime ends every battle long before.</summary>
+    /// <summary>A limit for errors. Overtime ends every battle much earlier.</summary>
     private const long MostTicks = 15 * 60 * 1000 / Tick.DiscreteTickSize;
 
-    /// <summary>Whoever wants to act in the battle too is called before each tick.</summary>
+    /// <summary><paramref name="beforeTick"/> is called before each tick and can change the battle.</summary>
     public static BotBattleResult Run(string id, BotSide left, BotSide right, Action<BattleSimulator>? beforeTick = null)
     {
         using var log = new LogCapture();

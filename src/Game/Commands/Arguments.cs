@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Gloamcraft.Game;
 
-/// <summary>The words of a call. A command takes what it knows; what is left over is an error.</summary>
+/// <summary>The arguments of a command. Each command takes the ones that it knows, and any that remain are an error.</summary>
 internal sealed class Arguments(IEnumerable<string> words)
 {
     private readonly List<string> left = new(words);
     private readonly HashSet<string> taken = new();
 
-    /// <summary>Whether "--name" is there.</summary>
+    /// <summary>Returns whether the option "--name" is given.</summary>
     public bool Flag(string name) => left.Remove("--" + name);
 
-    /// <summary>The word after "--name", or what follows "--name="; null without it.</summary>
+    /// <summary>Returns the word after "--name" or the text after "--name=", or null if the option is missing.</summary>
     public string? Option(string name)
     {
         taken.Add("--" + name);
@@ -43,7 +43,7 @@ internal sealed class Arguments(IEnumerable<string> words)
         return value;
     }
 
-    /// <summary>A size such as 1280x800.</summary>
+    /// <summary>Reads a size such as 1280x800.</summary>
     public (int Width, int Height) Size(string name, int width, int height)
     {
         if (Option(name) is not { } text)
@@ -58,7 +58,7 @@ internal sealed class Arguments(IEnumerable<string> words)
         throw new UsageException($"--{name} needs a size such as 1280x800, not '{text}'.");
     }
 
-    /// <summary>The next word that is no option.</summary>
+    /// <summary>Takes the next word that is not an option.</summary>
     public string Word(string what) => OptionalWord() ?? throw new UsageException($"The {what} is missing.");
 
     public string? OptionalWord()
@@ -71,10 +71,10 @@ internal sealed class Arguments(IEnumerable<string> words)
         return word;
     }
 
-    /// <summary>What nobody has taken yet.</summary>
+    /// <summary>The arguments that have not been taken yet.</summary>
     public IReadOnlyList<string> Left => left;
 
-    /// <summary>Everything has been taken. Call it after the last of the others.</summary>
+    /// <summary>Reports an error if any arguments remain. Call this after all others have been taken.</summary>
     public void End()
     {
         if (left.Count > 0)

@@ -7,7 +7,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Lets bots fight without a window, on all cores.</summary>
+/// <summary>Lets bots fight without a window, using all processor cores.</summary>
 internal sealed class BattleCommand : Command
 {
     public override string Name => "battle";
@@ -105,7 +105,7 @@ internal sealed class BattleCommand : Command
     private static BotDifficulty? Difficulty(string name) =>
         name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", Difficulties);
 
-    /// <summary>Names go with or without their ending, in any case.</summary>
+    /// <summary>Names can be given without their ending, and upper and lower case are ignored.</summary>
     private static T Find<T>(string name, string what, string ending, T[] values) where T : struct, Enum
     {
         foreach (var value in values)

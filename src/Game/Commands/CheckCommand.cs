@@ -4,7 +4,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Loads all content and names its faults.</summary>
+/// <summary>Loads all content and lists its errors.</summary>
 internal sealed class CheckCommand : Command
 {
     public override string Name => "check";
@@ -22,7 +22,7 @@ internal sealed class CheckCommand : Command
         if (folder.Length > 0)
             Content.Open(folder);
         var output = Host.Log;
-        // The log names each fault a second time, but also what else goes wrong.
+        // The log contains each of these errors again, but also other problems.
         var errors = new List<string>();
         Host.Log = (kind, message, _) =>
         {
@@ -34,7 +34,8 @@ internal sealed class CheckCommand : Command
             var faults = Content.Check().Concat(TranslationCheck.Faults());
             if (!Content.Files.Any())
                 errors.Add("There is no content.");
-            // Another folder may leave to the game's own content what the program asks for, and the other way round.
+            // The content in a separate folder may depend on the game's own content and the other way round, so this check
+            // makes sense only for the latter.
             var unmet = folder.Length == 0 && errors.Count == 0 ? ReachCheck.Faults() : [];
             string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Concat(unmet).Distinct()];
             foreach (var line in lines)

@@ -1,22 +1,22 @@
 namespace Gloamcraft.Game;
 
-/// <summary>Something that the program does when it is called with this name.</summary>
+/// <summary>A command of the program, which is run when the program is called with its name.</summary>
 internal abstract class Command
 {
-    /// <summary>The first word of the call; empty for playing.</summary>
+    /// <summary>The first word on the command line. It is empty for the command that starts the game.</summary>
     public abstract string Name { get; }
 
-    /// <summary>What follows the name, such as "&lt;scene&gt; [--size WxH]".</summary>
+    /// <summary>The arguments after the name, for example "&lt;scene&gt; [--size WxH]".</summary>
     public abstract string Usage { get; }
 
-    /// <summary>One line for the overview.</summary>
+    /// <summary>A single line for the overview of commands.</summary>
     public abstract string Summary { get; }
 
-    /// <summary>One line for each argument and option.</summary>
+    /// <summary>One line per argument and option.</summary>
     public virtual string Details => "";
 
     /// <summary>
-    /// The exit code: 0 when it is done, 1 when it went wrong. A wrong call throws <see cref="UsageException"/>.
+    /// Returns the exit code: 0 for success and 1 for an error. Throws <see cref="UsageException"/> for wrong arguments.
     /// </summary>
     public abstract int Run(Arguments arguments);
 }

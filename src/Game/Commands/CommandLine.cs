@@ -3,12 +3,12 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Finds the command that was called, and turns what goes wrong into one line and an exit code.</summary>
+/// <summary>Finds and runs the requested command. Exceptions are printed as one line and converted into an exit code.</summary>
 internal static class CommandLine
 {
     private const int Done = 0, Failed = 1, CalledWrongly = 2;
 
-    /// <summary>In the order of the overview. The first plays.</summary>
+    /// <summary>In the order of the overview. The first command starts the game.</summary>
     private static readonly Command[] Commands =
     [
         new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new PortraitsCommand(),
@@ -43,7 +43,7 @@ internal static class CommandLine
         }
         catch (Exception error)
         {
-            // Battles on several cores fail together.
+            // If battles on several cores fail, only the first error is shown.
             var first = error is AggregateException several ? several.InnerExceptions[0] : error;
             return Complain(first.Message.ReplaceLineEndings(" "), Failed);
         }

@@ -6,19 +6,20 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Where a player's preferences, downloads and own server lie.</summary>
+/// <summary>The folder for a player's preferences, downloads and local server data.</summary>
 internal static class DataFolder
 {
-    /// <summary>A game that has just been closed or killed may need so long to let go, on a busy machine.</summary>
+    /// <summary>A game that has just been closed or killed may need this time to release its files on a busy machine.</summary>
     private static readonly TimeSpan Farewell = TimeSpan.FromSeconds(3);
 
-    /// <summary>It need not be there yet.</summary>
+    /// <summary>The folder may not exist yet.</summary>
     public static string Default => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "gloamcraft");
 
     /// <summary>
-    /// Keeps out other games, which would write over these files, until it is disposed or the program dies.
+    /// Locks the folder until the returned object is disposed or the program ends, so that no other game writes to the same
+    /// files.
     /// </summary>
     public static IDisposable Claim(string folder)
     {

@@ -3,7 +3,9 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Makes the bundles that players download, or that come with a program, out of the loose files.</summary>
+/// <summary>
+/// Creates the bundles that players download or that are included in the program, from the loose content files.
+/// </summary>
 internal sealed class PackCommand : Command
 {
     public override string Name => "pack";

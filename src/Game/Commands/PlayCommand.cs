@@ -6,7 +6,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Opens the window and plays.</summary>
+/// <summary>Opens the window and starts the game.</summary>
 internal sealed class PlayCommand : Command
 {
     public override string Name => "";
@@ -71,7 +71,7 @@ internal sealed class PlayCommand : Command
 
     private static void Play(HostOptions options, Func<IDisposable>? startServer)
     {
-        // It comes up while the window opens.
+        // The server starts while the window is being opened.
         var ownServer = Task.Run(() => startServer?.Invoke());
         try
         {
@@ -89,8 +89,8 @@ internal sealed class PlayCommand : Command
     }
 
     /// <summary>
-    /// In a window too, for whoever has clicked an icon: the game's own, which without a data folder can change nothing, or else
-    /// a plain one.
+    /// Also shows the error in a window, for players who did not start the game from a terminal. This is the game's own error
+    /// screen if it can run without a data folder, or else a simple one.
     /// </summary>
     private static void Refuse(Exception error, bool wasPlaying, int width, int height)
     {

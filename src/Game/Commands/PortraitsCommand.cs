@@ -4,7 +4,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Brings the pictures of figures up to date.</summary>
+/// <summary>Updates the pictures that are generated from 3D figures.</summary>
 internal sealed class PortraitsCommand : Command
 {
     public override string Name => "portraits";

@@ -4,7 +4,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Runs the stand-in server alone, so that several games can meet at it.</summary>
+/// <summary>Runs only the server, so that several games can connect to it.</summary>
 internal sealed class ServerCommand : ServiceCommand
 {
     private const int DefaultPort = 4700;
@@ -80,7 +80,9 @@ internal sealed class ServerCommand : ServiceCommand
         return WaitForTheEnd();
     }
 
-    /// <summary>Nobody can connect meanwhile, and a server that runs on the same file keeps it to itself.</summary>
+    /// <summary>
+    /// Sets a new password. It cannot run while a server uses the same file, and no client can connect during this time.
+    /// </summary>
     private static int ForgetPassword(string name, string data)
     {
         if (!File.Exists(data))

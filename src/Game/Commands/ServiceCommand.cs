@@ -5,10 +5,10 @@ using System.Threading;
 
 namespace Gloamcraft.Game;
 
-/// <summary>A command that listens at an address until it is told to end.</summary>
+/// <summary>A command that listens on a network address until it is stopped.</summary>
 internal abstract class ServiceCommand : Command
 {
-    /// <summary>Only this machine, unless --address says otherwise.</summary>
+    /// <summary>The loopback address, unless --address is given.</summary>
     protected static IPAddress ListeningAddress(Arguments arguments)
     {
         var given = arguments.Option("address") ?? "127.0.0.1";
@@ -17,7 +17,7 @@ internal abstract class ServiceCommand : Command
             : throw new UsageException($"--address needs an IPv4 address, not '{given}'.");
     }
 
-    /// <summary>Returns the exit code.</summary>
+    /// <summary>Waits until the command is stopped, and returns the exit code.</summary>
     protected static int WaitForTheEnd()
     {
         using var end = new ManualResetEventSlim();

@@ -4,7 +4,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Draws a scene or a template and saves a picture.</summary>
+/// <summary>Renders a scene or a template and saves the picture.</summary>
 internal sealed class ShotCommand : Command
 {
     public override string Name => "shot";
@@ -44,8 +44,8 @@ internal sealed class ShotCommand : Command
     }
 
     /// <summary>
-    /// A part of the GUI is nothing without a root, and a popup's says how large it is. What does not place itself comes to the
-    /// middle.
+    /// GUI components need a root. The size of a popup comes from its own root. Components without a position of their own
+    /// are centred.
     /// </summary>
     private static void ShowUnderRoot(TestHost host, NComponent template)
     {

@@ -5,7 +5,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Renders the recipes of sounds to files, to listen to or to look at.</summary>
+/// <summary>Renders sounds to audio files or pictures.</summary>
 internal sealed class SoundsCommand : Command
 {
     private const int UnixTime = 800;

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Game;
 
-/// <summary>The program was called wrongly. The message is one line.</summary>
+/// <summary>Thrown when the program is called with wrong arguments. The message is a single line.</summary>
 internal sealed class UsageException(string message) : Exception(message);

@@ -3,7 +3,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Judges recorded battles for whoever asks.</summary>
+/// <summary>Runs a service that replays recorded battles and reports their winners.</summary>
 internal sealed class ValidatorCommand : ServiceCommand
 {
     public override string Name => "validator";

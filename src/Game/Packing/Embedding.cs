@@ -1,11 +1,11 @@
 namespace Gloamcraft.Game;
 
-/// <summary>Which bundles and raw files come with the program. The others are downloaded.</summary>
+/// <summary>Specifies which bundles and raw files are included in the program. All others are downloaded.</summary>
 internal enum Embedding
 {
     None,
 
-    /// <summary>What the first battles need.</summary>
+    /// <summary>The files that the first battles need.</summary>
     First,
     All,
 }

@@ -7,12 +7,12 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Game;
 
 /// <summary>
-/// What "game pack" writes: the content network with every version so far, and in "Package" what a program of the newest version
-/// comes with.
+/// The output folder of "game pack". It contains all versions of the downloadable content, and in "Package" the files that
+/// are included in a program of the newest version.
 /// </summary>
 internal sealed class PackedFolder(string root)
 {
-    /// <summary>Bundles are the same everywhere, but each system looks in a folder of its own.</summary>
+    /// <summary>The bundles are the same for all systems, but each system downloads them from its own folder.</summary>
     public static readonly string[] Systems = ["StandaloneWindows", "StandaloneOSXUniversal"];
 
     public string Root { get; } = Path.GetFullPath(root);
@@ -22,7 +22,7 @@ internal sealed class PackedFolder(string root)
     /// <summary>The loose files of the package.</summary>
     public string Resources => Path.Combine(Package, "content");
 
-    /// <summary>Rising.</summary>
+    /// <summary>Sorted in ascending order.</summary>
     public List<int> Versions =>
     [
         .. from folder in Directory.Exists(PathOf("AssetBundles")) ? Directory.GetDirectories(PathOf("AssetBundles")) : []
@@ -37,7 +37,7 @@ internal sealed class PackedFolder(string root)
     public static string ManifestOf(int version, string system) =>
         ContentPaths.WithVersion(AssetBundleManager.Paths.GetRemotePath(ContentPaths.ManifestName, system), version);
 
-    /// <summary>From now on the program's content is that of the package.</summary>
+    /// <summary>Switches the program to the content of the package.</summary>
     public PackedFolder OpenPackage()
     {
         if (!Directory.Exists(Resources))

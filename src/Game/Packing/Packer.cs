@@ -8,7 +8,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Packs the loose files as one version, with patches from the versions that the folder holds already.</summary>
+/// <summary>Packs the loose files as one version, and creates patches from the versions that are already in the folder.</summary>
 internal sealed class Packer(PackedFolder folder, int version, Embedding embedding)
 {
     private const string Mechanics = "GameMechanics/";
@@ -33,7 +33,7 @@ internal sealed class Packer(PackedFolder folder, int version, Embedding embeddi
             PackRawFile(raw);
         loose.RemoveWhere(file => file.IsBelow(AssetBundleManager.RawFolder));
         WriteResources();
-        // Last, for it is what makes the version count.
+        // The manifests are written last, because a version counts as complete when they exist.
         foreach (var system in PackedFolder.Systems)
             folder.Write(PackedFolder.ManifestOf(version, system), Encoding.UTF8.GetBytes(manifest.ToJson()));
         return manifest;

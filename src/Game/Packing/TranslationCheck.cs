@@ -5,7 +5,9 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Each language that is offered is whole: it says all that English says, in letters that can be drawn.</summary>
+/// <summary>
+/// Checks that each available language has all texts that exist in English, and that the font can display them.
+/// </summary>
 internal static partial class TranslationCheck
 {
     public static IEnumerable<ContentFault> Faults()
@@ -33,7 +35,7 @@ internal static partial class TranslationCheck
             ? $"has the character '{lacking}', which the font lacks."
         : null;
 
-    /// <summary>A language may put them into another order.</summary>
+    /// <summary>The result is sorted, because languages may use the placeholders in a different order.</summary>
     private static string MarksOf(string text) =>
         string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal));
 
@@ -44,7 +46,7 @@ internal static partial class TranslationCheck
         from entry in LocalizationFileParser.Parse(Encoding.UTF8.GetBytes(line.Item))
         select new Line(file.DisplayName, line.Index + 1, entry.Key, entry.Value);
 
-    /// <summary>Symbols, placeholders, markup, and brackets that belong to none of them.</summary>
+    /// <summary>Matches icons, placeholders and markup, and single brackets that belong to none of these.</summary>
     [GeneratedRegex(@"\{\{\w+\}\}|\{[^{}]*\}|\[[^\[\]]*\]|[{}\[\]]")]
     private static partial Regex Mark();
 

@@ -6,14 +6,14 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>All that stands in the files of the content: the classes that they name, and every value.</summary>
+/// <summary>Collects all class names and values from the content files.</summary>
 internal sealed partial class ContentNames
 {
     public ContentNames()
     {
         foreach (var file in Content.Files.ToList())
         {
-            // Words that players read ask for nothing.
+            // Texts for players do not refer to other content.
             if (file.IsBelow("Localizations") || file.IsBelow("Translations"))
                 continue;
             using var text = new StreamReader(new MemoryStream(file.ReadBytes()));

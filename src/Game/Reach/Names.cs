@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Whether somebody asks for a name: as it stands, or put together of pieces that code and content write down.</summary>
+/// <summary>Checks whether code or content refers to a name, either completely or as a combination of known parts.</summary>
 internal sealed partial class Names
 {
-    /// <summary>Shorter ones would begin any name.</summary>
+    /// <summary>Shorter prefixes would match almost any name.</summary>
     private const int ShortestBeginning = 4;
 
     private readonly HashSet<string> whole, words, pieces;
@@ -27,7 +27,9 @@ internal sealed partial class Names
 
     public bool AreAsked(string name) => whole.Contains(name) || IsPutTogether(name) || HasEnding(name);
 
-    /// <summary>What several names begin with is written whole, and code adds "_title" and the like.</summary>
+    /// <summary>
+    /// For names with a common prefix, the prefix is written completely and code adds an ending such as "_title".
+    /// </summary>
     private bool HasEnding(string name)
     {
         for (var end = name.IndexOf('_', 1); end > 0; end = name.IndexOf('_', end + 1))
@@ -39,7 +41,7 @@ internal sealed partial class Names
         return false;
     }
 
-    /// <summary>A long piece, and then values with pieces between them.</summary>
+    /// <summary>True if the name consists of a long first part, followed by values with other parts between them.</summary>
     private bool IsPutTogether(string name)
     {
         for (var start = ShortestBeginning; start < name.Length; start++)
@@ -62,7 +64,7 @@ internal sealed partial class Names
         {
             if (!IsSeam(text, end) || !IsWord(text[..end]))
                 continue;
-            // A folder that a value names, and the file in it.
+            // A value can be the name of a folder, followed by the name of a file in it.
             if (text[end] == '/' && pieces.Contains(text[(end + 1)..]))
                 return true;
             for (var next = end + 1; next <= text.Length; next++)
@@ -75,7 +77,7 @@ internal sealed partial class Names
         return false;
     }
 
-    /// <summary>A name is put together between its words.</summary>
+    /// <summary>Parts of a name are only joined at word boundaries.</summary>
     private static bool IsSeam(string name, int at) => !char.IsLetterOrDigit(name[at - 1]) || !char.IsLower(name[at]);
 
     private bool IsWord(string text) => char.IsLetterOrDigit(text[0]) && (words.Contains(text) || int.TryParse(text, out _));

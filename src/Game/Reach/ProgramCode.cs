@@ -5,7 +5,9 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>What the program's own code names: strings, the classes that it makes, what it tells animations and sounds.</summary>
+/// <summary>
+/// Collects the names used by the program's code: strings, classes that it creates, and parameters of animations and sounds.
+/// </summary>
 internal sealed class ProgramCode
 {
     private const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static
@@ -14,10 +16,10 @@ internal sealed class ProgramCode
     private static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields()
         .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    /// <summary>The last string before such a call is the name of a parameter.</summary>
+    /// <summary>The last string before a call of one of these methods is the name of a parameter.</summary>
     private static readonly HashSet<string> Setters = ["Hash", "SetTrigger", "SetFloat", "SetBool", "SetInteger"];
 
-    /// <summary>These look for an object that something else has made.</summary>
+    /// <summary>Methods with these prefixes search for an object and do not create one.</summary>
     private static readonly string[] Searches = ["Get", "Find", "TryGet", "Expect", "OfType", "Cast", "Is", "All", "Any"];
 
     public ProgramCode(IEnumerable<Assembly> assemblies)
@@ -37,10 +39,10 @@ internal sealed class ProgramCode
     public HashSet<string> Strings { get; } = new(StringComparer.OrdinalIgnoreCase);
     public HashSet<Type> Made { get; } = [];
 
-    /// <summary>Set on state machines, with the class that does it.</summary>
+    /// <summary>The parameters that code sets on state machines, with the class that sets them.</summary>
     public HashSet<(string Name, string By)> Parameters { get; } = [];
 
-    /// <summary>Set on the sound.</summary>
+    /// <summary>The parameters that code sets on the sound system, with the class that sets them.</summary>
     public HashSet<(string Name, string By)> SoundParameters { get; } = [];
 
     private static bool IsWithin(Type? type, Type outer) =>
@@ -90,7 +92,7 @@ internal sealed class ProgramCode
             Make(type);
         if (named is not MethodBase called)
             return;
-        // Whose static members are used can make its own object.
+        // A class whose static members are used may create its own instance.
         if (called is ConstructorInfo || called.IsStatic)
             Make(called.DeclaringType);
         foreach (var argument in called.DeclaringType?.GetGenericArguments() ?? [])

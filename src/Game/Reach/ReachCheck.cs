@@ -5,7 +5,8 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Game;
 
 /// <summary>
-/// Names what was made and is met by nobody: components, files, texts, sounds, and what is told to machines that do not listen.
+/// Finds unused components, files, texts and sounds, and parameters that are set on state machines or sounds that do not have
+/// them.
 /// </summary>
 internal sealed class ReachCheck
 {
@@ -29,7 +30,7 @@ internal sealed class ReachCheck
                 .Select(name => $"{UnreachedAllowList.File}: '{name}' is in use, or no longer there, and needs no reason."));
     }
 
-    /// <summary>A library that only another one uses is the program's, too.</summary>
+    /// <summary>A library that is used only by another library also belongs to the program.</summary>
     private static HashSet<Assembly> WithReferences(Assembly assembly, HashSet<Assembly> known)
     {
         if (!known.Add(assembly))
@@ -43,7 +44,7 @@ internal sealed class ReachCheck
         return known;
     }
 
-    /// <summary>A class is met where one that derives from it is.</summary>
+    /// <summary>A class counts as used if a class derived from it is used.</summary>
     private IEnumerable<Unmet> Components()
     {
         var met = new HashSet<Type>();
@@ -57,11 +58,11 @@ internal sealed class ReachCheck
             .Select(type => new Unmet(type.Name, $"No template holds the component {type.Name}, and no code makes it."));
     }
 
-    /// <summary>The recipe of a painted picture goes with the picture.</summary>
+    /// <summary>The source of a generated picture has the same path as the picture and counts as used with it.</summary>
     private IEnumerable<Unmet> Files() => Content.Files.GroupBy(file => file.Path).Where(same => !same.Any(IsAsked))
         .Select(same => new Unmet(same.Key, $"Neither code nor content names the file {same.First().DisplayName}."));
 
-    /// <summary>Lists of what is to be made ready pass over a path that leads nowhere.</summary>
+    /// <summary>Preload lists ignore paths that do not exist, so such paths must be found here.</summary>
     private IEnumerable<string> MissingFiles()
     {
         var folders = Content.Files.Select(file => file.Path.Split('/')[0]).ToHashSet();
@@ -72,7 +73,9 @@ internal sealed class ReachCheck
             .Select(value => $"The content names '{value}', and there is no such file.");
     }
 
-    /// <summary>Texts are read by the folder. A few others are known by less than their path.</summary>
+    /// <summary>
+    /// Localized texts are loaded by folder. Some other types of files can be referred to by only a part of their path.
+    /// </summary>
     private bool IsAsked(ContentFile file)
     {
         var inFolder = file.Path[(file.Path.IndexOf('/') + 1)..];
@@ -109,6 +112,6 @@ internal sealed class ReachCheck
                 .Select(name => new Unmet(name, $"Nobody posts '{name}', so its sound is never heard.")));
     }
 
-    /// <param name="By">The class that tells it.</param>
+    /// <param name="By">The class that sets the parameter.</param>
     private sealed record Unmet(string Name, string Fault, string? By = null);
 }

@@ -2,9 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Game;
 
-/// <summary>
-/// Content and components that nothing reaches and that stay on purpose. "UnreachedAllowList.txt" names them below the reason.
-/// </summary>
+/// <summary>Content and components that are unused on purpose. "UnreachedAllowList.txt" lists them below the reason.</summary>
 internal static class UnreachedAllowList
 {
     public const string File = "UnreachedAllowList.txt";

@@ -10,17 +10,20 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
 
-/// <summary>The stand-in server with this program's content: inside the game, or alone for several games.</summary>
+/// <summary>The server with this program's content. It runs inside the game or as a separate process for several games.</summary>
 internal static class LocalServer
 {
     private const string DataFile = "server.db";
     private const int SupportKeyLength = 19;
 
-    /// <summary>Only this game's own player meets computer players by it: elsewhere all strangers would be friends.</summary>
+    /// <summary>
+    /// The word of the friend circle to which the computer players of the built-in server belong. On a shared server it is
+    /// not used, because all strangers would become friends through it.
+    /// </summary>
     private const string ProposedWord = "lantern light";
 
-    /// <summary>A server with the program's records and settings.</summary>
-    /// <param name="packed">Content to hand out. Its newest version then holds, in battles too.</param>
+    /// <summary>The options for a server with the program's records and settings.</summary>
+    /// <param name="packed">The content for download. Its newest version is then also used in battles.</param>
     public static ServerOptions Options(PackedFolder? packed = null)
     {
         ClientProgram.RegisterContent();
@@ -29,7 +32,7 @@ internal static class LocalServer
         var version = packed?.Versions is [.., var newest] ? newest : (int?)null;
         return new ServerOptions
         {
-            // Of its own: the client may unload its records while the server still needs them.
+            // The server has its own provider, because the client may unload its records while the server still needs them.
             Mechanics = new ResourceSettingsProvider(
                 version == null
                     ? Content.Load<BaseMechanicsSettings>
@@ -43,7 +46,8 @@ internal static class LocalServer
     }
 
     /// <summary>
-    /// The game's own server: on free loopback ports, with its players in the folder, and by the game's own clock.
+    /// The options for the built-in server. It uses free ports on the loopback address, stores its players in the folder and
+    /// uses the game's clock.
     /// </summary>
     public static ServerOptions OptionsForThisGame(string dataFolder, PackedFolder? packed = null) =>
         Options(packed) with
@@ -58,8 +62,8 @@ internal static class LocalServer
         };
 
     /// <summary>
-    /// Starts a server and lets the client know its address.
-    /// Call it before the client starts; dispose it when the game has ended.
+    /// Starts a server and passes its address to the client. Call this before the client starts, and dispose of the server
+    /// when the game has ended.
     /// </summary>
     public static GameServer StartForThisGame(ServerOptions options)
     {
@@ -68,7 +72,7 @@ internal static class LocalServer
         return server;
     }
 
-    /// <summary>The address of the settings of a server that somebody else runs, out of "HOST:PORT".</summary>
+    /// <summary>Converts "HOST:PORT" into the address of the settings of an external server.</summary>
     public static string SettingsUrl(string hostAndPort)
     {
         if (!hostAndPort.Contains(':') || !Uri.TryCreate($"http://{hostAndPort}/settings", UriKind.Absolute, out var url)
@@ -76,13 +80,13 @@ internal static class LocalServer
         {
             throw new UsageException($"--server needs HOST:PORT, not '{hostAndPort}'.");
         }
-        // A server on this machine answers to the name by which it listens.
+        // The server on this machine listens on the loopback IP address and not under the name "localhost".
         return url.Host == "localhost"
             ? new UriBuilder(url) { Host = IPAddress.Loopback.ToString() }.Uri.ToString()
             : url.ToString();
     }
 
-    /// <summary>The program's document, with the versions and languages that there are.</summary>
+    /// <summary>Returns the settings document of the program with the available versions and languages.</summary>
     private static string GeneralSettings(int? packedVersion)
     {
         var document = JsonNode.Parse(Content.Load<string>("Settings/General")!)!;

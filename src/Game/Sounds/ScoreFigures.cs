@@ -3,10 +3,10 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>What can be counted in a score: whether a part can be sung, and whether the parts get on with each other.</summary>
+/// <summary>Statistics about a score: whether a part can be sung, and whether parts are dissonant.</summary>
 internal static class ScoreFigures
 {
-    /// <summary>A line for the whole, and one for each part of its own.</summary>
+    /// <summary>Returns one line for the whole score and one for each of its own parts.</summary>
     public static IEnumerable<string> Describe(List<TunePart> own, Score score)
     {
         var pitched = score.Parts.Where(part => !IsDrum(part.Notes)).ToList();
@@ -38,14 +38,14 @@ internal static class ScoreFigures
             + $"outside the chord {foreign.Count} of {strong.Count} strong ones {places}";
     }
 
-    /// <summary>Long notes, and those on the first beat or in the middle of the bar.</summary>
+    /// <summary>True for long notes, and for notes on the first beat or in the middle of a bar.</summary>
     private static bool IsStrong(TuneNote note, Score score) =>
         note.Length >= 1 && (note.Beat % score.Beats < 0.01f || note.Length > score.Beats / 3f);
 
     private static float Share(List<int> leaps, int from, int to) =>
         leaps.Count(leap => leap >= from && leap <= to) / (float)Math.Max(leaps.Count, 1);
 
-    /// <summary>Neighbouring notes at once rub against each other.</summary>
+    /// <summary>The share of time in which two notes sound together that are only one or two semitones apart.</summary>
     private static float SecondsTogether(List<TuneNote> notes, int beats)
     {
         const int MomentsPerBeat = 4;

@@ -4,10 +4,13 @@ using SkiaSharp;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Draws a score as a piano roll: time to the right, pitch upwards, a colour for each part, drums below.</summary>
+/// <summary>
+/// Draws a score as a piano roll. Time runs to the right and pitch upwards. Each part has its own colour, and drums are at
+/// the bottom.
+/// </summary>
 internal sealed class ScoreRoll(SKCanvas canvas, Score score, SKRect area) : IDisposable
 {
-    /// <summary>A whole tune in one row would be too narrow to read.</summary>
+    /// <summary>A whole tune in a single row would be too narrow to read.</summary>
     public const int Rows = 2;
 
     private const float Head = 20;
@@ -50,7 +53,7 @@ internal sealed class ScoreRoll(SKCanvas canvas, Score score, SKRect area) : IDi
         paint.Dispose();
     }
 
-    /// <param name="drum">-1 for a note that has a pitch.</param>
+    /// <param name="drum">The index of the drum, or -1 for a note with a pitch.</param>
     private void DrawNote(TuneNote note, float x, int drum)
     {
         paint.Color = paint.Color.WithAlpha((byte)Math.Clamp(190 + note.Level * 12, 60, 255));
@@ -60,7 +63,7 @@ internal sealed class ScoreRoll(SKCanvas canvas, Score score, SKRect area) : IDi
             canvas.DrawRect(area.Left + x, DrumTop + drum * DrumHeight, 3, DrumHeight - 1, paint);
     }
 
-    /// <summary>A line below each C.</summary>
+    /// <summary>Draws a line below each C.</summary>
     private void DrawKeys()
     {
         paint.Color = SKColors.LightGray;

@@ -3,10 +3,10 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>What pictures of a sound show, in figures.</summary>
+/// <summary>Describes in numbers what the pictures of a sound show.</summary>
 internal static class SoundFigures
 {
-    /// <summary>About as long as a phrase.</summary>
+    /// <summary>The approximate length of a phrase.</summary>
     private const double PartSeconds = 8;
 
     public static string Describe(SoundData sound, Spectrum spectrum)

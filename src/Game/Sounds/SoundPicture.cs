@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gloamcraft.Game;
 
-/// <summary>A sound to look at: its notes, if it has any, its loudness over time, and its frequencies.</summary>
+/// <summary>A picture of a sound with its notes, if there are any, its loudness over time and its frequencies.</summary>
 internal sealed class SoundPicture : IDisposable
 {
     private const int Width = 1600;
@@ -44,7 +44,7 @@ internal sealed class SoundPicture : IDisposable
         bitmap.Dispose();
     }
 
-    /// <summary>Lines every 5 LUFS, from -35 to -10.</summary>
+    /// <summary>The horizontal lines mark steps of 5 LUFS, from -35 to -10.</summary>
     private void DrawCourse(SoundData sound, SKRect area)
     {
         const float Top = -10, Bottom = -35;
@@ -67,7 +67,7 @@ internal sealed class SoundPicture : IDisposable
         }
     }
 
-    /// <summary>From 50 to 11,000 Hz, each octave equally high.</summary>
+    /// <summary>Covers 50 to 11,000 Hz. All octaves have the same height.</summary>
     private void DrawSpectrum(Spectrum spectrum, int top)
     {
         var loudest = spectrum.Moments.Max(powers => powers.Max());

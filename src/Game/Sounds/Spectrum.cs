@@ -4,7 +4,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Which frequencies a sound holds, moment by moment.</summary>
+/// <summary>The frequencies of a sound at different times.</summary>
 internal sealed class Spectrum
 {
     private const int Window = 4096;
@@ -12,7 +12,7 @@ internal sealed class Spectrum
 
     private readonly int sampleRate;
 
-    /// <param name="moments">How many, evenly spread over the sound.</param>
+    /// <param name="moments">The number of measurements, which are distributed evenly over the sound.</param>
     public Spectrum(SoundData sound, int moments)
     {
         sampleRate = sound.SampleRate;
@@ -21,10 +21,10 @@ internal sealed class Spectrum
             .Select(i => PowersAt(samples, (int)((long)i * sound.FrameCount / moments)))];
     }
 
-    /// <summary>The power of each frequency, for each moment.</summary>
+    /// <summary>The power of each frequency for each measurement.</summary>
     public float[][] Moments { get; }
 
-    /// <summary>The share of all energy that lies so low that small loudspeakers lose it.</summary>
+    /// <summary>The share of the total energy in frequencies that are too low for small loudspeakers.</summary>
     public float BassShare
     {
         get
