@@ -7,7 +7,7 @@ public interface IBattleTexts
 {
     int LanguageId => 0;
 
-    /// <summary>How the language writes numbers.</summary>
+    /// <summary>The number format of the language.</summary>
     IFormatProvider Numbers => CultureInfo.InvariantCulture;
 
     string Get(string key, params object[] values) => key;

@@ -9,7 +9,7 @@ public static class SpellLocalizationUtil
 
     public static string ToWholeString(NFloat amount) => MathNFloat.RoundToInt(amount).ToString("N0", BattleTexts.Numbers);
 
-    /// <summary>With as many decimals as it has.</summary>
+    /// <summary>Keeps up to four decimals.</summary>
     public static string ToAmountString(NFloat amount) => ((float)amount).ToString("#,##0.####", BattleTexts.Numbers);
 
     /// <summary>The names of the sides that a card affects.</summary>

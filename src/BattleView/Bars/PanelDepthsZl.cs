@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The game's own layers among the toolkit's.</summary>
+/// <summary>The panel depths of the GUI toolkit and those that this game adds.</summary>
 [InjectInstantiator(InjectionOrder.Game, typeof(PanelDepths))]
 public class PanelDepthsZl : PanelDepths
 {
@@ -10,7 +10,7 @@ public class PanelDepthsZl : PanelDepths
         DraggableCloneLayer = 194;
     }
 
-    /// <summary>Null when the depths are of another class.</summary>
+    /// <summary>Null if the depths have another class.</summary>
     public static new PanelDepthsZl? Instance => PanelDepths.Instance as PanelDepthsZl;
 
     public int HudGui { get; set; } = -1;

@@ -32,7 +32,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
 
     public static BattleCameraController? Instance { get; private set; }
 
-    /// <summary>Null where nobody plays, as in a replay.</summary>
+    /// <summary>Null if there is no player, for example in a replay.</summary>
     public static IBattlefieldInput? BattlefieldInput { get; set; }
 
     public static Camera? Camera3D => Instance?.camera3D.OrNull() ?? Camera.Main;

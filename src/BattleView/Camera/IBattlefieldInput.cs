@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>How the player acts on the battlefield: the spell that he aims, and the part of the screen that he touches.</summary>
+/// <summary>
+/// The player's input on the battlefield: the spell that is being aimed, and the part of the screen that receives clicks.
+/// </summary>
 public interface IBattlefieldInput
 {
     /// <summary>Null while no spell is being aimed.</summary>

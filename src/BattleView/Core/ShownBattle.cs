@@ -38,10 +38,10 @@ public sealed partial class ShownBattle
     /// <summary>Stops the clock and the simulation. The views are still updated.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>The player has not finished all tutorial battles yet.</summary>
+    /// <summary>True until the player has finished all tutorial battles.</summary>
     public bool IsFirstTimeUser { get; init; }
 
-    /// <summary>Null until the views are told of the end.</summary>
+    /// <summary>Null until the views are notified that the battle has ended.</summary>
     public BattleEndArgs? Result { get; private set; }
 
     /// <summary>Raised once.</summary>

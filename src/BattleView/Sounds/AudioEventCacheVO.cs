@@ -3,7 +3,10 @@ namespace Gloamcraft.BattleView;
 /// <summary>A voice line of a wizard. It has two versions: one for new players and one for experienced players.</summary>
 public sealed class AudioEventCacheVO(string format)
 {
-    /// <summary>Whether the player's level still gets the first lines. Set by the client, which knows the level.</summary>
+    /// <summary>
+    /// Returns true while the player's level is low enough for the first voice lines. Set by the client, which knows the
+    /// level.
+    /// </summary>
     public static Func<bool> IsFirstPhase { get; set; } = static () => false;
 
     public AudioEventCache<WizardType> Phase1 { get; } = new(format.Replace("{P}", "P1"));

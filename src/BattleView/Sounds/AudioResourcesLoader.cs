@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.BattleView;
 
-/// <summary>Decides which sound banks are loaded: those of the main screens, and those of a battle.</summary>
+/// <summary>Loads and unloads the sound banks for the main screens and for battles.</summary>
 public static class AudioResourcesLoader
 {
     public const string BankType = "bnk";
@@ -16,10 +16,10 @@ public static class AudioResourcesLoader
     private static bool allFTUESoundsLoaded;
     private static bool allNFTUESoundsLoaded;
 
-    /// <summary>Every bank of the mode stays loaded.</summary>
+    /// <summary>If true, all banks of the mode stay loaded.</summary>
     public static bool AlwaysLoadAll { get; set; }
 
-    /// <summary>Banks that only describe others go first.</summary>
+    /// <summary>Banks that contain only metadata come first.</summary>
     private static IEnumerable<RawFileConfig> BankOrder =>
         (AssetBundleConfiguration.I?.RawFilesConfig ?? []).OrderByDescending(file => file.Name.EndsWith(MetaEnding)).ToList();
 
@@ -78,7 +78,7 @@ public static class AudioResourcesLoader
             AudioSystem.PostEvent("INGAME_MUSIC_SET_RANDOM_TO_" + MusicNumber(chosen.Name));
     }
 
-    /// <summary>The battle's banks make way for those of the main screens.</summary>
+    /// <summary>Replaces the banks of the battle with those of the main screens.</summary>
     public static void UnloadBattleSounds()
     {
         foreach (var path in LoadedBattleSounds)
@@ -89,7 +89,7 @@ public static class AudioResourcesLoader
         UnloadedMainSounds.Clear();
     }
 
-    /// <summary>Nothing is loaded any more.</summary>
+    /// <summary>Must be called when the audio system has unloaded all banks.</summary>
     public static void ForgetLoadedBanks()
     {
         LoadedBattleSounds.Clear();
@@ -113,7 +113,7 @@ public static class AudioResourcesLoader
 
     private static bool Load(RawFileConfig file) => Load(file.Path);
 
-    /// <summary>A bank that is missing is logged and left out: silence must not hold up a start.</summary>
+    /// <summary>A missing bank is logged and skipped, because the game must start even without sound.</summary>
     private static bool Load(string path)
     {
         if (AssetBundleManager.LoadRawFile(path) is { } bytes)

@@ -1,8 +1,8 @@
 namespace Gloamcraft.BattleView;
 
 /// <summary>
-/// How a body answers to a blow: it halts for a moment, is squashed and pushed back. The lighter, the farther. A giant also
-/// falls onto the field when it is summoned, and makes its neighbours hop.
+/// Animates the body of a unit that is hit: it pauses, is squashed and is pushed back. Lighter units are pushed further. Heavy
+/// units also fall onto the field when they are summoned, which makes the units around them hop.
 /// </summary>
 internal sealed class BodyWeight
 {
@@ -37,7 +37,9 @@ internal sealed class BodyWeight
         }
     }
 
-    /// <summary>Above the ground: in a fall, after a hard blow, or beside a giant that has just landed.</summary>
+    /// <summary>
+    /// The height above the ground while the body falls, after a strong hit, or next to a heavy unit that has just landed.
+    /// </summary>
     public float Lift
     {
         get
@@ -51,7 +53,7 @@ internal sealed class BodyWeight
 
     public void Reset() => (time, force, push, hop, halts, isFatal, fallTime) = (Wobble, 0, 0, 0, false, false, FallSeconds);
 
-    /// <summary>The body is above its place, and comes down from there.</summary>
+    /// <summary>Starts the fall from above the unit's position.</summary>
     public void Fall() => fallTime = 0;
 
     /// <param name="strength">From 0 to 1. A weaker hit has no effect directly after a stronger one.</param>
@@ -63,7 +65,7 @@ internal sealed class BodyWeight
         (push, hop) = (Farthest * strength, LiftPerForce * MathF.Max(0, strength - 0.6f));
     }
 
-    /// <summary>The ground shakes. Whoever has just been hit has other worries.</summary>
+    /// <summary>Lifts the body when the ground shakes. Ignored while the body still reacts to a hit.</summary>
     public void Hop(float height)
     {
         if (time >= Wobble)
@@ -77,7 +79,7 @@ internal sealed class BodyWeight
             (time, force, push, hop, halts) = (0, 0, 0, 0, true);
     }
 
-    /// <returns>Whether the body has just touched the ground.</returns>
+    /// <returns>True if the body has just reached the ground.</returns>
     public bool Update(float dT)
     {
         time += dT;

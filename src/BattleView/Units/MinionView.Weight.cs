@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView;
 
-// Bodies have weight: whoever strikes steps into the blow, something flies off whoever is struck, and giants shake the ground.
+// Effects of weight: attackers step forward, particles fly off the units that they hit, and heavy units shake the ground.
 public partial class MinionView
 {
     private const float SmallestBody = 0.13f, BodyPerShadow = 0.25f, HeavyFrom = 0.42f;
@@ -17,10 +17,10 @@ public partial class MinionView
 
     private const float ChipsSeconds = 1.2f, LandingSeconds = 1.5f, LandingShake = 0.06f, BlowShake = 0.018f;
 
-    /// <summary>Seconds since the unit was created. With one tick a frame its view comes within 50 ms.</summary>
+    /// <summary>The age in seconds up to which a unit counts as just summoned. Its view normally appears within 50 ms.</summary>
     private const float JustSummoned = 0.3f;
 
-    /// <summary>How far around a giant that lands others hop, and how high the nearest do.</summary>
+    /// <summary>When a heavy unit lands, lighter units within this distance hop. The nearest ones hop highest.</summary>
     private const float HopReach = 2.4f, HighestHop = 0.22f;
 
     private readonly BodyWeight weight = new();
@@ -59,7 +59,9 @@ public partial class MinionView
         VFXPool.Instance.Show(chips, ChipsSeconds, Transform.Position);
     }
 
-    /// <summary>A giant that was summoned long before it is shown, as after a reconnect, already stands on the ground.</summary>
+    /// <summary>
+    /// Only for a new unit. After a reconnect, for example, units that were summoned long before already stand on the ground.
+    /// </summary>
     private void BeginToFall()
     {
         if (IsHeavy && !IsPreview && SpawnVFX.Alive() && (float)Creep!.TimeSinceInitialization < JustSummoned)
@@ -79,7 +81,7 @@ public partial class MinionView
         ViewController?.ShakeGround(this);
     }
 
-    /// <summary>Another unit has landed at a distance.</summary>
+    /// <summary>Called when a heavy unit has landed at this distance.</summary>
     internal void FeelLanding(float distance)
     {
         if (!IsHeavy && distance < HopReach)

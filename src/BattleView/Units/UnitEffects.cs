@@ -1,6 +1,6 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>The effects that look the same on every unit, and for every card.</summary>
+/// <summary>Effects that look the same for all units and cards.</summary>
 public static class UnitEffects
 {
     private const string BlueDeath = "ArtPrefabs/Effects/MinionDeath/MinionDeathBlue";

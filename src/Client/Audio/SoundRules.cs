@@ -57,7 +57,7 @@ public static class SoundRules
                 CheckUnits(cue, known, report);
         }
 
-        /// <summary>A unit without a case would be silent.</summary>
+        /// <summary>Reports units for which the cue has no case, because they would be silent.</summary>
         private static void CheckUnits(SoundCue cue, HashSet<string> cues, Action<object, string> report)
         {
             var units = cue.cases.Where(each => cues.Contains(each.cue)).SelectMany(each => each.states).ToHashSet();

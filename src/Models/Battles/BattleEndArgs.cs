@@ -6,7 +6,7 @@ namespace Gloamcraft.Models;
 /// <summary>The result of a battle and the player's rewards.</summary>
 public sealed class BattleEndArgs : Battle.BattleEndArgs
 {
-    /// <summary>A result without a battle, for test commands and previews.</summary>
+    /// <summary>Creates a result without a battle, for test commands and previews.</summary>
     public BattleEndArgs()
     {
     }

@@ -1,17 +1,17 @@
 namespace Gloamcraft.Models;
 
-/// <summary>Raised by the battle master.</summary>
+/// <summary>The events that the battle master raises.</summary>
 public static class BattleEvents
 {
-    /// <summary>Comes while the simulator is still being built: the master does not hold it yet.</summary>
+    /// <summary>Raised while the simulator is still being created, before the master has a reference to it.</summary>
     public static readonly EventType BattleInitialized = EventManager.CreateEventType();
 
-    /// <summary>With the first tick.</summary>
+    /// <summary>Raised with the first tick.</summary>
     public static readonly EventType BattleStarted = EventManager.CreateEventType();
 
-    /// <summary>Carries <see cref="BattleEndArgs"/>.</summary>
+    /// <summary>The event arguments are <see cref="BattleEndArgs"/>.</summary>
     public static readonly EventType BattleEnded = EventManager.CreateEventType();
 
-    /// <summary>A side has sent an emote.</summary>
+    /// <summary>Raised when a player has sent an emote.</summary>
     public static readonly EventType BattleChatReceived = EventManager.CreateEventType();
 }

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models;
 
-/// <summary>What the models use of the client's battle model, which stands in an assembly above them.</summary>
+/// <summary>The part of the client's battle model that the models use. They can't reference the client's assembly.</summary>
 public interface IBattleModel
 {
     /// <summary>Set when the client starts.</summary>
@@ -13,22 +13,24 @@ public interface IBattleModel
 
     bool BattleHasStarted { get; }
 
-    /// <summary>Whether events of the running battle go to analytics. Replays and the catch-up after a reconnect don't.</summary>
+    /// <summary>
+    /// True if events of the running battle are sent to analytics. This excludes replays and the catch-up after a reconnect.
+    /// </summary>
     bool ShouldTrackEvents { get; }
 
     /// <summary>The camera that shows the battlefield.</summary>
     Camera? BattleCamera { get; }
 
-    /// <summary>The current scene is the main menu.</summary>
+    /// <summary>True if the current scene is the main menu.</summary>
     bool IsInMainMenu { get; }
 
-    /// <summary>The battle that the player is in or waits for. Models only compare it.</summary>
+    /// <summary>The battle that the player is in or waits for. The models only compare references.</summary>
     object? BattleStarter { get; }
 
     bool IsWaitingForBattle { get; }
     bool IsActiveBattle { get; }
 
-    /// <summary>The player has challenged the guild, and nobody has accepted yet.</summary>
+    /// <summary>True if the player has challenged the guild and nobody has accepted yet.</summary>
     bool HasUnansweredGuildChallenge { get; }
 
     bool IsReadyToStart(bool logError);
@@ -38,7 +40,7 @@ public interface IBattleModel
     bool StartGuildChallengeBattle(bool showWaitingScene);
     void ClearActiveBattleStarter();
 
-    /// <summary>The challenged friend has refused.</summary>
+    /// <summary>Called when the challenged friend has declined.</summary>
     void ChallengeRejected();
 
     void Clear();

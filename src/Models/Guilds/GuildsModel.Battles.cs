@@ -41,7 +41,7 @@ public sealed partial class GuildsModel
             if (StartWaiting() is { } starter)
                 ownChallenge = (starter, Now + patience);
             else
-                CancelClanFriendlyBattle(); // Whoever accepted it would wait in vain.
+                CancelClanFriendlyBattle(); // The player can't play, so nobody must accept.
         });
     }
 
@@ -108,7 +108,7 @@ public sealed partial class GuildsModel
     private static object? StartWaiting() =>
         Battles.IsReadyToStart(false) && Battles.StartGuildChallengeBattle(false) ? Battles.BattleStarter : null;
 
-    /// <summary>Not another battle's starter, and not one whose battle is already on its way.</summary>
+    /// <summary>Cancels the starter unless another one has replaced it or its battle is already starting.</summary>
     private static void Drop(object? starter)
     {
         if (starter == Battles.BattleStarter && Battles.HasUnansweredGuildChallenge)

@@ -76,7 +76,7 @@ public sealed partial class GuildsModel
             if (answer.clanInfo?.clan?.tag != guild.Tag)
                 LeaveGuildOnClient(isKicked: true);
             else if (heard != GuildChatModel.Instance.NewsHeard)
-                CatchUpWithGuild(); // The answer may be older than what the chat has said meanwhile.
+                CatchUpWithGuild(); // The answer may be older than the news in the chat.
             else
                 Adopt(GuildInfoUtil.FromProto(answer.clanInfo));
         });

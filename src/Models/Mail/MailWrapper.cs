@@ -70,7 +70,7 @@ public class MailWrapper(Mail mail)
     /// <summary>The answer is sent when the item is completed.</summary>
     public void SetAnswer(string answer) => OpenEndedAnswer = answer;
 
-    /// <summary>What its button does. Nothing but a web page is ever opened.</summary>
+    /// <summary>Performs the action of the message's button. Only web pages are ever opened.</summary>
     public void HandleAction(IWebPageView? webView)
     {
         if (Action == Mail.ButtonActionOpenUrl)

@@ -3,12 +3,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Models;
 
 /// <summary>
-/// The hand that shows where to press and where to drag, again and again. It asks for its places in every frame, so it stays on
-/// a thing that slides, and through a change of the window's size.
+/// An animated hand that shows repeatedly where to press or drag. Its positions are calculated in each frame, so it follows
+/// components that move and changes of the window size.
 /// </summary>
 public sealed class TutorialHand : NGroup
 {
-    /// <summary>Of the press; for the rest of it the hand is down.</summary>
+    /// <summary>The share of the press duration in which the hand moves down. It then stays down.</summary>
     private const float ShareOfSinking = 0.8f;
 
     private const float RippleSeconds = 0.7f;
@@ -17,13 +17,17 @@ public sealed class TutorialHand : NGroup
 
     [Authored(Required = true)] private NComponent handSprite;
 
-    /// <summary>Spreads from the fingertip when it touches.</summary>
+    /// <summary>A ring that spreads from the fingertip when the hand touches the screen.</summary>
     [Authored(Required = true)] private NComponent touchRing;
 
-    /// <summary>In the sprite, as shares of its size. The hand turns and shrinks around it.</summary>
+    /// <summary>
+    /// The position of the fingertip in the sprite, as a share of its size. The hand rotates and scales around it.
+    /// </summary>
     [Authored] private Vector2 fingertip;
 
-    /// <summary>In a thing that is only pressed, as shares of its size: below its words, which the hand would cover.</summary>
+    /// <summary>
+    /// Where the hand presses a component, as a share of its size. It is below the text so that the hand doesn't cover it.
+    /// </summary>
     [Authored] private Vector2 touchPoint = new(0.5f, 0.5f);
 
     private bool isAnimating, isMovingDown;
@@ -32,13 +36,13 @@ public sealed class TutorialHand : NGroup
     private NVector2? targetSpot;
     private NComponent? targetComponent;
 
-    /// <summary>None when it was given plain points.</summary>
+    /// <summary>Null if the animation was started with plain positions.</summary>
     public NComponent? StartComponent { get; private set; }
 
-    /// <summary>In degrees, against the clock.</summary>
+    /// <summary>In degrees, counterclockwise.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>Where the move ends.</summary>
+    /// <summary>The end of the drag movement.</summary>
     public Vector2 TargetPosition => targetSpot is { } spot && IBattleModel.Instance.BattleCamera is { } camera
         ? camera.WorldToNScreen(spot.ToWorldPosition(0))
         : targetPos2D;
@@ -50,7 +54,7 @@ public sealed class TutorialHand : NGroup
         Begin(initialScale, durationDown, durationMove);
     }
 
-    /// <summary>Without a place on the battlefield it only presses.</summary>
+    /// <summary>Without a target on the battlefield, the hand only presses.</summary>
     public void StartAnimation(NComponent start, NVector2? target, float initialScale, float durationDown, float durationMove)
     {
         (StartComponent, targetSpot, targetComponent) = (start, target, null);
@@ -65,7 +69,7 @@ public sealed class TutorialHand : NGroup
 
     public void StopAnimation() => isAnimating = false;
 
-    /// <summary>The last move from its beginning, if there was one.</summary>
+    /// <summary>Starts the last animation again from its beginning, if there was one.</summary>
     public void RestartAnimation() => (isAnimating, timePassed) = (durationDown + durationMove > 0, 0);
 
     protected override void EngineLateUpdate()
@@ -106,7 +110,7 @@ public sealed class TutorialHand : NGroup
         Place(startPos, Scalar.Lerp(initialScale, 1, MathF.Min(1, progress / ShareOfSinking)));
     }
 
-    /// <summary>It travels in the first half, and rests in the second.</summary>
+    /// <summary>The hand moves in the first half and rests in the second.</summary>
     private void Move(float progress)
     {
         var target = TargetPosition;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>How a battle ended. The client's class of the same name adds what the player gets for it.</summary>
+/// <summary>The result of a battle. The client's class with the same name adds the player's rewards.</summary>
 public class BattleEndArgs : EventArgs
 {
     public BattleEndArgs(BattleSimulator simulator, CreepOwner winner)
@@ -16,7 +16,7 @@ public class BattleEndArgs : EventArgs
         ReadKind(simulator.BattleData);
     }
 
-    /// <summary>A result without a battle.</summary>
+    /// <summary>Creates a result without a battle.</summary>
     protected BattleEndArgs()
         : base(null, false, false)
     {

@@ -5,7 +5,7 @@ namespace Gloamcraft.BattleView;
 /// <summary>Shows the units of a card where they would be placed, and the placement limit in each lane.</summary>
 public sealed class CastSpawnMinionSpell : CastSpellView
 {
-    /// <summary>The units light up when their card is let go.</summary>
+    /// <summary>When the player releases a card, its units light up for this long.</summary>
     private const float FlashSeconds = 0.35f;
 
     private static readonly Color Flash = Color.Parse("#A8D8FFFF");

@@ -14,7 +14,7 @@ public sealed class LiveEventExtraLifeGroup : LiveEventFailRenderer
     [Authored(Required = true)] public BuyButton BuyButton;
     [Authored(Required = true)] public AnimationCurve ShowCurve, HideCurve;
 
-    /// <summary>Covers the whole page while the offer stands, so that nothing else can be clicked.</summary>
+    /// <summary>Covers the whole page while the offer is shown, so that nothing else can be clicked.</summary>
     [Authored(Required = true)] private NGroup offer;
     [Authored(Required = true)] private NComponent heart;
     [Authored(Required = true)] private NList lostLives;

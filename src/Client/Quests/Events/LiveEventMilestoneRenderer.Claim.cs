@@ -12,7 +12,7 @@ public sealed partial class LiveEventMilestoneRenderer
 
     private HighlightController? highlightController;
 
-    /// <summary>Says under the spotlight that a click takes the reward.</summary>
+    /// <summary>The text below the highlight that tells the player to click to claim the reward.</summary>
     private NComponent? claimCall;
 
     private bool waitingForClaim, isClaiming;

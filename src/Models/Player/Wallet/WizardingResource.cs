@@ -3,7 +3,7 @@ namespace Gloamcraft.Models;
 /// <summary>Gold or gems.</summary>
 public class WizardingResource(CurrencyType type) : UserResource(0)
 {
-    /// <summary>Called when the player wants to spend more than he has. The client shows its popup.</summary>
+    /// <summary>Called when the player can't afford something. The client then shows its popup.</summary>
     public static Action<CurrencyType>? NotEnough { get; set; }
 
     public CurrencyType Type => type;

@@ -66,7 +66,7 @@ public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell
 
     private string AverageText => ((float)AverageAmount).ToString("0.##", BattleTexts.Numbers);
 
-    /// <summary>The description names what one cast may draw; the average is a stat.</summary>
+    /// <summary>The text names the possible numbers of cards for one cast. The average is shown as a statistic.</summary>
     protected override object CustomPlaceholder() => PartsOfCard == 0
         ? AmountOfCards.ToStringLookup()
         : BattleTexts.Get("card_info_one_or_other", AmountOfCards, AmountOfCards + 1);

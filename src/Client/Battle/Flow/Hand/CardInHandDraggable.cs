@@ -9,7 +9,10 @@ public class CardInHandDraggable : PhysicalDraggable
     /// <summary>The card is almost transparent over the battlefield, so that the target is visible behind it.</summary>
     private const float AlphaOverBattlefield = 0.25f;
 
-    /// <summary>There the card floats above the pointer, so that it doesn't lie on those it is aimed at. In shares of its height.</summary>
+    /// <summary>
+    /// The offset over the battlefield, as a share of the card's height. The card floats above the pointer and doesn't cover
+    /// the target.
+    /// </summary>
     private static readonly Vector3 AboveTheAim = new(0f, 1.15f);
 
     private static readonly Dimension BriskStepSquared = new(25f);
