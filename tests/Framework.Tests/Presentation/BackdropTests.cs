@@ -25,6 +25,28 @@ public class BackdropTests
         Assert.Empty(stage.Logged);
     }
 
+    [DisplayFact]
+    public void What_has_just_been_uncovered_is_seen_at_once_and_in_the_next_backdrop()
+    {
+        using var stage = new GuiStage(HostMode.Hidden);
+        var group = stage.Add<NGroup>(width: 1422, height: 800);
+        stage.AddSprite("Smooth", group, width: 1422, height: 800);
+        stage.Step();
+        var uncovered = stage.Draw()(700, 400);
+        Screenshot.PushNoVignette(group);
+        stage.Step();
+
+        Screenshot.Pop();
+        Screenshot.PushNoVignette(group);
+        stage.RefreshPanels();
+        Assert.Equal(uncovered, stage.Draw()(700, 400));
+
+        Screenshot.Pop();
+        stage.RefreshPanels();
+        Assert.Equal(uncovered, stage.Draw()(700, 400));
+        Assert.Empty(stage.Logged);
+    }
+
     [Fact]
     public void A_fading_picture_ends_by_itself_and_leaves_the_group_hidden()
     {

@@ -70,8 +70,11 @@ public sealed partial class Screenshot
         if (instanceMaterial.Alive())
             Destroy(instanceMaterial);
         (renderTexture, instanceMaterial) = (null, null);
-        if (this.Alive())
-            Destroy(SceneObject);
+        if (!this.Alive())
+            return;
+        // The object lives until the end of the frame, and would be drawn white without its picture.
+        meshRenderer.OrNull()?.EngineEnabled = false;
+        Destroy(SceneObject);
     }
 
     protected override void EngineDestroy()

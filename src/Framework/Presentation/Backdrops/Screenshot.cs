@@ -55,6 +55,7 @@ public sealed partial class Screenshot : SceneBehaviourProxy
         target = target.OrNull() ?? ScreenshotUtil.DefaultScreenshotTarget();
         var camera = CameraBookkeeper.GetManagerForObject(target)!.Camera!;
         var cullingMask = camera.CullingMask;
+        UIPanelRefresher.Instance.Refresh();
         ScreenshotUtil.SwitchLayer(target, ScreenshotLayer);
         camera.CullingMask = 1 << ScreenshotLayer;
         var backdrop = RenderImpl(camera, ScreenshotUtil.GetRenderQueue(target as NGroup), hasVignette, customVignette, blur);

@@ -23,7 +23,11 @@ public class UIPanelRefresher : GenericSingleton<UIPanelRefresher>
             allPanels.Remove(panel);
     }
 
-    private void Refresh()
+    /// <summary>
+    /// Runs once a frame. Call it also before a picture of the GUI is taken in the middle of a frame: without it, components that
+    /// have become visible in this frame would be missing.
+    /// </summary>
+    public void Refresh()
     {
         PanelAddon.ProcessChangedPanels();
         for (var i = allPanels.Count - 1; i >= 0; i--)
