@@ -23,10 +23,14 @@ internal sealed class WindowEventQueue
             && !(next is { Kind: WindowEventKind.Key, IsDown: false } && keysOfFrame.Contains(next.Code)))
         {
             Report(waiting.Dequeue());
-            if (next.Kind == WindowEventKind.Button)
+            if (next.Kind == WindowEventKind.Button || MovesFocus(next))
                 return;
         }
     }
+
+    /// <summary>What is typed after such a character may belong to another text field, which has the focus in the next frame.</summary>
+    private static bool MovesFocus(in WindowEvent happened) =>
+        happened is { Kind: WindowEventKind.Character, Code: '\t' or '\n' };
 
     private void Report(WindowEvent happened)
     {

@@ -25,6 +25,22 @@ public sealed class WindowEventQueueTests
     }
 
     [Fact]
+    public void Text_after_the_tab_key_arrives_when_the_next_field_has_the_focus()
+    {
+        using var host = TestHost.Start();
+        foreach (var character in "name\tword")
+            queue.Add(new WindowEvent(WindowEventKind.Character, character));
+        var frames = new List<string>();
+        for (var frame = 0; frame < 2; frame++)
+        {
+            queue.Feed();
+            host.Step();
+            frames.Add(Input.TypedText);
+        }
+        Assert.Equal(["name\t", "word"], frames);
+    }
+
+    [Fact]
     public void A_shortcut_within_one_frame_is_seen_with_its_modifier()
     {
         using var host = TestHost.Start();

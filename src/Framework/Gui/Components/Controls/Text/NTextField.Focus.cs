@@ -32,6 +32,8 @@ public partial class NTextField
             return;
         }
 
+        // The letters that were typed in the same frame as the Tab key are still in the keyboard.
+        TakeTypedText();
         EndEditing();
         if (submitTextOnFocusLost)
             Submit();
@@ -71,15 +73,8 @@ public partial class NTextField
 
     private void TakeKeyboardInput()
     {
-        if (touchKeyboard is not { } keyboard)
-            return;
-        if (keyboard.Text != (text ?? ""))
-        {
-            Text = Filter(keyboard.Text);
-            keyboard.Text = text ?? "";
-        }
-
-        if (!keyboard.Done)
+        TakeTypedText();
+        if (touchKeyboard is not { Done: true } keyboard)
             return;
         CloseKeyboard();
         InFocus = false;
@@ -90,6 +85,14 @@ public partial class NTextField
             Submit();
         if (!keyboard.WasCanceled)
             Entered?.Invoke();
+    }
+
+    private void TakeTypedText()
+    {
+        if (touchKeyboard is not { } keyboard || keyboard.Text == (text ?? ""))
+            return;
+        Text = Filter(keyboard.Text);
+        keyboard.Text = text ?? "";
     }
 
     private string Filter(string typed)
