@@ -149,7 +149,8 @@ public sealed partial class GuildsModel
     {
         newInvite = GuildInviteInfoUtil.FromProto((ClanInvite)message!);
         guildInvites.Add(newInvite);
-        NumOfJoinAndInviteNotifications++;
+        if (!IsInGuild)
+            NumOfJoinAndInviteNotifications++;
         Dispatch(GuildInviteOrJoinRequestChanged);
         Dispatch(GuildInviteRequestReceived);
     }
@@ -164,7 +165,8 @@ public sealed partial class GuildsModel
             return;
         }
         guildJoinRequests.Add(request);
-        NumOfJoinAndInviteNotifications++;
+        if (!IsInGuild)
+            NumOfJoinAndInviteNotifications++;
         Dispatch(GuildInviteOrJoinRequestChanged);
     }
 

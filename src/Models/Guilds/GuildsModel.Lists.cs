@@ -20,7 +20,9 @@ public sealed partial class GuildsModel
     public void GetRecommendedGuilds(Action<SimpleStatus>? onComplete = null) =>
         Handlers.GetRecommendedGuilds.Ask(new SimpleRequest(), answer =>
         {
-            RecommendedGuilds = answer.clanInfos.ConvertAll(GuildInfoUtil.FromProto);
+            // The server always has guilds to recommend, or the list stays empty: a refusal must not remove those that are known.
+            if (answer.clanInfos.Count > 0 || RecommendedGuilds == null)
+                RecommendedGuilds = answer.clanInfos.ConvertAll(GuildInfoUtil.FromProto);
             onComplete?.Invoke(SimpleStatus.Success);
         });
 

@@ -71,7 +71,8 @@ public sealed partial class GuildsModel
         var (guild, heard) = (MyGuild, GuildChatModel.Instance.NewsHeard);
         Handlers.GetGuildInfo.Ask(new GetClanInfoRequest(), answer =>
         {
-            if (guild == null || guild != MyGuild)
+            // A failed answer says nothing about the membership. The next login to the chat asks again.
+            if (guild == null || guild != MyGuild || !answer.status.IsSuccess())
                 return;
             if (answer.clanInfo?.clan?.tag != guild.Tag)
                 LeaveGuildOnClient(isKicked: true);

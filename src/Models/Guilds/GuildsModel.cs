@@ -145,6 +145,8 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
             MarkGuildEventUnlockedNotificationSeen();
         GuildTag = guildInfo.Tag;
         MyGuild = guildInfo;
+        // Members have no tab that lists invitations, so nothing else would clear the badge.
+        NumOfJoinAndInviteNotifications = 0;
         Dispatch(GuildMembershipChanged);
         guildJoinRequests.FindAll(request => !request.IsRejected).ForEach(RemoveJoinGuildRequest);
     }

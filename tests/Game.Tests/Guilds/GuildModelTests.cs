@@ -106,6 +106,15 @@ public sealed class GuildModelTests
         Assert.True(BattleModel.Instance.IsReadyToStart(false) && Guilds.UserGuildEffort.WasInGuild);
     });
 
+    [Fact]
+    public void A_server_that_fails_to_describe_the_guild_has_removed_nobody() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().FoundGuild("Owls");
+        play.FaultInjector.Plan("world", Handlers.GetGuildInfo.Code, FaultKind.Refuse);
+        LoseChat(play, static (_, _) => { });
+        Assert.True(play.InGuildChat() != null && Guilds.IsInGuild);
+    });
+
     private static Play StartOnMonday()
     {
         var play = Play.StartVeteran(

@@ -2,11 +2,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>An empty tag means the player's own.</summary>
+/// <summary>An empty tag means the player's own. A player without a guild gets a successful answer without one.</summary>
 internal sealed class DescribeGuild() : PlayerOperation<GetClanInfoRequest, GetClanInfoResponse>(Handlers.GetGuildInfo)
 {
     protected override GetClanInfoResponse? Answer(GetClanInfoRequest request, Player player, Transaction transaction) =>
         (string.IsNullOrEmpty(request.tag) ? Guild.Of(player) : Guild.Find(transaction, request.tag)) is { } guild
             ? new GetClanInfoResponse { status = SimpleStatus.Success, clanInfo = guild.DescribeTo(player) }
-            : null;
+            : string.IsNullOrEmpty(request.tag) ? new GetClanInfoResponse { status = SimpleStatus.Success } : null;
 }
