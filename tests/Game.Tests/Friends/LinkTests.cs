@@ -120,4 +120,19 @@ public sealed class LinkTests
         play.OpenFriends().Step(3).Wait("You and your friends");
         Assert.True(network.IsLoggedIn && FriendsModel.Instance.IsFriend(1));
     });
+
+    [Fact]
+    public void A_server_that_fails_to_say_who_the_friends_are_costs_nobody_one() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        FriendsModel.Instance.AddUserFriends([1]);
+        play.Until(() => FriendsModel.Instance.IsFriend(1), "a friend");
+        var isDone = false;
+        FriendsModel.Instance.Subscribe(FriendsModel.FetchedFriends, () => isDone = true);
+        play.FaultInjector.Plan("world", Handlers.GetUserIds.Code, FaultKind.Refuse);
+        Networks.Dispatch(SocialNetworkModel.OnFetchFriendsDone,
+            new SocialNetworkModel.SocialNetworkFriendsEventArgs(SocialNetworkType.FACEBOOK, true, ["Bo"]));
+        play.Until(() => isDone, "the answer");
+        Assert.True(FriendsModel.Instance.IsFriend(1));
+    });
 }

@@ -87,6 +87,12 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
 
     private void OnUserIdsReceived(GetUserIdsResponse answer)
     {
+        // The request named at least one friend, so an empty answer is a refusal.
+        if (answer.userIdSnInfo.Count == 0)
+        {
+            Dispatch(FetchedFriends);
+            return;
+        }
         SocialNetworkModel.Instance.PopulateSNPairs(answer.userIdSnInfo);
         ReplaceUserFriends(answer.userIdSnInfo.ConvertAll(pair => pair.userId));
     }
