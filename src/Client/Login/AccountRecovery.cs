@@ -4,24 +4,40 @@ namespace Gloamcraft.Client;
 public static class AccountRecovery
 {
     /// <summary>
-    /// Asks a new player whether they have played before. If so, the player signs in to the circle. The question is asked
-    /// again if that is cancelled. The client sets this function.
+    /// Asks on the title screen whether the player is new or has played before. If the player then cancels the sign-in, the question
+    /// comes again.
     /// </summary>
     public static Action<Action<bool>>? AskNewcomer { get; set; }
 
-    /// <summary>True if the next login should use the account that the circle knows.</summary>
+    /// <summary>The next login uses the account that the circle knows.</summary>
     internal static bool IsChosen { get; set; }
 
-    /// <summary>True if a new player may be somebody who wants to restore an account.</summary>
-    internal static bool IsLikely => AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true };
+    /// <summary>Whether a new player may be a returning one: the server's circle has members, and none is signed in here.</summary>
+    internal static bool IsLikely =>
+        AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true } && !Services.SocialNetwork.IsLoggedIn;
 
-    /// <summary>
-    /// Changes to the account of the player who is signed in to the circle. The current guest account is still stored on this
-    /// device.
-    /// </summary>
+    /// <summary>The player has chosen to begin anew since the program was started.</summary>
+    internal static bool IsNewcomer { get; private set; }
+
+    public static void Ask(Action<bool> onAnswer) => AskNewcomer!(hasPlayed =>
+    {
+        IsNewcomer = !hasPlayed;
+        onAnswer(hasPlayed);
+    });
+
+    /// <summary>Switches to the account of the circle's member. <see cref="SignOut"/> switches back.</summary>
     public static void Load()
     {
         IsChosen = true;
-        NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);
+        LogInAnew();
     }
+
+    /// <summary>Signs out of the circle on this computer only, and returns to the computer's own player.</summary>
+    public static void SignOut()
+    {
+        Services.SocialNetwork.LogOut();
+        LogInAnew();
+    }
+
+    private static void LogInAnew() => NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);
 }

@@ -87,7 +87,26 @@ public sealed partial class LoginControllerZL
         if (tutorials.AreAllTutorialBattlesFinished || tutorials.IsFirstBattleFinished)
             NavigationZL.Instance.LoadMainScene();
         else
-            tutorials.StartNextTutorialBattle();
+            BeginFirstLesson();
+    }
+
+    /// <summary>
+    /// Asks at each start of the program until the first lesson is won, so that a wrong click on "New player" costs nothing.
+    /// </summary>
+    private static void BeginFirstLesson()
+    {
+        if (AccountRecovery.IsNewcomer || !AccountRecovery.IsLikely)
+        {
+            TutorialsModel.Instance.StartNextTutorialBattle();
+            return;
+        }
+        AccountRecovery.Ask(static hasPlayed =>
+        {
+            if (hasPlayed)
+                AccountRecovery.Load();
+            else
+                TutorialsModel.Instance.StartNextTutorialBattle();
+        });
     }
 
     private void ReconnectTo(string battle)

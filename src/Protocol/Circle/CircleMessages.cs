@@ -8,4 +8,5 @@ namespace Gloamcraft.Protocol;
 public sealed record CircleGreeting(string Ticket, string? Salt = null, string? Challenge = null);
 
 /// <param name="Token">Grants access to the member's account, so it must never be logged.</param>
-public sealed record CircleMembership(string Id, string Name, string Token);
+/// <param name="HasGivenWord">Whether the circle word that was sent is the member's. A known member keeps the old word.</param>
+public sealed record CircleMembership(string Id, string Name, string Token, bool HasGivenWord);

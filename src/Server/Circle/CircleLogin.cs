@@ -45,11 +45,12 @@ internal sealed class CircleLogin(Circle circle)
         {
             var member = visit == null ? null
                 : visit.Member == null ? Admit(visit.Name, call, transaction.Now)
-                : Recognise(visit.Member.Id, call);
+                : circle.Members.Find(visit.Member.Id);
             return member == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
-                : WebAnswer.Of(
-                    new CircleMembership(member.Id, member.Name, circle.Members.IssueToken(member.Id, transaction.Now)));
+                : WebAnswer.Of(new CircleMembership(
+                    member.Id, member.Name, circle.Members.IssueToken(member.Id, transaction.Now),
+                    HasGivenWord: Circle.WordIn(call).AsSpan().SequenceEqual(member.Word)));
         });
     }
 
@@ -65,14 +66,6 @@ internal sealed class CircleLogin(Circle circle)
         var member = new CircleMember(Circle.NewSecret(), name, Circle.NewSecret(), salt, verifier, word);
         circle.Members.Add(member, now);
         return member;
-    }
-
-    /// <summary>Who gives no word keeps the old one.</summary>
-    private CircleMember? Recognise(string id, WebCall call)
-    {
-        if (Circle.WordIn(call) is { } word)
-            circle.Members.SetWord(id, word);
-        return circle.Members.Find(id);
     }
 
     /// <param name="Exam">None for a name that nobody has.</param>

@@ -104,6 +104,22 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
+    public void Who_signs_in_with_another_word_keeps_the_old_circle_and_learns_it()
+    {
+        var (ada, bo) = (Join("Ada", Word), Join("Bob", Word));
+        Play(ada);
+        Play(bo);
+        Pass();
+        var elsewhere = Visitor();
+        Assert.Equal(HttpStatusCode.OK, elsewhere.Enter("Ada", Password, "a mistyped word"));
+        Assert.False(elsewhere.Member!.HasGivenWord);
+        Assert.Single(Friends(bo));
+        Pass();
+        Assert.Equal(HttpStatusCode.OK, elsewhere.Enter("Ada", Password, Word));
+        Assert.True(elsewhere.Member.HasGivenWord);
+    }
+
+    [Fact]
     public void A_member_s_player_is_found_again_from_anywhere_and_taken_by_nobody()
     {
         var (ada, eve) = (Join("Ada", Word), world.Join("Eve"));

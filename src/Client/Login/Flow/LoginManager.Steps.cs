@@ -53,7 +53,7 @@ public sealed partial class LoginManager
             return;
         }
         var attempt = Attempt;
-        AccountRecovery.AskNewcomer!(hasPlayed =>
+        AccountRecovery.Ask(hasPlayed =>
         {
             if (attempt != Attempt)
                 return;

@@ -10,7 +10,7 @@ public sealed class CircleMemberPopup : Popup
     [Authored(Required = true)] private NLocalizedLabel messageLabel;
     [Authored(Required = true)] private NTextField wordField;
     [Authored(Required = true)] private CircleNote note;
-    [Authored(Required = true)] private SettingsButtonComponent changeButton, leaveButton;
+    [Authored(Required = true)] private SettingsButtonComponent changeButton, signOutButton, leaveButton;
 
     private ICircle? circle;
 
@@ -24,6 +24,7 @@ public sealed class CircleMemberPopup : Popup
         wordField.Text = members.Word;
         wordField.Entered += ChangeWord;
         this.OnButton(changeButton, "UI_CIRCLE_CHANGE_WORD", ChangeWord);
+        this.OnButton(signOutButton, "UI_CIRCLE_SIGN_OUT", AccountRecovery.SignOut);
         this.OnButton(leaveButton, "UI_CIRCLE_LEAVE", AskWhetherToLeave);
         SafeSubscribe(SocialNetworkModel.Instance, SocialNetworkModel.OnLinkingDone, OnLeft);
     }
@@ -56,6 +57,7 @@ public sealed class CircleMemberPopup : Popup
             Message = NLocalization.Get("circle_leave_message"),
             CancelButtonString = NLocalization.Get("circle_leave_stay"),
             ConfirmButtonString = NLocalization.Get("circle_leave_button"),
+            ConfirmIsFarewell = true,
         },
         answer =>
         {

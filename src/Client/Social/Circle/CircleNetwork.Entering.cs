@@ -12,7 +12,7 @@ public sealed partial class CircleNetwork
         entered =>
         {
             if (entered.Member is { } member)
-                Member = new Membership(member.Id, member.Name, member.Token, word);
+                Member = new Membership(member.Id, member.Name, member.Token, member.HasGivenWord ? word : "");
             answer(entered.Answer);
         });
 

@@ -25,12 +25,6 @@ public sealed class CircleSignInPopup : Popup
     private string TypedName => (nameField.Text ?? "").Trim();
     private bool IsNew => newName != null && newName == TypedName;
 
-    /// <summary>
-    /// The proposed word is used only for new members. An existing member keeps the current word unless the player enters
-    /// another one.
-    /// </summary>
-    private string TypedWord => wordField.Text is { } word && (IsNew || word != signIn!.Circle.ProposedWord) ? word : "";
-
     /// <summary>The login request gets an answer, however the dialog ends.</summary>
     public static CircleSignInPopup Show(CircleSignIn signIn)
     {
@@ -93,7 +87,7 @@ public sealed class CircleSignInPopup : Popup
         }
         note.Clear();
         signInButton.ShowSpinner();
-        signIn!.Try(TypedName, passwordField.Text ?? "", TypedWord, IsNew, OnAnswer);
+        signIn!.Try(TypedName, passwordField.Text ?? "", wordField.Text ?? "", IsNew, OnAnswer);
     }
 
     private void OnAnswer(CircleAnswer answer)

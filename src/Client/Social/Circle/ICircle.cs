@@ -40,8 +40,8 @@ public interface ICircle
     /// </summary>
     string Word { get; }
 
-    /// <param name="word">Empty to keep the member's current word.</param>
-    /// <param name="mayCreate">If true, an unknown name is registered as a new member.</param>
+    /// <param name="word">The circle word of a new member. A known member keeps the old one.</param>
+    /// <param name="mayCreate">Whether an unknown name becomes a new member.</param>
     void Enter(string name, string password, string word, bool mayCreate, Action<CircleAnswer> answer);
 
     void ChangeWord(string word, Action<CircleAnswer> answer);
