@@ -78,8 +78,15 @@ public sealed class LoginTests : IDisposable
                 Answer = new GWLoginResponse { status = GWLoginStatus.PREVIOUS_SESSION_ACTIVE },
             });
         }
+        run.Until(() => run.Told.Count > 0);
+        run.Answer = "Confirm";
         run.Until(() => hasLeft);
-        Assert.Equal([NLocalization.Get(InterruptHandlingNode.AlreadyLoggedInMessageKey)], run.Told);
+        Assert.Equal(
+            [
+                NLocalization.Get(InterruptHandlingNode.AlreadyLoggedInMessageKey),
+                NLocalization.Get(InterruptHandlingNode.PlayingElsewhereKey),
+            ],
+            run.Told);
     });
 
     [Theory]

@@ -22,6 +22,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
     public const string RegistrationClosedMessageKey = "Registration_closed_message";
     public const string AlreadyLoggedInTitleKey = "LoaderPopup_already_logged_in_title";
     public const string AlreadyLoggedInMessageKey = "LoaderPopup_already_logged_in_message";
+    public const string PlayingElsewhereKey = "LoaderPopup_playing_elsewhere_message";
 
     /// <summary>If a connection was lost while the program was in the background, a new login starts without a message.</summary>
     private static readonly TimeSpan ThresholdForAutomaticBeginLoginAfterEnteringForeground = TimeSpan.FromSeconds(1);
@@ -61,7 +62,9 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
                 break;
             case LoginInterruptCode.ForceLogin when hasDeclinedToTakeOver:
                 // A new login would lead to the same account and ask the same question again, so the program ends.
-                MainThreadInvoker.InvokeOnNextUpdate(Services.LeaveProgram);
+                AlertPopup.Show(
+                    AlertPopupInfo.OkPopup with { Title = Text(AlreadyLoggedInTitleKey), Message = Text(PlayingElsewhereKey) },
+                    static _ => Services.LeaveProgram());
                 break;
             case LoginInterruptCode.ForceLogin:
                 AlertPopup.Show(Ask(AlreadyLoggedInTitleKey, AlreadyLoggedInMessageKey), TakeOver);
