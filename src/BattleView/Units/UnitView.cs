@@ -39,7 +39,7 @@ public class UnitView : TargetableBattleView
 
     protected override void UpdateView(float dT)
     {
-        currentZOffset = Vector3.MoveTowards(currentZOffset, TargetZOffset, BattleSettings.SlideSpeed * 2.5f * dT);
+        currentZOffset = Vector3.MoveTowards(currentZOffset, TargetZOffset, BattleSettings.SlideSpeed * dT);
         SyncPosition();
     }
 

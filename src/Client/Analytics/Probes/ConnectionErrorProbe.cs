@@ -5,7 +5,20 @@ public sealed class ConnectionErrorProbe
 {
     private Dictionary<Session, SessionErrorInfo> reported = [];
 
+    /// <summary>An error here must not stop the change of scene that causes the report.</summary>
     public void Report(string scene)
+    {
+        try
+        {
+            ReportChanges(scene);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Error("Error tracking communicator error events - " + error.Message);
+        }
+    }
+
+    private void ReportChanges(string scene)
     {
         var current = new Dictionary<Session, SessionErrorInfo>();
         foreach (var (key, session) in Session.Instance)

@@ -27,7 +27,7 @@ public sealed partial class Communicator
             {
                 // Disconnect or Connect was called in the meantime.
                 if (socketInfo != null)
-                    EngineLog.Info("Obsolete DNS resolve");
+                    EngineLog.Error("Obsolete DNS resolve");
                 return;
             }
             dnsResolveJob = null;
