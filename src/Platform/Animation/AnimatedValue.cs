@@ -1,6 +1,8 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Something in a tree that clips move. Several clips add to it with their weights; then it is written once.</summary>
+/// <summary>
+/// A value that animation clips change. Several clips add their results with weights, and then the value is written once.
+/// </summary>
 internal abstract class AnimatedValue(EngineObject target)
 {
     protected float Weight { get; private set; }
@@ -9,7 +11,7 @@ internal abstract class AnimatedValue(EngineObject target)
 
     protected void Count(float weight) => Weight += weight;
 
-    /// <summary>Writes the weighted mean, if anybody added to it and it is still there.</summary>
+    /// <summary>Writes the weighted average if any clip has added a value and the target still exists.</summary>
     public void Apply()
     {
         if (Weight > 0.0001f && target.Alive())
@@ -54,7 +56,7 @@ internal sealed class AnimatedTurn(Transform transform) : AnimatedValue(transfor
     {
         var turn = Quaternion.FromAngles(curve.Evaluate(time, rest));
         var four = new Vector4(turn.x, turn.y, turn.z, turn.w);
-        // Both signs mean the same turn; only turns of one sign have a mean.
+        // A quaternion and its negative are the same rotation, so the sign is chosen that allows an average.
         sum += four * (Vector4.Dot(sum, four) < 0 ? -weight : weight);
         Count(weight);
     }

@@ -1,19 +1,19 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A component that moves with the time of the game.</summary>
+/// <summary>A component that is updated with the game's time.</summary>
 internal interface IAnimated
 {
     void Animate(float seconds);
 }
 
-/// <summary>The turn of everything that moves by itself: machines, clips, particles, trails.</summary>
+/// <summary>Updates everything that is animated: state machines, clips, particles and trails.</summary>
 internal sealed class AnimationPart : FramePart
 {
     private static readonly List<IAnimated?> Animated = [];
 
     public static void Add(IAnimated animated) => Animated.Add(animated);
 
-    /// <summary>Leaves a gap, for the list may be in use.</summary>
+    /// <summary>Replaces the entry by null instead of removing it, because the list may be being enumerated.</summary>
     public static void Remove(IAnimated animated)
     {
         var index = Animated.IndexOf(animated);

@@ -3,11 +3,11 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Curves over time for transforms, active flags and authored fields of a tree, and events at moments. Paths are relative
-/// to the object that plays the clip.
+/// Animates transforms, active flags and component fields by curves, and calls methods at certain times. Paths are relative to
+/// the object that plays the clip.
 /// <para>
-/// For clips that figures of all builds share: a "relative" one moves transforms from where they rest, and one with a "base"
-/// also has those curves of that other clip for which it has none of its own.
+/// Clips can be shared by figures with different proportions. A clip with the attribute "relative" changes transforms relative to
+/// their rest pose. A clip with a "base" also contains the curves of that clip, unless it has its own for the same value.
 /// </para>
 /// </summary>
 public sealed class Clip : DataAsset, ICustomContent
@@ -18,14 +18,14 @@ public sealed class Clip : DataAsset, ICustomContent
 
     public float FrameRate { get; private set; } = 30;
 
-    /// <summary>Round and round unless the player says otherwise.</summary>
+    /// <summary>Whether the clip is repeated, unless the player specifies something else.</summary>
     public bool Loops { get; private set; }
 
     public IReadOnlyList<ClipEvent> Events => events;
 
     internal List<ClipCurve> Curves { get; } = [];
 
-    /// <summary>A method of the playing object's components is called when the clip passes the moment.</summary>
+    /// <summary>Makes the clip call a method of the playing object's components at a certain time.</summary>
     public void AddEvent(ClipEvent clipEvent)
     {
         var index = events.FindIndex(other => other.Time > clipEvent.Time);
@@ -63,5 +63,5 @@ public sealed class Clip : DataAsset, ICustomContent
     }
 }
 
-/// <summary>A call at a moment of a clip: with a text, a number, or without an argument.</summary>
+/// <summary>A method call at a certain time of a clip. The argument is a text, a number or null.</summary>
 public sealed record ClipEvent(float Time, string Method, object? Argument = null);

@@ -9,20 +9,22 @@ internal enum ClipTarget
     Field,
 }
 
-/// <summary>One animated value: up to three curves, and what they move.</summary>
+/// <summary>Up to three curves and the value that they animate.</summary>
 internal sealed class ClipCurve
 {
     public string Path { get; private init; } = "";
 
-    /// <summary>The path is a single name, which may stand anywhere in the tree.</summary>
+    /// <summary>Whether the path is only a name, which is searched in the whole tree.</summary>
     public bool IsBone { get; private init; }
 
-    /// <summary>Places and turns are added to those of the rest, scales multiply them.</summary>
+    /// <summary>
+    /// Whether the result is relative to the rest pose. Positions and rotations are added to it, and scales are multiplied.
+    /// </summary>
     public bool IsRelative { get; private init; }
 
     public ClipTarget Target { get; private init; }
 
-    /// <summary>Class and field of a component, such as "UISprite" and "mColor.a".</summary>
+    /// <summary>The class and field of a component, such as "UISprite" and "mColor.a".</summary>
     public string Component { get; private init; } = "";
 
     public string Field { get; private init; } = "";
@@ -31,15 +33,15 @@ internal sealed class ClipCurve
     public AnimationCurve? Y { get; private init; }
     public AnimationCurve? Z { get; private init; }
 
-    /// <summary>Equal for curves that move the same thing.</summary>
+    /// <summary>Identifies the animated value. It is equal for curves that animate the same value.</summary>
     public (string Path, ClipTarget Target, string Component, string Field) Aim => (Path, Target, Component, Field);
 
-    /// <summary>Axes without a curve keep what the rest of the tree says.</summary>
+    /// <summary>Axes without a curve keep their value in the rest pose.</summary>
     public Vector3 Evaluate(float time, Vector3 rest) => new(Axis(X, time, rest.x), Axis(Y, time, rest.y), Axis(Z, time, rest.z));
 
     /// <summary>
-    /// position, rotation and scale take the axes x, y and z; active takes "value"; with a component, each other attribute is
-    /// a field of it. A transform is named by "path" or by "bone".
+    /// Reads curves from an element. The elements position, rotation and scale have the attributes x, y and z, and active has
+    /// "value". In the element of a component, every other attribute is a field. The object is specified by "path" or by "bone".
     /// </summary>
     public static IEnumerable<ClipCurve> Read(ContentElement element, bool relative)
     {

@@ -1,18 +1,20 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Calls the methods that a clip names when its time passes their moments.</summary>
+/// <summary>Calls the methods of a clip's events when their time is reached.</summary>
 internal static class ClipEvents
 {
     private static readonly HashSet<(Type?, string)> Missing = [];
 
-    /// <summary>From the first moment, included, to the second, excluded; a loop may have come round in between.</summary>
+    /// <summary>
+    /// Raises the events from the first time up to, but not including, the second. A looping clip may have restarted in between.
+    /// </summary>
     public static void Raise(SceneObject target, Clip clip, float from, float to, bool loops)
     {
         if (clip.Events.Count == 0 || to <= from)
             return;
         if (!loops)
         {
-            // Once the end is reached, time may pass on without any more of them.
+            // After the end of the clip, time continues without further events.
             if (from < clip.Length)
                 Raise(target, clip, from, to >= clip.Length ? float.PositiveInfinity : to);
             return;

@@ -2,7 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Plays clips on its object's tree, one or several that fade into each other, seen or unseen.</summary>
+/// <summary>
+/// Plays animation clips on its object and everything below it. Clips can fade into each other. They also play while the object
+/// isn't visible.
+/// </summary>
 public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
 {
     public const float DefaultFade = 0.3f;
@@ -15,7 +18,7 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
     private readonly List<ClipState> ended = new(4);
     private Pose? pose;
 
-    /// <summary>What plays when nothing is named.</summary>
+    /// <summary>The default clip.</summary>
     public Clip? Clip
     {
         get => clip.OrNull();
@@ -24,7 +27,7 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
 
     internal IEnumerable<Clip> AuthoredClips => clips.Append(clip).OfType<Clip>();
 
-    /// <summary>The state of a clip, which can be set before and while it plays.</summary>
+    /// <summary>The state of a clip. It can be changed before and while the clip plays.</summary>
     public ClipState this[Clip wanted]
     {
         get
@@ -40,16 +43,16 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
         }
     }
 
-    /// <summary>One of the authored clips.</summary>
+    /// <summary>Returns the clip with this name from the content file's list.</summary>
     public Clip? Find(string name) =>
         clips.Find(known => known.Alive() && known.Name == name) ?? (clip.Alive() && clip.Name == name ? clip : null);
 
     public bool Play() => Play(Clip);
 
-    /// <summary>From its beginning, in place of everything that plays.</summary>
+    /// <summary>Plays a clip from its start and stops all others.</summary>
     public bool Play(Clip? wanted) => CrossFade(wanted, 0);
 
-    /// <summary>The clip takes over while the others fade.</summary>
+    /// <summary>Fades to the clip, while all others fade out.</summary>
     public bool CrossFade(Clip? wanted, float seconds = DefaultFade)
     {
         if (!wanted.Alive())
@@ -69,7 +72,7 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
 
     public bool CrossFade(string name, float seconds = DefaultFade) => CrossFade(Find(name), seconds);
 
-    /// <summary>Everything stands still; the pose stays.</summary>
+    /// <summary>Stops all clips. The objects keep their current pose.</summary>
     public void Stop()
     {
         foreach (var state in states)
@@ -80,7 +83,7 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
 
     public bool IsPlaying(Clip wanted) => this[wanted].IsPlaying;
 
-    /// <summary>What plays stands still, until its speed is set again.</summary>
+    /// <summary>Pauses the playing clips until their speed is set again.</summary>
     public void Freeze()
     {
         foreach (var state in states)
@@ -90,7 +93,7 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
         }
     }
 
-    /// <summary>The pose of this moment, at once.</summary>
+    /// <summary>Immediately applies the pose of the current time.</summary>
     public void Sample()
     {
         pose ??= new Pose(SceneObject);
@@ -120,7 +123,7 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
             ClipEvents.Raise(SceneObject, state.Clip, before, now, state.Loops);
             if (!this.Alive())
                 return;
-            // An event at the end may have started the clip again.
+            // An event at the end of the clip may have started it again.
             if (!goesOn && state.Time == now)
                 ended.Add(state);
         }

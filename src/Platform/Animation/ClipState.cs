@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A clip that a player knows: where it stands, how fast it runs, how much it counts.</summary>
+/// <summary>The time, speed and weight of a clip in a player.</summary>
 public sealed class ClipState(Clip clip)
 {
     private float fadeStep;
@@ -9,10 +9,10 @@ public sealed class ClipState(Clip clip)
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>In seconds. It keeps on counting through the rounds of a loop.</summary>
+    /// <summary>In seconds. It isn't reset when a looping clip restarts.</summary>
     public float Time { get; set; }
 
-    /// <summary>1 is the end of the first round.</summary>
+    /// <summary>1 means the end of the first round.</summary>
     public float NormalizedTime
     {
         get => Time / Clip.Length;
@@ -25,7 +25,7 @@ public sealed class ClipState(Clip clip)
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Inside the clip.</summary>
+    /// <summary>The time within the clip.</summary>
     internal float Place => Loops ? Time - MathF.Floor(Time / Clip.Length) * Clip.Length : Math.Clamp(Time, 0, Clip.Length);
 
     internal void Begin(float fade)
@@ -50,7 +50,7 @@ public sealed class ClipState(Clip clip)
         Weight = 0;
     }
 
-    /// <summary>Time passes. False when the clip has ended.</summary>
+    /// <summary>Advances the time. Returns false when the clip has ended.</summary>
     internal bool Advance(float seconds)
     {
         Time += seconds * Speed;

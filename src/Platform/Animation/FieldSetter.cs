@@ -3,12 +3,12 @@ using System.Reflection;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Writes a number into a component's authored field, or into a part of it such as "mColor.a", without boxing.</summary>
+/// <summary>Sets a numeric field of a component, or a part of a field such as "mColor.a", without boxing.</summary>
 internal static class FieldSetter
 {
     private static readonly Dictionary<(Type, string), Action<Component, float>?> Known = [];
 
-    /// <summary>Null when the class has no such number.</summary>
+    /// <summary>Returns null when the class has no such numeric field.</summary>
     public static Action<Component, float>? Of(Type type, string path)
     {
         if (!Known.TryGetValue((type, path), out var setter))

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Everything below one object that clips move, and the mixing of what they say.</summary>
+/// <summary>The animated values of an object and its descendants. It combines the results of several clips.</summary>
 internal sealed class Pose(SceneObject root)
 {
     private readonly Dictionary<(string Path, ClipTarget Target, string Component, string Field), AnimatedValue?> values = [];
@@ -8,7 +8,7 @@ internal sealed class Pose(SceneObject root)
     private readonly List<AnimatedValue> all = [];
     private readonly HashSet<Component> written = [];
 
-    /// <summary>Adds the clip at a time with a weight; nothing moves before <see cref="Apply"/>.</summary>
+    /// <summary>Adds the result of a clip at the given time. Nothing changes until <see cref="Apply"/> is called.</summary>
     public void Add(Clip clip, float time, float weight)
     {
         if (weight <= 0)
@@ -52,7 +52,7 @@ internal sealed class Pose(SceneObject root)
     {
         if ((curve.IsBone ? root.Transform.Descendant(curve.Path) : root.Transform.Find(curve.Path)) is not { } target)
         {
-            // Clips are shared: not every figure has a tail.
+            // This is no error, because clips are shared and not every figure has all parts.
             return null;
         }
 

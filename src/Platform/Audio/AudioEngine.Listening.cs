@@ -1,18 +1,18 @@
 namespace Gloamcraft.Platform;
 
-// For those who want to know what is heard without a pair of ears.
+// Lets tests and tools examine the sound output without a sound device.
 public static partial class AudioEngine
 {
     private static Action<ReadOnlySpan<float>>? listener;
     private static float[] listened = [];
     private static double owedFrames;
 
-    /// <summary>Told of each sound when it begins; on the thread that mixes.</summary>
+    /// <summary>Raised when a sound begins. It runs on the mixing thread.</summary>
     public static event Action<HeardSound>? Heard;
 
     /// <summary>
-    /// Gives every frame's stereo samples to the listener, for as long as no device plays them. Time then waits for sounds that
-    /// are not rendered yet. Null ends it.
+    /// Passes the samples of every frame to the listener while no sound device plays them. In this mode, the mixer waits for
+    /// sounds that aren't rendered yet. Null removes the listener.
     /// </summary>
     public static void Listen(Action<ReadOnlySpan<float>>? newListener)
     {
@@ -21,7 +21,7 @@ public static partial class AudioEngine
         mixer.BeginAnew();
     }
 
-    /// <summary>The music that can be heard now; more than one piece only while they take turns.</summary>
+    /// <summary>The names of the music that can be heard. There are several only while one piece replaces another.</summary>
     public static IReadOnlyList<string> Music
     {
         get
@@ -43,7 +43,7 @@ public static partial class AudioEngine
     internal static void Tell(Voice voice) => Heard?.Invoke(new HeardSound(Clock.RealTime, voice.Order.Event,
         voice.Cue!.Cue.name, voice.Source!.Path, voice.Cue.Bank.Name, voice.Cue.Bus is { alone: true }));
 
-    /// <summary>What a device would do.</summary>
+    /// <summary>Mixes sound for the given time when there is no sound device.</summary>
     private static void PassTime(float seconds)
     {
         if (listener == null)

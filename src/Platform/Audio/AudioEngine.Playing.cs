@@ -8,13 +8,15 @@ public static partial class AudioEngine
 
     private static SceneObject? placeless;
 
-    /// <summary>The cues that the latest event with preparations has named.</summary>
+    /// <summary>The cues that were named by the latest event with a prepare list.</summary>
     private static volatile List<string> prepared = [];
 
-    /// <summary>Sounds of this emitter have no place, like those without one.</summary>
+    /// <summary>Sets the emitter whose sounds are played without a position.</summary>
     public static void SetPlaceless(SceneObject emitter) => placeless = emitter;
 
-    /// <summary>The id of what now plays; 0 when no loaded bank knows the event, which is logged once.</summary>
+    /// <summary>
+    /// Returns the id of the started sounds, or 0 when no loaded bank contains the event. That is logged once per event.
+    /// </summary>
     public static uint Post(string eventName, SceneObject? emitter)
     {
         if (!IsRunning || FindEvent(eventName) is not var (soundEvent, bank))
@@ -34,7 +36,7 @@ public static partial class AudioEngine
         return id;
     }
 
-    /// <summary>All sounds of the emitter; without one, every sound.</summary>
+    /// <summary>Stops all sounds of the emitter, or all sounds if it is null.</summary>
     public static void StopAll(SceneObject? emitter) => StopVoices(null, emitter);
 
     public static bool IsPlaying(uint playingId)
@@ -51,7 +53,7 @@ public static partial class AudioEngine
         return false;
     }
 
-    /// <summary>Exact names go before patterns, whatever bank they are in.</summary>
+    /// <summary>Exact names have priority over patterns, even in a bank that was loaded later.</summary>
     private static (SoundEvent Event, SoundBank Bank)? FindEvent(string name)
     {
         if (!KnownEvents.TryGetValue(name, out var known))
@@ -86,7 +88,7 @@ public static partial class AudioEngine
         return cue;
     }
 
-    /// <summary>What was prepared before and is not named any more gives its memory back.</summary>
+    /// <summary>Prepares the cues and releases the memory of those that are no longer needed.</summary>
     private static void Prepare(List<string> cues)
     {
         foreach (var cue in Loaded(prepared.Except(cues)))
@@ -95,7 +97,7 @@ public static partial class AudioEngine
         PreparePrepared();
     }
 
-    /// <summary>The first is needed first.</summary>
+    /// <summary>Renders the prepared cues in the order of the list.</summary>
     private static void PreparePrepared()
     {
         var wanted = prepared;
@@ -105,7 +107,7 @@ public static partial class AudioEngine
     private static IEnumerable<LoadedCue> Loaded(IEnumerable<string> cues) =>
         from cue in cues from bank in Banks let loaded = bank.Cue(cue) where loaded != null select loaded;
 
-    /// <summary>Lets the voices of a cue and an emitter die away; null stands for any.</summary>
+    /// <summary>Fades out the voices of a cue and an emitter. Null stands for any.</summary>
     private static void StopVoices(string? cue, SceneObject? emitter)
     {
         lock (mixer.Gate)

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Platform;
 
-// How a cue gets a voice, or none.
+// Assigns voices to cues.
 public static partial class AudioEngine
 {
-    /// <summary>Half as loud at this distance from the listener.</summary>
+    /// <summary>The distance from the listener at which a sound has half its loudness.</summary>
     private const float HalfLoudnessDistance = 18f;
 
-    /// <summary>So far to the side of the listener, a sound comes from that side alone.</summary>
+    /// <summary>The sideways distance from the listener at which a sound is only heard on one side.</summary>
     private const float FullPanDistance = 14f;
 
     private static void Play(SoundOrder order)
@@ -50,7 +50,9 @@ public static partial class AudioEngine
         Place(voice);
     }
 
-    /// <summary>What plays on a bus for one at a time. Whatever waits there comes too late now.</summary>
+    /// <summary>
+    /// Returns the voice that is playing on an exclusive bus. Optionally stops voices that are still waiting there.
+    /// </summary>
     private static Voice? FindMusic(bool forgetsWaiting)
     {
         Voice? playing = null;
@@ -72,7 +74,10 @@ public static partial class AudioEngine
         return playing;
     }
 
-    /// <summary>A tune that plays already, or is about to, does not begin again; nor does any other single loop.</summary>
+    /// <summary>
+    /// Returns whether the cue is already playing or waiting and must not start again. This is the case for music and for loops
+    /// with a limit of one voice.
+    /// </summary>
     private static bool PlaysOn(LoadedCue loaded, uint id)
     {
         var isAlone = loaded.Bus is { alone: true };
@@ -93,7 +98,9 @@ public static partial class AudioEngine
         return true;
     }
 
-    /// <summary>A cue neither starts twice in a moment nor has more voices than its limit.</summary>
+    /// <summary>
+    /// Returns whether the cue may start. That depends on the time since its last start and on its maximum number of voices.
+    /// </summary>
     private static bool MayBegin(LoadedCue loaded)
     {
         var cue = loaded.Cue;
@@ -120,7 +127,10 @@ public static partial class AudioEngine
         return true;
     }
 
-    /// <summary>Loudness on both sides, from the bus and from where the emitter stands or stood last.</summary>
+    /// <summary>
+    /// Sets the loudness of both channels by the volume of the bus and the position of the emitter. If the emitter was destroyed,
+    /// its last position is used.
+    /// </summary>
     private static void Place(Voice voice)
     {
         var gain = voice.Gain * (values.Parameter(null, "master") ?? 1);

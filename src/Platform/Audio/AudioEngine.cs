@@ -4,13 +4,14 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Plays sounds by the names of events. What an event does is said by the loaded banks. Main thread only, but for the mixing.
+/// Plays sounds by the names of events. The loaded banks define what each event does. All methods may only be called on the main
+/// thread; only the mixing runs on another one.
 /// </summary>
 public static partial class AudioEngine
 {
     private static readonly List<SoundBank> Banks = [];
 
-    // Not the battle's random source: what is heard never decides anything.
+    // Sounds don't affect a battle, so they don't use its reproducible random numbers.
     private static readonly Random Random = new();
 
     private static EmitterValues values = new();
@@ -20,7 +21,7 @@ public static partial class AudioEngine
 
     public static bool IsRunning { get; private set; }
 
-    /// <summary>Always succeeds; without a sound device everything works in silence.</summary>
+    /// <summary>Starts the audio system. It also works without a sound device, but is silent then.</summary>
     public static void Start(int sampleRate)
     {
         if (IsRunning)
@@ -45,7 +46,7 @@ public static partial class AudioEngine
         IsRunning = false;
     }
 
-    /// <summary>The id of the new bank; 0 when its bytes are no bank.</summary>
+    /// <summary>Returns the id of the new bank, or 0 when the data is invalid.</summary>
     public static uint LoadBank(string name, byte[] bytes)
     {
         if (!IsRunning || SoundBank.Open(lastBankId + 1, name, bytes) is not { } bank)
@@ -57,7 +58,7 @@ public static partial class AudioEngine
         return ++lastBankId;
     }
 
-    /// <summary>What plays of it still dies away.</summary>
+    /// <summary>Unloads a bank. Its playing sounds fade out.</summary>
     public static bool UnloadBank(uint id)
     {
         var index = Banks.FindIndex(bank => bank.Id == id);
@@ -95,14 +96,14 @@ public static partial class AudioEngine
         }
     }
 
-    /// <summary>Null when nobody set it.</summary>
+    /// <summary>Returns null when the parameter was not set.</summary>
     public static float? GetParameter(string name, SceneObject? emitter) => values.Parameter(emitter, name);
 
     public static void Suspend() => mixer.Suspended = true;
 
     public static void WakeUp() => mixer.Suspended = false;
 
-    /// <summary>Once a frame: sounds follow their emitters and volumes their parameters.</summary>
+    /// <summary>Updates the positions of sounds and their volumes. It is called once per frame.</summary>
     public static void Render()
     {
         if (!IsRunning)

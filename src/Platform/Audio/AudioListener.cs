@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Sounds are heard from where this component's object stands.</summary>
+/// <summary>The position from which sounds are heard is that of this component's object.</summary>
 public sealed class AudioListener : Component
 {
     internal static AudioListener? Current { get; private set; }

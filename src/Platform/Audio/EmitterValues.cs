@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Switches and parameters, for all sounds or for one emitter's.</summary>
+/// <summary>Switches and parameters that apply to all sounds or to those of one emitter.</summary>
 internal sealed class EmitterValues
 {
     private readonly Dictionary<(SceneObject? Emitter, string Name), float> parameters = [];
@@ -10,7 +10,7 @@ internal sealed class EmitterValues
 
     public void Switch(SceneObject? emitter, string group, string state) => switches[(emitter, group)] = state;
 
-    /// <summary>The emitter's own value, else the common one.</summary>
+    /// <summary>Returns the emitter's own value, or else the global one.</summary>
     public float? Parameter(SceneObject? emitter, string name)
     {
         if (parameters.TryGetValue((emitter, name), out var value) || parameters.TryGetValue((null, name), out value))

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A sound that has begun to be heard.</summary>
-/// <param name="Time">On the clock of <see cref="Clock.RealTime"/>.</param>
+/// <summary>A sound that has started.</summary>
+/// <param name="Time">The time on <see cref="Clock.RealTime"/>.</param>
 /// <param name="File">The recipe or recording.</param>
-/// <param name="IsMusic">It stands alone on its bus.</param>
+/// <param name="IsMusic">Whether its bus plays only one loop at a time.</param>
 public readonly record struct HeardSound(double Time, string Event, string Cue, string File, string Bank, bool IsMusic);

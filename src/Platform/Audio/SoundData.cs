@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A sound in memory: stereo samples, left and right in turn.</summary>
+/// <summary>A sound in memory. Its stereo samples alternate between left and right.</summary>
 public sealed class SoundData
 {
     public SoundData(ReadOnlySpan<float> samples, int sampleRate)
@@ -18,10 +18,12 @@ public sealed class SoundData
         (FrameCount, SampleRate) = (frameCount, sampleRate);
     }
 
-    /// <summary>A copy.</summary>
+    /// <summary>Returns a copy.</summary>
     public float[] Samples => Array.ConvertAll(Halves, static sample => (float)sample);
 
-    /// <summary>Sounds are the largest thing that the game keeps, and half the bits are enough for the ear.</summary>
+    /// <summary>
+    /// The samples in half precision. Sounds need more memory than anything else in the game, and the difference can't be heard.
+    /// </summary>
     internal Half[] Halves { get; }
 
     public int SampleRate { get; }
@@ -30,11 +32,11 @@ public sealed class SoundData
 
     public float Seconds => FrameCount / (float)SampleRate;
 
-    /// <summary>Time without samples, which can be passed but not mixed.</summary>
+    /// <summary>Returns a sound that only has a duration and no samples. It can't be mixed.</summary>
     internal static SoundData Silence(float seconds) =>
         new(Math.Max(1, (int)(seconds * SoundRenderer.SampleRate)), SoundRenderer.SampleRate);
 
-    /// <summary>The loudest sample, in decibels below full scale.</summary>
+    /// <summary>The loudest sample in decibels relative to full scale.</summary>
     public float PeakDecibels
     {
         get

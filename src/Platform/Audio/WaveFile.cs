@@ -3,12 +3,14 @@ using System.IO;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Reads and writes 16-bit PCM files, the one uncompressed form that sounds are kept in.</summary>
+/// <summary>Reads and writes 16-bit PCM wave files, which is the only supported uncompressed format.</summary>
 public static class WaveFile
 {
     private const int HeaderSize = 44;
 
-    /// <summary>The file of the given stereo samples (left and right in turn, -1 to 1).</summary>
+    /// <summary>
+    /// Returns a file with the given stereo samples, which alternate between left and right and have values from -1 to 1.
+    /// </summary>
     public static byte[] Write(ReadOnlySpan<float> samples, int sampleRate, int channels)
     {
         var file = new byte[HeaderSize + samples.Length * 2];
@@ -35,7 +37,7 @@ public static class WaveFile
     }
 
     /// <summary>
-    /// The samples of a file, as stereo. Throws <see cref="InvalidDataException"/> for anything but 16-bit PCM.
+    /// Returns the samples of a file in stereo. Throws an <see cref="InvalidDataException"/> for all formats except 16-bit PCM.
     /// </summary>
     public static SoundData Read(ReadOnlySpan<byte> file)
     {

@@ -1,11 +1,12 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Marks a field of a component or data asset, private ones too, that files under content/ set and copies carry over.
+/// Marks a field of a component or data asset that content files can set and that is copied with the object. The field may be
+/// private.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute
 {
-    /// <summary>A file that leaves the field out is faulty.</summary>
+    /// <summary>Whether a file without this field is reported as faulty.</summary>
     public bool Required { get; set; }
 }

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A field that files set and copies carry over.</summary>
+/// <summary>A field that content files set and that is copied with the object.</summary>
 internal sealed class AuthoredField(FieldInfo info, string name, bool required)
 {
     public FieldInfo Info { get; } = info;
@@ -13,11 +13,13 @@ internal sealed class AuthoredField(FieldInfo info, string name, bool required)
     public bool Required { get; } = required;
     public Type Type => Info.FieldType;
 
-    /// <summary>The value can be handed on as it is: nothing in it can change or point into a tree.</summary>
+    /// <summary>
+    /// Whether the value can be shared between copies, because it is immutable and contains no references to scene objects.
+    /// </summary>
     public bool IsPlainValue { get; } = Authoring.IsPlainValue(info.FieldType);
 }
 
-/// <summary>What the content reader and copies know of a class.</summary>
+/// <summary>Information about a class for reading content files and copying objects.</summary>
 internal sealed class Authoring
 {
     private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
@@ -57,7 +59,7 @@ internal sealed class Authoring
         Known.Clear();
     }
 
-    /// <summary>A new object whose authored texts, lists and nested objects are there, if empty.</summary>
+    /// <summary>Creates an object. Fields with texts, lists or nested objects are set to empty ones.</summary>
     public static object Create(Type type)
     {
         var authoring = Of(type);
@@ -66,7 +68,7 @@ internal sealed class Authoring
         return created;
     }
 
-    /// <summary>As its constructor leaves it.</summary>
+    /// <summary>Creates an object with its constructor only.</summary>
     public object CreateBare()
     {
         if (type.IsValueType)
@@ -85,7 +87,7 @@ internal sealed class Authoring
         return ValueParser.IsParsable(type);
     }
 
-    /// <summary>A class of ours that only holds data.</summary>
+    /// <summary>Returns whether this is one of the project's classes that only contain data.</summary>
     public static bool IsPlainData(Type type) =>
         !typeof(EngineObject).IsAssignableFrom(type) && !typeof(Delegate).IsAssignableFrom(type) && !type.IsInterface
         && !type.IsPrimitive && !type.IsEnum && !type.IsPointer && type != typeof(string) && type != typeof(object)
@@ -123,13 +125,13 @@ internal sealed class Authoring
         fields.Add(field);
     }
 
-    /// <summary>The field behind a property goes by the property's name.</summary>
+    /// <summary>The backing field of an automatic property has the name of the property.</summary>
     private static string NameOf(FieldInfo field) =>
         field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
 
     private void Fill(object created)
     {
-        // Constructors leave the same fields empty every time.
+        // The list is created only once, because the constructor always leaves the same fields empty.
         emptyAtBirth ??= [.. fields.Where(field =>
             !field.Type.IsValueType && field.Info.GetValue(created) == null && CanFill(field.Type))];
         foreach (var field in emptyAtBirth)
@@ -143,7 +145,10 @@ internal sealed class Authoring
         return IsPlainData(fieldType) && !fieldType.IsAbstract && Of(fieldType).CanCreate && !Holds(fieldType, type, []);
     }
 
-    /// <summary>Whether a class would hold another one somewhere inside it: such nesting would never end.</summary>
+    /// <summary>
+    /// Returns whether a class contains another one, directly or indirectly. Creating nested objects would never end in this
+    /// case.
+    /// </summary>
     private static bool Holds(Type outer, Type inner, HashSet<Type> seen)
     {
         if (outer.IsAssignableFrom(inner) || inner.IsAssignableFrom(outer))

@@ -4,7 +4,10 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A file or folder that holds many resources. What they refer to and it lacks comes from the content folder.</summary>
+/// <summary>
+/// A file or folder with many resources. If they refer to resources that aren't in the bundle, these are loaded from the content
+/// folder.
+/// </summary>
 public sealed class Bundle : EngineObject
 {
     private readonly ContentStore store = new(Content.Store);
@@ -12,7 +15,7 @@ public sealed class Bundle : EngineObject
 
     private Bundle(string name) => Name = name;
 
-    /// <summary>From a file or a folder; null when it cannot be read.</summary>
+    /// <summary>Opens a file or folder. Returns null when it can't be read.</summary>
     public static Bundle? Open(string path)
     {
         var bundle = new Bundle(Path.GetFileNameWithoutExtension(path));
@@ -46,7 +49,7 @@ public sealed class Bundle : EngineObject
         }
     }
 
-    /// <summary>By resource path; a bare name or the ending ".asset" will do.</summary>
+    /// <summary>The path may also be a name without a folder, or end with ".asset".</summary>
     public bool Contains(string path) => Resolve(path) != null;
 
     public T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
@@ -56,10 +59,12 @@ public sealed class Bundle : EngineObject
     public List<T> LoadAll<T>() where T : class =>
         [.. store.List("").Select(path => store.Load(path, typeof(T))).OfType<T>()];
 
-    /// <summary>Until it is unloaded, its files are found by everybody, as if they lay in the content folder.</summary>
+    /// <summary>
+    /// Makes the files available to all code, as if they were in the content folder. This ends when the bundle is unloaded.
+    /// </summary>
     public void Mount() => Content.Store.Mount(store);
 
-    /// <summary>Closes it; with true its objects are destroyed too.</summary>
+    /// <summary>Closes the bundle, and optionally destroys its objects.</summary>
     public void Unload(bool withObjects)
     {
         Content.Store.Unmount(store);
@@ -88,7 +93,7 @@ public sealed class Bundle : EngineObject
 
     private byte[] Read(ZipArchiveEntry entry)
     {
-        // An archive has one reading position.
+        // Archives don't support reading several entries at the same time.
         lock (store)
         {
             using var source = entry.Open();

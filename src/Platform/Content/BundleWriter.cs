@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Makes bundles out of content files. The same files always give the same bytes.</summary>
+/// <summary>Creates bundles from content files. The same files always result in the same bytes.</summary>
 public static class BundleWriter
 {
     private static readonly DateTimeOffset NoTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -36,7 +36,7 @@ public static class BundleWriter
         return target.ToArray();
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> for what is no gzip.</summary>
+    /// <summary>Throws an <see cref="InvalidDataException"/> when the data isn't in gzip format.</summary>
     public static byte[] Decompress(byte[] compressed)
     {
         using var source = new GZipStream(new MemoryStream(compressed), CompressionMode.Decompress);

@@ -4,15 +4,15 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Copies authored fields as they are now, plain data and lists deeply. References into the copied tree point into the copy;
-/// others stay.
+/// Copies objects with the current values of their authored fields. Nested data and lists are copied too. References to objects
+/// inside the copied tree refer to their copies, and all other references stay the same.
 /// </summary>
 internal sealed class Cloner
 {
     private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
     private readonly List<(Component From, Component To)> components = [];
 
-    /// <summary>Asleep, outside of every scene, marked as taken from a template.</summary>
+    /// <summary>Creates an inactive copy outside of every scene, which is marked as a part of a template.</summary>
     public static SceneObject CopyTemplate(SceneObject original)
     {
         var copy = CopyTrees([original])[0];
@@ -25,7 +25,7 @@ internal sealed class Cloner
         return copy;
     }
 
-    /// <summary>Trees that refer to each other, asleep, outside of every scene.</summary>
+    /// <summary>Copies several trees that may refer to each other. The copies are inactive and outside of every scene.</summary>
     public static SceneObject[] CopyTrees(IReadOnlyList<SceneObject> originals)
     {
         var cloner = new Cloner();
@@ -40,7 +40,7 @@ internal sealed class Cloner
         return roots;
     }
 
-    /// <summary>A data asset or a record.</summary>
+    /// <summary>Copies a data asset or a record.</summary>
     public static object CopyData(object original)
     {
         var authoring = Authoring.Of(original.GetType());
@@ -136,7 +136,7 @@ internal sealed class Cloner
 
     private object CopyStructure(object value)
     {
-        // The argument is a box of its own already: reading a field made it.
+        // The struct can be changed in place, because it was boxed when the field was read.
         CopyFields(value, value);
         return value;
     }

@@ -3,10 +3,10 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Lists, arrays, sets and maps of authored fields.</summary>
+/// <summary>Creates and fills lists, arrays, sets and dictionaries for authored fields.</summary>
 internal static class Collections
 {
-    /// <summary>Null when the type is no collection that can be filled.</summary>
+    /// <summary>Returns the type of the elements, or null when the type isn't a supported collection.</summary>
     public static Type? ItemType(Type type)
     {
         if (type == typeof(string))

@@ -5,57 +5,61 @@ using System.Reflection;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Everything under content/, by resource path: the file's path below it without extension, in any letter case.
+/// Provides the files of the content folder by their resource paths. A resource path is relative to the folder, has no extension
+/// and ignores case.
 /// </summary>
 public static class Content
 {
     private static readonly System.Threading.Lock Opening = new();
     private static volatile ContentStore? store;
 
-    /// <summary>Raised for each fault in a file, which is logged as well.</summary>
+    /// <summary>Raised for each error in a file. Errors are also logged.</summary>
     public static event Action<ContentFault>? Faulty
     {
         add => ContentStore.Faulty += value;
         remove => ContentStore.Faulty -= value;
     }
 
-    /// <summary>Raised when open folders are given up. Whoever keeps what came out of them drops it.</summary>
+    /// <summary>Raised when the open folders are closed. Code that caches loaded objects must drop them.</summary>
     public static event Action? Replaced;
 
-    /// <summary>Told of a path that is nowhere, so that it can mount the bundle that has it.</summary>
+    /// <summary>Called with the path of a missing file, so that the bundle that contains it can be mounted.</summary>
     public static Action<string>? Wanted { get; set; }
 
     internal static ContentStore Store => store ?? OpenOnce();
 
     /// <summary>
-    /// Indexes the files of these folders in place of those before; a later folder's files win. Without folders, and without
-    /// a call, the folder "content" beside the program or above it is used.
+    /// Opens folders in place of the current ones. If several folders contain the same file, the last one is used. By default,
+    /// the folder "content" next to the program or above it is opened at the first access.
     /// </summary>
     public static void Open(params string[] folders) => Open(folders.Length > 0 ? folders : FindFolder());
 
-    /// <summary>The same object every time; null when there is none. T chooses between files of one path.</summary>
+    /// <summary>
+    /// Returns the resource or null. Repeated calls return the same object. If there are several files with the same path, the
+    /// type determines which one is used.
+    /// </summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
     public static object? Load(string path, Type type) => string.IsNullOrEmpty(path) ? null : Store.Load(path, type);
 
-    /// <summary>Everything of the type in a folder and below it.</summary>
+    /// <summary>Returns all resources of this type in a folder and its subfolders.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class =>
         [.. Store.List(folder).Select(path => Store.Load(path, typeof(T))).OfType<T>()];
 
     public static bool Exists(string path) => Store.Contains(path);
 
-    /// <summary>In the content folder itself, and not in a bundle.</summary>
+    /// <summary>Returns whether the file is in the content folder itself and not in a bundle.</summary>
     public static bool IsBuiltIn(string path) => Store.Has(path);
 
-    /// <summary>Resource paths of a folder and below it, sorted.</summary>
+    /// <summary>Returns the sorted resource paths in a folder and its subfolders.</summary>
     public static IReadOnlyList<string> List(string folder) => Store.List(folder);
 
-    /// <summary>The files behind them, as they are, and those of mounted bundles.</summary>
+    /// <summary>The files of the content folder and of all mounted bundles.</summary>
     public static IEnumerable<ContentFile> Files => Store.EntriesWithMounted.Select(entry => entry.File);
 
     /// <summary>
-    /// A copy of a scene object with its tree, of a component (with its object), a data asset or a record: authored fields as
-    /// they are now. Without a parent the copy of an object becomes a root of the current scene.
+    /// Copies a scene object with its descendants, a component with its object, a data asset or a record. The current values of
+    /// the authored fields are copied. Without a parent, a copied object becomes a root of the current scene.
     /// </summary>
     public static T Clone<T>(T original, Transform? parent = null, bool keepWorldPlacement = false) where T : class
     {
@@ -72,10 +76,12 @@ public static class Content
         }
     }
 
-    /// <summary>Drops what nobody refers to.</summary>
+    /// <summary>Unloads all resources that aren't used.</summary>
     public static IOperation ReleaseUnused() => Store.ReleaseUnused();
 
-    /// <summary>Loads every file, and asks the rules about what came of them; the faults, in order of the files.</summary>
+    /// <summary>
+    /// Loads every file and runs the rules on the resulting objects. Returns the errors in the order of the files.
+    /// </summary>
     public static IReadOnlyList<ContentFault> Check()
     {
         var faults = new List<ContentFault>();
@@ -90,29 +96,29 @@ public static class Content
         return [.. faults.OrderBy(fault => fault.File, StringComparer.OrdinalIgnoreCase)];
     }
 
-    /// <summary>Adds a rule for <see cref="Check"/> to ask about every loaded object.</summary>
+    /// <summary>Adds a rule that <see cref="Check"/> runs on every loaded object.</summary>
     public static void AddRule(ContentRule rule) => ContentRules.Add(rule);
 
-    /// <summary>Classes named in files come from these assemblies.</summary>
+    /// <summary>Adds an assembly whose classes can be used in content files.</summary>
     public static void AddAssembly(Assembly assembly) => ContentTypes.Add(assembly);
 
-    /// <summary>Another attribute that marks private fields of records as set by files.</summary>
+    /// <summary>Adds another attribute that allows files to set private fields of records.</summary>
     public static void AddFieldMark(Type attribute) => Authoring.AddMark(attribute);
 
-    /// <summary>Teaches the reader a kind of file: the type it gives, its extensions, how to read it.</summary>
+    /// <summary>Adds support for a file format: the type of its objects, its extensions and a function that reads it.</summary>
     public static void AddLoader(Type type, string[] extensions, Func<ContentFile, object?> load) =>
         ContentStore.AddLoader(type, extensions, load);
 
     internal static bool HasScene(string name) => Store.FindScene(name) != null;
 
-    /// <summary>Reads a scene's file ahead of time; for any thread.</summary>
+    /// <summary>Parses a scene's file in advance. It may be called on any thread.</summary>
     internal static void Prepare(string sceneName) => Store.FindScene(sceneName)?.Root();
 
-    /// <summary>One object with the scene's roots below it; null when the file cannot be read.</summary>
+    /// <summary>Returns an object with the scene's roots as its children, or null when the file can't be read.</summary>
     internal static SceneObject? LoadScene(string name) =>
         Store.FindScene(name) is { } entry ? Store.LoadScene(entry) : null;
 
-    /// <summary>All objects are built before the first of them wakes.</summary>
+    /// <summary>Creates all objects before the first of them is initialised.</summary>
     internal static void BuildScene(SceneObject template, Scene scene)
     {
         var originals = new List<SceneObject>();
@@ -138,11 +144,13 @@ public static class Content
         return copy;
     }
 
-    /// <summary>Copies leave out components that are about to go.</summary>
+    /// <summary>
+    /// Returns the index of the component without those that are about to be destroyed, because these aren't copied.
+    /// </summary>
     private static int IndexOf(SceneObject owner, Component component) =>
         owner.Components.Where(other => !other.IsMarked).TakeWhile(other => other != component).Count();
 
-    /// <summary>The next use opens the program's own folder.</summary>
+    /// <summary>Closes the folders. The next access opens the default one.</summary>
     public static void Close() => Replace(null);
 
     private static ContentStore OpenOnce()
@@ -151,7 +159,7 @@ public static class Content
             return store ?? Open(FindFolder());
     }
 
-    // Nobody sees a store before its files are indexed: battles on several threads may ask first.
+    // The store is only published when all files are indexed, because several threads may access it at the same time.
     private static ContentStore Open(IEnumerable<string> folders)
     {
         var opened = new ContentStore();

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>An element of a content file that its class reads itself.</summary>
+/// <summary>An element of a content file for classes that read their own format.</summary>
 public sealed class ContentElement
 {
     private readonly ElementReader reader;
@@ -23,25 +23,30 @@ public sealed class ContentElement
     public IReadOnlyList<KeyValuePair<string, string>> Attributes { get; }
     public IReadOnlyList<ContentElement> Children { get; }
 
-    /// <summary>Null when the attribute is missing.</summary>
+    /// <summary>Returns null when the attribute is missing.</summary>
     public string? this[string attribute] => Find(attribute)?.Value;
 
     /// <summary>
-    /// The attribute as a value of the type, in the short forms that fields take; the default when missing or faulty.
+    /// Parses the attribute as a value of the given type. Returns the default value when it is missing or invalid.
     /// </summary>
     public T? Get<T>(string attribute, T? missing = default) =>
         Find(attribute) is { } found && reader.Read(typeof(T), found.Value, found) is T value ? value : missing;
 
-    /// <summary>The values that stand in the attribute, parted by the separator; none when it is missing.</summary>
+    /// <summary>
+    /// Parses several values that are separated by a character. Returns an empty list when the attribute is missing.
+    /// </summary>
     public List<T> GetList<T>(string attribute, char separator) => Find(attribute) is { } found
         ? [.. found.Value.Split(separator, StringSplitOptions.TrimEntries).Select(text =>
             reader.Read(typeof(T), text, found)).OfType<T>()]
         : [];
 
-    /// <summary>Sets the authored fields of an object from this element, as files do by themselves.</summary>
+    /// <summary>Sets the authored fields of an object from this element, as it is done for other classes.</summary>
     public void SetFields(object target) => reader.SetFields(target, element);
 
-    /// <summary>An object of the class that the element names, with its fields set; null for another kind of class.</summary>
+    /// <summary>
+    /// Creates an object of the class that the element names and sets its fields. Returns null when the class isn't a
+    /// <typeparamref name="T"/>.
+    /// </summary>
     public T? Create<T>() where T : class
     {
         if (ContentTypes.Find(Name, typeof(T), out var fault) is { } type)
@@ -54,7 +59,7 @@ public sealed class ContentElement
         return null;
     }
 
-    /// <summary>Reports a fault with file and line.</summary>
+    /// <summary>Reports an error with the file and line.</summary>
     public void Report(string message) => reader.Report(element, message);
 
     private XAttribute? Find(string name) =>

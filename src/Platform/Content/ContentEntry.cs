@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A file and what was made of it.</summary>
+/// <summary>A content file and the object that was created from it.</summary>
 internal sealed class ContentEntry(ContentFile file)
 {
     private object? value;
@@ -14,7 +14,7 @@ internal sealed class ContentEntry(ContentFile file)
 
     public ContentFile File { get; } = file;
 
-    /// <summary>The object is being built; its references may already point at it.</summary>
+    /// <summary>True while the object is being created. Other objects may already refer to it.</summary>
     public bool IsBuilding { get; set; }
 
     public bool IsXml => File.Extension is ".xml" or ".scene";
@@ -34,7 +34,7 @@ internal sealed class ContentEntry(ContentFile file)
         }
     }
 
-    /// <summary>From now on the cache alone does not keep the object.</summary>
+    /// <summary>Replaces the reference to the object by a weak one, so that it is released when nothing else uses it.</summary>
     public void LoosenHold()
     {
         if (value == null || IsBuilding)
@@ -43,7 +43,7 @@ internal sealed class ContentEntry(ContentFile file)
         value = null;
     }
 
-    /// <summary>Holds again what is still there; false when it is gone.</summary>
+    /// <summary>Restores the strong reference. Returns false when the object was released.</summary>
     public bool RegainHold()
     {
         if (faint == null)
@@ -53,7 +53,7 @@ internal sealed class ContentEntry(ContentFile file)
         return there;
     }
 
-    /// <summary>The parsed file; null, and a fault, when it is no XML.</summary>
+    /// <summary>Returns the parsed file. If it isn't valid XML, the error is reported and the result is null.</summary>
     public XElement? Root()
     {
         if (root != null || unreadable)
@@ -71,7 +71,9 @@ internal sealed class ContentEntry(ContentFile file)
         return root;
     }
 
-    /// <summary>The name of the outermost element. Remembered, or every load would parse the file again and keep it.</summary>
+    /// <summary>
+    /// The name of the root element. It is cached, because otherwise every load would parse the file again and keep it in memory.
+    /// </summary>
     public string? RootName => field ??= Root()?.Name.LocalName;
 
     public void ForgetText() => root = null;

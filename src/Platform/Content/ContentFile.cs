@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A file of the content folder or of a bundle, as loaders get it.</summary>
+/// <summary>A file of the content folder or of a bundle.</summary>
 public sealed class ContentFile
 {
     private readonly Func<byte[]> read;
@@ -10,21 +10,21 @@ public sealed class ContentFile
     internal ContentFile(string path, string extension, string displayName, Func<byte[]> read, string? diskPath = null) =>
         (Path, Extension, DisplayName, this.read, DiskPath) = (path, extension, displayName, read, diskPath);
 
-    /// <summary>The resource path: below content/, without extension.</summary>
+    /// <summary>The resource path, which is relative to the content folder and has no extension.</summary>
     public string Path { get; }
 
-    /// <summary>In lower case, with its point.</summary>
+    /// <summary>In lower case and with the dot.</summary>
     public string Extension { get; }
 
-    /// <summary>What errors call the file.</summary>
+    /// <summary>The name of the file in error messages.</summary>
     public string DisplayName { get; }
 
-    /// <summary>Where it lies on the disk; null inside a bundle.</summary>
+    /// <summary>The path on the disk, or null for a file in a bundle.</summary>
     public string? DiskPath { get; }
 
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
-    /// <param name="folder">With a slash at its end.</param>
+    /// <param name="folder">Must end with a slash.</param>
     public bool IsBelow(string folder) => Path.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
 
     public byte[] ReadBytes() => read();

@@ -5,12 +5,12 @@ using System.Xml;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Looks at an object that came out of a file and reports what is wrong with it, each time with the object, or the one inside
-/// it, whose place in the file is to be named.
+/// Checks an object that was loaded from a file. Each error is reported with an object whose line in the file is shown. It is the
+/// checked object or one inside it.
 /// </summary>
 public delegate void ContentRule(object value, Action<object, string> report);
 
-/// <summary>What must hold beyond the form of the files. Only a check asks.</summary>
+/// <summary>Additional rules for the content. They only run during a check.</summary>
 internal static class ContentRules
 {
     private static readonly List<ContentRule> Rules = [AskComponents];
@@ -24,7 +24,7 @@ internal static class ContentRules
 
     public static void NotePlaces(bool on) => places = on ? [] : null;
 
-    /// <summary>Remembers where an object stands, while a check runs.</summary>
+    /// <summary>Stores the file and line of an object while a check is running.</summary>
     public static void Note(object target, string file, IXmlLineInfo element)
     {
         if (places != null && !target.GetType().IsValueType)

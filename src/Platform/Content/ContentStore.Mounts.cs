@@ -2,10 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Bundles that stand in for files of the content folder.</summary>
+/// <summary>Mounted bundles, whose files are used like those of the content folder.</summary>
 internal sealed partial class ContentStore
 {
-    /// <summary>Replaced as a whole, for other threads may be reading it.</summary>
+    /// <summary>The array is replaced and never changed, because other threads may read it.</summary>
     private volatile ContentStore[] mounted = [];
 
     public IEnumerable<ContentEntry> EntriesWithMounted => Entries.Concat(mounted.SelectMany(bundle => bundle.Entries));
@@ -14,7 +14,7 @@ internal sealed partial class ContentStore
 
     public void Unmount(ContentStore bundle) => mounted = [.. mounted.Where(other => other != bundle)];
 
-    /// <summary>Where to look for a path that is not here.</summary>
+    /// <summary>Returns the store to search next when this one doesn't contain the path.</summary>
     private ContentStore? Next(string path)
     {
         if (behind != null)

@@ -23,7 +23,8 @@ internal sealed partial class ContentStore
     }
 
     /// <summary>
-    /// For the length of a collection the store does not hold its objects; what nobody else holds is gone then.
+    /// Releases objects that nothing else uses. Their references are weak during a garbage collection, and are restored for those
+    /// that still exist.
     /// </summary>
     public IOperation ReleaseUnused()
     {
@@ -42,7 +43,10 @@ internal sealed partial class ContentStore
         }
     }
 
-    /// <summary>One stale reference into a scene that is gone holds all its paintings, at four megabytes each.</summary>
+    /// <summary>
+    /// Unloads the pixels of large pictures. A single remaining reference to an old scene would otherwise keep all its paintings
+    /// in memory, with four megabytes each.
+    /// </summary>
     private static void ForgetLargePictures(List<ContentEntry> held)
     {
         foreach (var entry in held)
@@ -52,7 +56,10 @@ internal sealed partial class ContentStore
         }
     }
 
-    /// <summary>Behind a loading screen there is time to close the gaps too, and to give them back to the system.</summary>
+    /// <summary>
+    /// Runs a complete garbage collection and returns free memory to the operating system. There is enough time for this, because
+    /// a loading screen is visible.
+    /// </summary>
     private static void Collect()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -60,7 +67,7 @@ internal sealed partial class ContentStore
         NativeHeap.Trim();
     }
 
-    /// <summary>Destroys what was made of the files, or only forgets it.</summary>
+    /// <summary>Closes the store. Its objects are either destroyed or only removed from the cache.</summary>
     public void Close(bool withObjects)
     {
         lock (guard)

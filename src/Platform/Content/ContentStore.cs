@@ -6,8 +6,8 @@ using System.Threading;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The files of a folder or a bundle by resource path. Nothing is looked up on the disk by name, so no name can leave the
-/// folder. What a bundle lacks comes from the store behind it.
+/// The files of a folder or bundle by resource path. All files are indexed when the store is opened, so a path can't refer to a
+/// file outside the folder. Files that a bundle doesn't contain are searched in the next store.
 /// </summary>
 internal sealed partial class ContentStore(ContentStore? behind = null)
 {
@@ -20,7 +20,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
 
     static ContentStore() => RenderingLoaders.Register();
 
-    /// <summary>Raised for each fault, besides the log line.</summary>
+    /// <summary>Raised for each error in addition to the log entry.</summary>
     public static event Action<ContentFault>? Faulty;
 
     public IEnumerable<ContentEntry> Entries => entries.Values.SelectMany(same => same);
@@ -37,7 +37,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
         EngineLog.Error(fault.ToString());
     }
 
-    /// <summary>Whether the object came out of a file: such objects are shared, not copied.</summary>
+    /// <summary>Returns whether the object was loaded from a file. Such objects are shared instead of copied.</summary>
     public static bool IsResource(object value) => Resources.TryGetValue(value, out _);
 
     public void AddFolder(string folder, string displayRoot)
@@ -57,7 +57,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
         var entry = new ContentEntry(new ContentFile(path, extension, displayName, read, diskPath));
         if (!entries.TryGetValue(path, out var same))
             entries[path] = same = [];
-        // Of two folders the later one wins.
+        // Files of later folders replace those of earlier ones.
         same.RemoveAll(other => other.File.Extension == extension);
         same.Add(entry);
         if (extension == ".scene")
@@ -66,10 +66,10 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
 
     public bool Contains(string path) => Has(path) || Next(path)?.Contains(path) == true;
 
-    /// <summary>In this store itself.</summary>
+    /// <summary>Only searches this store and no others.</summary>
     public bool Has(string path) => entries.ContainsKey(Normalize(path));
 
-    /// <summary>The path of the resource with this bare name; null when there is none.</summary>
+    /// <summary>Returns the path of the resource with this name, or null.</summary>
     public string? FindByName(string name) =>
         entries.Values.Select(same => same[0].File).FirstOrDefault(file =>
             file.Name.Equals(name, StringComparison.OrdinalIgnoreCase))?.Path;
@@ -99,7 +99,10 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
         return Has(path) ? null : Next(path)?.Load(path, type);
     }
 
-    /// <summary>A template to take in; null while it is itself being built.</summary>
+    /// <summary>
+    /// Returns a template that another file uses. It is null while the template itself is being created, which means that it
+    /// contains itself.
+    /// </summary>
     public SceneObject? LoadTemplate(string path)
     {
         if (entries.TryGetValue(Normalize(path), out var same))
@@ -112,14 +115,14 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
         ?? (entries.TryGetValue(Normalize(name), out var same) ? same.Find(entry => entry.File.Extension == ".scene") : null)
         ?? FindMountedScene(name);
 
-    /// <summary>One object with the scene's roots below it.</summary>
+    /// <summary>Returns an object with the scene's roots as its children.</summary>
     public SceneObject? LoadScene(ContentEntry entry)
     {
         lock (guard)
             return Obtain(entry, typeof(object)) as SceneObject;
     }
 
-    /// <summary>Loads every file, and so reports every fault.</summary>
+    /// <summary>Loads every file, so that all errors are reported.</summary>
     public void LoadEverything()
     {
         foreach (var entry in Entries.OrderBy(entry => entry.File.DisplayName, StringComparer.OrdinalIgnoreCase))
@@ -146,7 +149,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
 
     private static bool IsTemplate(string rootName) => rootName.Equals("Object", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>A template also answers for the components of its root.</summary>
+    /// <summary>If a component type is requested, returns this component of the template's root.</summary>
     private static object? As(Type type, object? value) =>
         value is SceneObject template && typeof(Component).IsAssignableFrom(type) ? template.GetComponent(type)
         : type.IsInstanceOfType(value) ? value : null;

@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Classes by the names that content files use.</summary>
+/// <summary>Finds classes by the names that content files use.</summary>
 internal static class ContentTypes
 {
     private static readonly Lock Guard = new();
@@ -34,7 +34,7 @@ internal static class ContentTypes
     }
 
     /// <summary>
-    /// Looks at the fields of all components and data assets, which reports those that files could not tell apart.
+    /// Checks the fields of all components and data assets. Fields whose names can't be distinguished in files are reported.
     /// </summary>
     public static void Check()
     {
@@ -48,7 +48,10 @@ internal static class ContentTypes
         }
     }
 
-    /// <summary>The class of the name that fits the wanted type; the fault says why there is none.</summary>
+    /// <summary>
+    /// Returns the class with this name that is compatible with the requested type. If there is none, <paramref name="fault"/>
+    /// contains the reason.
+    /// </summary>
     public static Type? Find(string name, Type wanted, out string? fault)
     {
         lock (Guard)

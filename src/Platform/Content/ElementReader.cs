@@ -5,19 +5,20 @@ using System.Xml.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Sets authored fields from the elements and attributes of one file.</summary>
+/// <summary>Sets authored fields from the elements and attributes of a file.</summary>
 internal sealed class ElementReader(ContentStore store, string fileName)
 {
     public string FileName => fileName;
 
-    /// <summary>Where "@" paths start; null in files without objects.</summary>
+    /// <summary>The object to which paths with "@" are relative. It is null in files without scene objects.</summary>
     public Transform? Root { get; set; }
 
     public void Report(XObject place, string message) =>
         ContentStore.Report(new ContentFault(fileName, (place as IXmlLineInfo)?.LineNumber ?? 0, message));
 
     /// <summary>
-    /// Every attribute and inner element is a field; <paramref name="taken"/> names the attributes that are not.
+    /// Sets a field for every attribute and inner element. <paramref name="taken"/> contains the names of attributes that aren't
+    /// fields.
     /// </summary>
     public void SetFields(object target, XElement element, params ReadOnlySpan<string> taken)
     {
@@ -53,7 +54,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         }
     }
 
-    /// <summary>The value of an attribute; null, and a fault, when it cannot be had.</summary>
+    /// <summary>Parses the value of an attribute. If it is invalid, the error is reported and the result is null.</summary>
     public object? Read(Type type, string text, XObject place)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -73,7 +74,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         return text[0] == '@' ? ReadReference(type, text, place) : ReadResource(type, text, place);
     }
 
-    /// <summary>The value of an element: a list, a nested object, or the short form as its text.</summary>
+    /// <summary>Parses an element that contains a list, a nested object or a value as text.</summary>
     public object? ReadElement(Type type, XElement element)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -97,7 +98,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         return nested;
     }
 
-    /// <summary>An empty reference takes back what a template that was taken in has set.</summary>
+    /// <summary>Sets a field. An empty text resets a reference that was set by a template.</summary>
     private void SetField(object target, AuthoredField field, XAttribute attribute)
     {
         var value = Read(field.Type, attribute.Value, attribute);
@@ -149,7 +150,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         return Collections.Make(type, items);
     }
 
-    /// <summary>Items with "Key" and "Value".</summary>
+    /// <summary>Reads a dictionary. Each element has a "Key" and a "Value".</summary>
     private object ReadMap(Type type, Type pairType, XElement list)
     {
         var map = (IDictionary)Activator.CreateInstance(type, nonPublic: true)!;
@@ -201,7 +202,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         return found;
     }
 
-    /// <summary>"@Path.Method": a method of a component of that object.</summary>
+    /// <summary>Parses "@Path.Method", which refers to a method of a component on that object.</summary>
     private object? ReadHandler(Type type, string text, XObject place)
     {
         var dot = text.LastIndexOf('.');

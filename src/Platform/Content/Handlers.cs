@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Handlers that files bind by name.</summary>
+/// <summary>Creates delegates for methods that files refer to by name.</summary>
 internal static class Handlers
 {
-    /// <summary>Null when the component has no method of the name that fits.</summary>
+    /// <summary>Returns null when the component has no suitable method with this name.</summary>
     public static Delegate? Bind(Type type, Component component, string method)
     {
         for (var owner = component.GetType(); owner != null && owner != typeof(Component); owner = owner.BaseType)

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A component that needs more of its template or scene than fields can say. <see cref="Content.Check"/> asks it, without
-/// waking it, and names its line with whatever it reports.
+/// A component that can check its template or scene for errors that the file format can't exclude. <see cref="Content.Check"/>
+/// calls it without activating the component, and adds the component's line to each report.
 /// </summary>
 public interface ICheckedContent
 {

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Code asked for content that is not there. The game goes on without it, but never in silence.</summary>
+/// <summary>Reports that code has requested missing content. The game continues without it.</summary>
 public static class MissingContent
 {
     private static readonly HashSet<(string Kind, string Name)> Known = [];
 
-    /// <summary>Once for each thing, with the line of the log.</summary>
+    /// <summary>Raised once for each missing item with the line of the log.</summary>
     public static event Action<string>? Noticed;
 
-    /// <param name="kind">"text", "sprite", "sound" ...</param>
+    /// <param name="kind">The kind of content, such as "text", "sprite" or "sound".</param>
     public static void Report(string kind, string name)
     {
         lock (Known)

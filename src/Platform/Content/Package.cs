@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The application package: read-only files that came with the program.</summary>
+/// <summary>The read-only files that are shipped with the program.</summary>
 public sealed class Package
 {
     private readonly string folder;
@@ -11,10 +11,13 @@ public sealed class Package
 
     public static Package Open(string path) => new(Path.GetFullPath(path));
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>Returns null when the file doesn't exist.</summary>
     public byte[]? Read(string file) => Locate(file) is { } path ? File.ReadAllBytes(path) : null;
 
-    /// <summary>Names come from downloads too: none may leave the folder.</summary>
+    /// <summary>
+    /// Returns the full path of a file inside the folder. Names can come from downloads, so paths that lead out of the folder are
+    /// rejected.
+    /// </summary>
     private string? Locate(string file)
     {
         var path = Path.GetFullPath(Path.Combine(folder, file));

@@ -4,8 +4,8 @@ using System.Xml.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Builds a tree of objects from a file: first all objects and components, then their fields, so that every reference finds
-/// its aim.
+/// Creates a tree of scene objects from a file. All objects and components are created before their fields are set, so that
+/// references can be resolved.
 /// </summary>
 internal sealed class TemplateReader(ContentStore store, string fileName)
 {
@@ -14,7 +14,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
     private readonly ElementReader reader = new(store, fileName);
     private readonly List<(Component Component, XElement Element)> pending = [];
 
-    /// <summary>The tree without its fields, which <see cref="SetFields"/> sets.</summary>
+    /// <summary>Creates the tree without setting fields. This is done by <see cref="SetFields"/>.</summary>
     public SceneObject Build(XElement element, string name)
     {
         var root = Start(element, null, name);
@@ -22,7 +22,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         return root;
     }
 
-    /// <summary>A scene's roots, below one object that stands for the scene.</summary>
+    /// <summary>Creates a scene's roots as children of an object that stands for the scene.</summary>
     public SceneObject BuildScene(XElement element, string name)
     {
         var scene = new SceneObject(name, template: true);
@@ -91,7 +91,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         {
             switch (attribute.Name.LocalName)
             {
-                // A path only leads to a child that came with a template.
+                // A name with a slash is a path to a child from a template, and doesn't rename it.
                 case "name"
                     when !(target.CameWithTemplate && attribute.Value.Contains('/')):
                     target.Name = attribute.Value; break;
@@ -121,7 +121,9 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
             reader.Report(attribute, "layers are 0 to 31");
     }
 
-    /// <summary>What came with a template follows its root to another layer, unless it has one of its own.</summary>
+    /// <summary>
+    /// Changes the layer of children that came from a template, unless they have a different layer than their parent.
+    /// </summary>
     private static void HandLayerDown(SceneObject target, int layer)
     {
         for (var i = 0; i < target.Transform.ChildCount; i++)
@@ -132,7 +134,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         target.Layer = layer;
     }
 
-    /// <summary>Continues a child that the taken template has, or adds one.</summary>
+    /// <summary>Changes a child that came from the template, or adds a new one.</summary>
     private void Child(XElement element, SceneObject parent)
     {
         var name = element.Attribute("name")?.Value ?? "";
@@ -158,7 +160,9 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         }
     }
 
-    /// <summary>Only what came with a template can be continued; two children of one file may share their name.</summary>
+    /// <summary>
+    /// Returns a child that came from the template. Children from this file are ignored, because they may have the same name.
+    /// </summary>
     private static Transform? TakenChild(SceneObject parent, string name) =>
         parent.Transform.Find(name) is { } child && child.Owner!.CameWithTemplate ? child : null;
 

@@ -5,7 +5,7 @@ using System.Reflection;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Short text forms of simple values. Always with a point, whatever the machine's language.</summary>
+/// <summary>Parses simple values from short texts, independent of the system's language.</summary>
 internal static class ValueParser
 {
     private delegate bool Parser(string text, out object? value);
@@ -47,7 +47,7 @@ internal static class ValueParser
 
     private static Parser Number(Func<double, object> convert) => (string text, out object? value) =>
     {
-        // No thousands separators: "0,5" must not become 5.
+        // Thousands separators aren't allowed, because "0,5" would be read as 5.
         var good = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number);
         value = convert(number);
         return good;

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>The turns of input and preferences in the frame.</summary>
+/// <summary>Updates the input and the preferences in each frame.</summary>
 internal sealed class DevicesPart : FramePart
 {
-    /// <summary>In the other modes tests report what happens.</summary>
+    /// <summary>In other modes, tests report the input events.</summary>
     private static bool ReadsWindow => Host.Options.Mode == HostMode.Window;
 
     public override void Start(HostOptions options)
@@ -17,7 +17,8 @@ internal sealed class DevicesPart : FramePart
     }
 
     /// <summary>
-    /// Where the window only tells what is pressed now, looking often keeps clicks that are shorter than a frame.
+    /// Polls the window often between frames, because it may only report the current state. So clicks that are shorter than a
+    /// frame aren't lost.
     /// </summary>
     public override void Idle()
     {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What a GUI event tells of.</summary>
+/// <summary>The type of a GUI event.</summary>
 public enum GuiEventType
 {
     MouseDown = 0,

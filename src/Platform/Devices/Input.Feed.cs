@@ -3,7 +3,8 @@ using System.Text;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// What devices report between two frames. The window calls these, and so do tests, with positions from the top left.
+/// Receives input from devices between two frames. The window and tests call these methods. Positions are measured from the top
+/// left corner.
 /// </summary>
 public static partial class Input
 {
@@ -49,7 +50,7 @@ public static partial class Input
             ReportFinger(0, reportedPosition.x, reportedPosition.y, down);
     }
 
-    /// <summary>Notches away from the player count up.</summary>
+    /// <summary>Positive values mean that the wheel was turned away from the player.</summary>
     public static void ReportWheel(float horizontal, float vertical)
     {
         var delta = new Vector2(horizontal, -vertical) * NotchDelta;
@@ -65,17 +66,17 @@ public static partial class Input
             ReportRepeat(key);
     }
 
-    /// <summary>A key that is held types again and again. Those that write do so by <see cref="ReportText"/>.</summary>
+    /// <summary>Reports that a held key is repeated. Keys that write characters use <see cref="ReportText"/> instead.</summary>
     public static void ReportRepeat(KeyCode key) => Type(default, key);
 
-    /// <summary>Typed characters. A key that repeats reports each repetition.</summary>
+    /// <summary>Reports typed characters, including repetitions of a held key.</summary>
     public static void ReportText(ReadOnlySpan<char> text)
     {
         foreach (var character in text.EnumerateRunes())
             Type(character, KeyCode.None);
     }
 
-    /// <summary>A finger that touches, moves or lifts. Finger 0 is the pointer's and comes with it by itself.</summary>
+    /// <summary>Reports that a finger touches, moves or lifts. Finger 0 is reported automatically with the pointer.</summary>
     public static void ReportFinger(int id, float x, float y, bool touching)
     {
         if (!isTouchDevice)

@@ -2,10 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Turns what devices reported into the state and the events of one frame.</summary>
+/// <summary>Converts the reported input to the state and the events of a frame.</summary>
 public static partial class Input
 {
-    /// <summary>Takes what was reported since the last call. From here on everything answers for the new frame.</summary>
+    /// <summary>Uses all input since the last call as that of the new frame.</summary>
     internal static void BeginFrame()
     {
         TakeEvents();
@@ -14,7 +14,7 @@ public static partial class Input
         PointerPosition = new Vector3(reportedPosition.x, Screen.Height - 1 - reportedPosition.y, 0);
     }
 
-    /// <summary>Forgets everything, so that the next host starts with nothing pressed.</summary>
+    /// <summary>Resets the state, so that no key is pressed when the next host starts.</summary>
     internal static void Reset()
     {
         events.Clear();
@@ -78,7 +78,8 @@ public static partial class Input
     }
 
     /// <summary>
-    /// Keys pressed while the on-screen keyboard is open are the keyboard's, with their release; but not the function keys.
+    /// Returns whether the on-screen keyboard uses the key event. It uses all keys except the function keys while it is open, and
+    /// also their release.
     /// </summary>
     private static bool IsSwallowed(GuiEvent happened)
     {

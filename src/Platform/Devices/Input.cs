@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The state of pointer, fingers and keys. It is taken once a frame and then stands still until the next one,
-/// however often it is read. Positions count from the bottom left of the screen.
+/// The state of the pointer, fingers and keys. It is updated once per frame and doesn't change during the frame. Positions are
+/// measured from the bottom left corner of the screen.
 /// </summary>
 public static partial class Input
 {
@@ -15,7 +15,9 @@ public static partial class Input
     private static readonly bool[] wentUp = new bool[ButtonCount];
     private static bool isTouchDevice = true;
 
-    /// <summary>Whether the pointer is a finger: nothing hovers, drags scroll, the mouse is finger 0.</summary>
+    /// <summary>
+    /// Whether the device has a touch screen. The mouse then acts as finger 0, dragging scrolls and hovering has no effect.
+    /// </summary>
     public static bool IsTouchDevice
     {
         get => isTouchDevice;
@@ -26,10 +28,12 @@ public static partial class Input
 
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>The GUI events of this frame, in the order they happened.</summary>
+    /// <summary>The GUI events of this frame in the order in which they happened.</summary>
     public static IReadOnlyList<GuiEvent> Events => events;
 
-    /// <summary>What was typed since the frame before; '\b', '\t' and '\n' stand for their keys.</summary>
+    /// <summary>
+    /// The text that was typed since the last frame. '\b', '\t' and '\n' stand for the backspace, tab and enter keys.
+    /// </summary>
     public static string TypedText { get; private set; } = "";
 
     public static bool WentDown(int button) => wentDown[button];

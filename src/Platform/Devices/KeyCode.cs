@@ -1,13 +1,13 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Keys. Those that write a character have that character's code in lower case.</summary>
+/// <summary>Key codes. Keys that write a character have the code of that character in lower case.</summary>
 public enum KeyCode
 {
     None = 0,
     Backspace = 8,
     Tab = 9,
     Return = 13,
-    /// <summary>Also the back key.</summary>
+    /// <summary>Also used as the back key.</summary>
     Escape = 27,
     Space = 32,
     Apostrophe = 39,

@@ -2,5 +2,5 @@ using System.Text;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>One thing that was typed: a character, or a key that writes none.</summary>
+/// <summary>A typed character, or a key that writes no character.</summary>
 internal readonly record struct Keystroke(Rune Character, KeyCode Key, bool Shift, bool Control);

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A text being typed. A desktop has real keys, so this shows nothing: they edit the text of the one that is open.
+/// Represents a text that is being edited. On a desktop no keyboard is shown, because the real keyboard edits the text.
 /// </summary>
 public sealed class OnScreenKeyboard
 {
@@ -17,7 +17,7 @@ public sealed class OnScreenKeyboard
         Kind = type;
     }
 
-    /// <summary>Whether the keyboard's own input line stays hidden; there is none here.</summary>
+    /// <summary>Hides the keyboard's own input line. It has no effect on a desktop.</summary>
     public static bool HideInput { get; set; }
 
     public OnScreenKeyboardType Kind { get; }
@@ -31,16 +31,19 @@ public sealed class OnScreenKeyboard
         set => Editor.Text = value ?? "";
     }
 
-    /// <summary>The text is masked, so the clipboard doesn't get it.</summary>
+    /// <summary>Whether the text is a password, which must not be copied to the clipboard.</summary>
     public bool IsSecret { get; set; }
 
-    /// <summary>The place a line above (-1) or below (1) the caret. A single line has none: its ends stand for them.</summary>
+    /// <summary>
+    /// Returns the index one line above the caret for -1, or below it for 1. A text with a single line doesn't need this, and
+    /// uses its start and end.
+    /// </summary>
     public Func<int, int>? PlaceInLine { get; set; }
 
-    /// <summary>The player finished with Enter.</summary>
+    /// <summary>True when the player has pressed Enter.</summary>
     public bool Done { get; private set; }
 
-    /// <summary>The player left with Escape.</summary>
+    /// <summary>True when the player has pressed Escape.</summary>
     public bool WasCanceled { get; private set; }
 
     public bool Active
@@ -56,7 +59,7 @@ public sealed class OnScreenKeyboard
         }
     }
 
-    /// <summary>Opens a keyboard; one that was open closes.</summary>
+    /// <summary>Opens a keyboard and closes the previous one.</summary>
     public static OnScreenKeyboard Open(
         string text, OnScreenKeyboardType type = OnScreenKeyboardType.Default, bool autocorrection = true, bool multiline = false)
     {
@@ -65,7 +68,7 @@ public sealed class OnScreenKeyboard
         return open = new OnScreenKeyboard(text ?? "", type, multiline);
     }
 
-    /// <summary>Gives a pressed key to the open keyboard. False when there is none.</summary>
+    /// <summary>Passes a key to the open keyboard. Returns false when there is none.</summary>
     internal static bool Press(KeyCode key)
     {
         if (open == null)
@@ -75,7 +78,7 @@ public sealed class OnScreenKeyboard
         return true;
     }
 
-    /// <summary>Edits the open text: '\b' takes back a character, '\n' finishes a single line.</summary>
+    /// <summary>Edits the open text. '\b' deletes a character, and '\n' ends the input of a single line.</summary>
     internal static void Take(Keystroke stroke)
     {
         if (open is not { } keyboard)
@@ -103,7 +106,7 @@ public sealed class OnScreenKeyboard
     private void EraseBack(bool wholeWord) =>
         Editor.EraseTo(wholeWord ? Editor.WordBefore(Editor.Caret) : Editor.Before(Editor.Caret));
 
-    /// <summary>Null for a key that does not move the caret.</summary>
+    /// <summary>Returns the new position of the caret, or null when the key doesn't move it.</summary>
     private int? TargetOf(Keystroke stroke)
     {
         var leavesSelection = !stroke.Shift && !stroke.Control && Editor.Caret != Editor.Anchor;

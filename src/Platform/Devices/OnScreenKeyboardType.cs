@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>The layout that an on-screen keyboard opens with.</summary>
+/// <summary>The layout of the on-screen keyboard.</summary>
 public enum OnScreenKeyboardType
 {
     Default = 0,

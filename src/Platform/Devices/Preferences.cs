@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Small values that outlive the program. A key holds one value: a whole number, a float or a text. They are written one
-/// second after the last change, when the window loses the focus, and at the end.
+/// Small values that are stored on the device. Each key has an integer, a float or a text. They are saved one second after the
+/// last change, when the window loses the focus, and at the end.
 /// </summary>
 public static class Preferences
 {
@@ -15,10 +15,10 @@ public static class Preferences
     private static double firstChange;
     private static double lastChange;
 
-    /// <summary>The disk has refused them.</summary>
+    /// <summary>Raised when the file couldn't be written.</summary>
     public static event Action? NotSaved;
 
-    /// <summary>Where the file lies that could not be read at this start; null when all was well.</summary>
+    /// <summary>The path to which a damaged file was moved at this start, or null.</summary>
     public static string? SetAside { get; private set; }
 
     public static bool Has(string key) => Values.ContainsKey(key);
@@ -41,7 +41,7 @@ public static class Preferences
             NoteChange();
     }
 
-    /// <summary>Returns when everything is on the disk. What the disk refuses is tried again later, and at the end.</summary>
+    /// <summary>Saves all changes immediately. If that fails, it is tried again later and at the end.</summary>
     public static void Save()
     {
         if (lastChange <= 0)

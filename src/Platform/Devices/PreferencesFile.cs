@@ -5,9 +5,9 @@ using System.Text.Json;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Preferences on the disk. A new file replaces the old one in one step, so a program that is killed at any moment leaves
-/// one that can be read; the one before it is kept for the day when the disk itself fails. A checksum tells of that
-/// day; whoever edits the file by hand takes it out.
+/// Reads and writes the preferences. The file is replaced in one step, so it is always complete even if the program is killed.
+/// The previous file is kept in case the disk damages the current one, which is detected by a checksum. If the file is edited by
+/// hand, the checksum must be removed.
 /// </summary>
 internal sealed class PreferencesFile(string folder)
 {
@@ -17,7 +17,7 @@ internal sealed class PreferencesFile(string folder)
     private readonly string current = Path.Combine(folder, "preferences.json");
     private readonly string previous = Path.Combine(folder, "preferences.previous.json");
 
-    /// <summary>Returns where a damaged file has been put.</summary>
+    /// <summary>Returns the path to which a damaged file was moved, or null.</summary>
     public string? Read(Dictionary<string, object> values)
     {
         if (TryRead(current, values))
@@ -27,7 +27,7 @@ internal sealed class PreferencesFile(string folder)
         return aside ?? olderAside;
     }
 
-    /// <summary>False when the disk refuses.</summary>
+    /// <summary>Returns false when the file can't be written.</summary>
     public bool Write(Dictionary<string, object> values) => Attempt("saved", () => BusyFile.Retry(() => Replace(values)));
 
     private void Replace(Dictionary<string, object> values)
@@ -65,7 +65,7 @@ internal sealed class PreferencesFile(string folder)
         return (int)text.ToArray().Aggregate(0u, System.Numerics.BitOperations.Crc32C);
     }
 
-    /// <summary>Whole numbers stand as numbers, texts as texts, floats as {"f": 1.5}.</summary>
+    /// <summary>Integers are written as numbers, texts as strings, and floats as {"f": 1.5}.</summary>
     private static void Write(IEnumerable<KeyValuePair<string, object>> values, Stream stream)
     {
         using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true, NewLine = "\n" });

@@ -2,12 +2,12 @@ using System.IO;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Files and folders that only the user may read.</summary>
+/// <summary>Creates files and folders that only the current user can read.</summary>
 public static class PrivateFile
 {
     private const UnixFileMode ReadAndWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <summary>A new file in the place of an old one.</summary>
+    /// <summary>Creates a file. An existing one is replaced.</summary>
     public static FileStream Create(string path)
     {
         File.Delete(path);
@@ -17,7 +17,7 @@ public static class PrivateFile
         return new FileStream(path, options);
     }
 
-    /// <summary>A folder that stands already keeps its rights.</summary>
+    /// <summary>The permissions of an existing folder aren't changed.</summary>
     public static void CreateFolder(string path)
     {
         if (OperatingSystem.IsWindows())

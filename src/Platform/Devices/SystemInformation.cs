@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>What this machine is.</summary>
+/// <summary>Information about this machine.</summary>
 public static class SystemInformation
 {
     private static string? deviceId;
@@ -15,22 +15,22 @@ public static class SystemInformation
     public static int ProcessorCount => Environment.ProcessorCount;
     public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
 
-    /// <summary>Megahertz; 0 when unavailable.</summary>
+    /// <summary>In megahertz. 0 means unknown.</summary>
     public static int ProcessorFrequency => 0;
 
-    /// <summary>Megabytes.</summary>
+    /// <summary>In megabytes.</summary>
     public static int MemorySize => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>From 0 to 1; -1 when unavailable.</summary>
+    /// <summary>From 0 to 1. -1 means unknown.</summary>
     public static float BatteryLevel => -1;
 
-    /// <summary>0 for unknown.</summary>
+    /// <summary>0 means unknown.</summary>
     public static int BatteryStatus => 0;
 
     /// <summary>The English name of the system's language, such as "German" or "ChineseSimplified".</summary>
     public static string Language => NameOf(CultureInfo.CurrentUICulture);
 
-    /// <summary>A random name for this installation, made once and kept.</summary>
+    /// <summary>A random id of this installation, which is generated once and stored.</summary>
     public static string DeviceId => deviceId ??= FindDeviceId(Host.Options.DataFolder);
 
     internal static void Forget() => deviceId = null;
@@ -62,7 +62,7 @@ public static class SystemInformation
             if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } kept)
                 return kept;
             PrivateFile.CreateFolder(folder);
-            // It is also what a guest logs in with.
+            // The file must be private, because a guest logs in with this id.
             using var file = PrivateFile.Create(path);
             file.Write(Encoding.ASCII.GetBytes(id));
         }

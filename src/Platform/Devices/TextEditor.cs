@@ -5,8 +5,8 @@ using System.Text;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A text under the player's hands: a caret, a selection that reaches from there to the anchor, and the way back. It moves by
-/// characters as people see them, so no letter loses its accent and no emoji is torn.
+/// A text that the player edits, with a caret, a selection between the caret and the anchor, and undo steps. The caret moves by
+/// visible characters, so accents and emoji aren't split.
 /// </summary>
 public sealed class TextEditor(string text)
 {
@@ -23,7 +23,7 @@ public sealed class TextEditor(string text)
         Erasing,
     }
 
-    /// <summary>Another text from outside leaves the caret where it was, as far as that goes.</summary>
+    /// <summary>Setting another text keeps the position of the caret if possible.</summary>
     public string Text
     {
         get => now.Text;
@@ -43,13 +43,13 @@ public sealed class TextEditor(string text)
     public int SelectionEnd => Math.Max(now.Caret, now.Anchor);
     public string SelectedText => now.Text[SelectionStart..SelectionEnd];
 
-    /// <summary>What is written or pasted must fit; 0 for any length.</summary>
+    /// <summary>The maximum length for typed and pasted text. 0 means that there is no limit.</summary>
     public int MaximumLength { get; set; }
 
-    /// <summary>What is written or pasted loses all other characters.</summary>
+    /// <summary>Says which characters are accepted. Others are removed from typed and pasted text.</summary>
     public Func<char, bool> Accepts { get; set; } = static _ => true;
 
-    /// <param name="selects">The anchor stays, and all between is selected.</param>
+    /// <param name="selects">Whether the text between the anchor and the new position is selected.</param>
     public void MoveTo(int index, bool selects = false)
     {
         var caret = Whole(now.Text, index);
@@ -63,7 +63,7 @@ public sealed class TextEditor(string text)
         MoveTo(now.Text.Length, selects: true);
     }
 
-    /// <summary>The word, or the gap between two, that stands there.</summary>
+    /// <summary>Selects the word or the white space at the index.</summary>
     public void SelectWordAt(int index)
     {
         var start = Whole(now.Text, index);
@@ -79,7 +79,7 @@ public sealed class TextEditor(string text)
         MoveTo(end, selects: true);
     }
 
-    /// <summary>In the place of what is selected.</summary>
+    /// <summary>Inserts text at the caret. It replaces the selection.</summary>
     public void Insert(string written)
     {
         var accepted = string.Concat(
@@ -89,12 +89,12 @@ public sealed class TextEditor(string text)
             accepted = accepted[..Whole(accepted, Math.Max(room, 0))];
         if (accepted.Length == 0)
             return;
-        // Each word is a step of its own on the way back.
+        // Each word can be undone separately.
         var beginsWord = !IsBlank(accepted[0]) && SelectionStart > 0 && IsBlank(now.Text[SelectionStart - 1]);
         Replace(SelectionStart, SelectionEnd, accepted, Change.Typing, accepted.Length > 2 || beginsWord);
     }
 
-    /// <summary>What is selected, or else all from the caret to that index.</summary>
+    /// <summary>Deletes the selection, or the text between the caret and the index if nothing is selected.</summary>
     public void EraseTo(int index)
     {
         var (from, to) = now.Caret != now.Anchor
@@ -108,7 +108,7 @@ public sealed class TextEditor(string text)
 
     public void Redo() => Step(future, past);
 
-    /// <summary>Where the character before that index begins.</summary>
+    /// <summary>Returns the start of the character before the index.</summary>
     public int Before(int index)
     {
         var (start, next) = (0, 0);
@@ -119,7 +119,7 @@ public sealed class TextEditor(string text)
 
     public int After(int index) => After(now.Text, index);
 
-    /// <summary>Where the word before that index begins.</summary>
+    /// <summary>Returns the start of the word before the index.</summary>
     public int WordBefore(int index)
     {
         while (index > 0 && !IsWordAt(Before(index)))
@@ -129,7 +129,7 @@ public sealed class TextEditor(string text)
         return index;
     }
 
-    /// <summary>Where the word after that index ends.</summary>
+    /// <summary>Returns the end of the word after the index.</summary>
     public int WordAfter(int index)
     {
         while (index < now.Text.Length && !IsWordAt(index))
@@ -144,7 +144,7 @@ public sealed class TextEditor(string text)
     private static int After(string text, int index) =>
         index < text.Length ? index + StringInfo.GetNextTextElementLength(text, index) : text.Length;
 
-    /// <summary>The last place between two characters up to that index.</summary>
+    /// <summary>Returns the last boundary between two visible characters up to the index.</summary>
     private static int Whole(string text, int index)
     {
         var place = 0;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What a finger did since the frame before.</summary>
+/// <summary>What has happened to a finger since the last frame.</summary>
 public enum TouchPhase
 {
     Began,

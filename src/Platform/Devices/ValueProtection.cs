@@ -4,10 +4,7 @@ using System.Text;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>
-/// Keeps a text from those who see the preferences but not the key, which lies in a file of its own that only this user can
-/// read.
-/// </summary>
+/// <summary>Encrypts texts in the preferences. The key is in a separate file that only the current user can read.</summary>
 public static class ValueProtection
 {
     private const string Mark = "protected:";
@@ -29,7 +26,7 @@ public static class ValueProtection
         return Mark + Convert.ToBase64String(sealedText);
     }
 
-    /// <summary>A text that was never protected comes back as it is; one that cannot be read is empty.</summary>
+    /// <summary>Returns unencrypted text unchanged, and an empty text when the decryption fails.</summary>
     public static string Unprotect(string text)
     {
         if (!text.StartsWith(Mark, StringComparison.Ordinal))

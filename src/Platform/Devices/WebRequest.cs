@@ -8,11 +8,11 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// One HTTP request. It runs beside the main thread, which looks at it when it likes or lets a routine wait for it.
+/// An HTTP request. It runs in the background. The main thread can check its state, or wait for it in a routine.
 /// </summary>
 public sealed class WebRequest : IOperation
 {
-    /// <summary>A request fails when no byte arrives for this long.</summary>
+    /// <summary>A request fails when no data arrives for this time.</summary>
     private static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);
 
     private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
@@ -33,23 +33,23 @@ public sealed class WebRequest : IOperation
         Address = address;
     }
 
-    /// <summary>How many are under way.</summary>
+    /// <summary>The number of requests that are in progress.</summary>
     public static int Running => Volatile.Read(ref running);
 
     public string Address { get; }
 
     public bool IsDone => isDone;
 
-    /// <summary>For who waits on a thread of their own. It never fails.</summary>
+    /// <summary>Completes with the request. It never throws, and is meant for code that waits on another thread.</summary>
     public Task End { get; private set; } = Task.CompletedTask;
 
-    /// <summary>From 0 to 1; stays 0 while the length of the answer is unknown.</summary>
+    /// <summary>The progress from 0 to 1. It stays 0 while the length of the response is unknown.</summary>
     public float Progress => isDone ? 1 : expected > 0 ? Math.Min(1, (float)Volatile.Read(ref received) / expected) : 0;
 
-    /// <summary>The answer's status, 0 without an answer.</summary>
+    /// <summary>The status code of the response, or 0 when there is none.</summary>
     public int Status { get; private set; }
 
-    /// <summary>What went wrong; null when nothing did. Every status from 400 on is an error.</summary>
+    /// <summary>The error message, or null when there was no error. All status codes from 400 on are errors.</summary>
     public string? Error { get; private set; }
 
     public IReadOnlyDictionary<string, string> Headers => answerHeaders;
@@ -69,7 +69,7 @@ public sealed class WebRequest : IOperation
     public static WebRequest Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>>? headers = null) =>
         new WebRequest(HttpMethod.Post, address, new ByteArrayContent(body)).Start(headers);
 
-    /// <summary>Ends it with an error; nothing when it is done.</summary>
+    /// <summary>Cancels the request with an error. It does nothing when the request is complete.</summary>
     public void Abort()
     {
         if (isDone)

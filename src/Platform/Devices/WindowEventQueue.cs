@@ -3,8 +3,8 @@ using System.Text;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Keeps all that the player did until the frames have taken it. A frame ends its share with a press or release of a button, and
-/// before the release of a key that it saw go down: so the shortest click is seen held, at the place where it happened.
+/// Stores input events until the frames have processed them. A press and a release of the same button or key are always given to
+/// different frames. So even the shortest click is visible for one frame, at the position where it happened.
 /// </summary>
 internal sealed class WindowEventQueue
 {
@@ -15,7 +15,7 @@ internal sealed class WindowEventQueue
 
     public void Clear() => waiting.Clear();
 
-    /// <summary>Reports one frame's share to <see cref="Input"/>.</summary>
+    /// <summary>Reports the events for one frame to <see cref="Input"/>.</summary>
     public void Feed()
     {
         keysOfFrame.Clear();

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Turns what keyboard and mouse do to the window into a queue of events, so that no frame rate loses any.</summary>
+/// <summary>Collects the keyboard and mouse events of the window in a queue, so that none is lost at a low frame rate.</summary>
 internal static class WindowInput
 {
     private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
@@ -17,7 +17,7 @@ internal static class WindowInput
     private static bool isInside;
     private static Vector2 position;
 
-    /// <summary>After the window has opened.</summary>
+    /// <summary>Must be called after the window was opened.</summary>
     public static void Start()
     {
         Queue.Clear();
@@ -26,7 +26,7 @@ internal static class WindowInput
         overhearsPointer = XPointer.Listen() || WindowsMessages.Listen();
     }
 
-    /// <summary>After each time that the window has taken the system's messages.</summary>
+    /// <summary>Must be called each time after the window has processed the messages of the system.</summary>
     public static void Collect()
     {
         // The key states of the last poll have been read already.
@@ -37,7 +37,9 @@ internal static class WindowInput
         CollectKeys();
     }
 
-    /// <summary>Whatever is let go elsewhere would stay down here.</summary>
+    /// <summary>
+    /// Releases all buttons and keys, because the window doesn't get their release while another one has the focus.
+    /// </summary>
     public static void LoseFocus()
     {
         for (var button = 0; button < Buttons.Length; button++)
@@ -46,7 +48,7 @@ internal static class WindowInput
 
     public static void Feed() => Queue.Feed();
 
-    /// <summary>In the window's units.</summary>
+    /// <summary>The position is in the units of the window.</summary>
     public static void Moved(float x, float y)
     {
         isInside = Screen.FromWindow(x, y, out var point);
@@ -79,7 +81,7 @@ internal static class WindowInput
         Turned(new Vector2(wheel.X, wheel.Y));
     }
 
-    /// <summary>The library queues presses and characters apart, and releases not at all.</summary>
+    /// <summary>The library has separate queues for pressed keys and characters, and none for releases.</summary>
     private static void CollectKeys()
     {
         foreach (var key in HeldKeys)
@@ -126,7 +128,7 @@ internal static class WindowInput
             Queue.Add(new WindowEvent(WindowEventKind.Character, character));
     }
 
-    /// <summary>Keys that edit text instead of writing characters; they repeat while held.</summary>
+    /// <summary>Returns the character for keys that edit text. They are repeated while they are held.</summary>
     private static int EditingCharacterOf(KeyboardKey key) => key switch
     {
         KeyboardKey.Backspace => '\b',

@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Linux: overhears each pointer event as the display's connection decodes it. The window library keeps only the last state of a
-/// button, and so loses a press and a release that arrive together.
+/// Receives each pointer event from the X11 connection under Linux. The window library only keeps the last state of a button, so
+/// it would lose a press and release that arrive together.
 /// </summary>
 internal static unsafe partial class XPointer
 {
-    // Between these two lies the release of a button.
+    // The event type between these two is ButtonRelease.
     private const int ButtonPress = 4, MotionNotify = 6;
 
     private static readonly nint[] Decoders = new nint[MotionNotify + 1];
 
-    /// <summary>False where the window is no X window.</summary>
+    /// <summary>Returns false when the window doesn't use X11.</summary>
     public static bool Listen()
     {
         if (!OperatingSystem.IsLinux() || GetCurrentDisplay() is not (not 0 and var display))
@@ -26,7 +26,7 @@ internal static unsafe partial class XPointer
     [UnmanagedCallersOnly]
     private static int Decode(nint display, PointerEvent* decoded, byte* wire)
     {
-        // The highest bit marks an event that another program has sent.
+        // The highest bit is set for events that another program has sent.
         var decoder = (delegate* unmanaged<nint, PointerEvent*, byte*, int>)Decoders[*wire & 0x7f];
         var result = decoder(display, decoded, wire);
         var unitsPerPixel = (float)Window.Width / Math.Max(Window.PixelWidth, 1);
@@ -40,7 +40,7 @@ internal static unsafe partial class XPointer
     {
         if (button is >= 1 and <= 3)
             WindowInput.Pressed(button switch { 1 => 0, 3 => 1, _ => 2 }, down);
-        // Each notch of a wheel is a click of a button of its own.
+        // X11 reports each notch of a mouse wheel as a click of a separate button.
         else if (down && button is >= 4 and <= 7)
             WindowInput.Turned(button switch { 4 => new(0, 1), 5 => new(0, -1), 6 => new(1, 0), _ => new Vector2(-1, 0) });
     }

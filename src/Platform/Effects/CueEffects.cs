@@ -1,6 +1,8 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Tells the <see cref="EffectGroup"/>s of its machine's tree that its state has begun, the outer ones first.</summary>
+/// <summary>
+/// Starts and stops the <see cref="EffectGroup"/>s below the state machine when its state begins. Outer groups come first.
+/// </summary>
 public sealed class CueEffects : StateBehaviour
 {
     private static readonly List<EffectGroup> Groups = [];

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Colours, fades, starts and ends all particles on and below its object at once, so that one template serves in many colours
-/// and an effect of many layers needs no clip of its own. Groups within groups multiply.
+/// Controls the colour, alpha and emission of all particles on and below its object. So one template can be used in several
+/// colours, and an effect with several layers needs no animation clip. The values of nested groups are multiplied.
 /// </summary>
 public sealed class EffectGroup : Component
 {
@@ -11,18 +11,18 @@ public sealed class EffectGroup : Component
     [Authored] public Color Tint = Color.White;
     [Authored] public float Alpha = 1;
 
-    /// <summary>While it is off no particles begin, and those that were held live their lives to the end.</summary>
+    /// <summary>If it is false, no particles are emitted, and those whose age was held continue to age.</summary>
     [Authored] public bool Emission = true;
 
     /// <summary>
-    /// States of a machine with <see cref="CueEffects"/> that start and stop the group. With a state to start it, nothing
-    /// else does.
+    /// The states of a machine with <see cref="CueEffects"/> that start and stop the group. If there is a state that starts it,
+    /// it can't be started in another way.
     /// </summary>
     [Authored] private List<string> playOn = [], stopOn = [];
 
     private EffectGroup? outer;
 
-    /// <summary>The nearest group on or above an object.</summary>
+    /// <summary>Returns the nearest group on the object or its ancestors.</summary>
     internal static EffectGroup? Around(Transform? transform)
     {
         for (; transform != null; transform = transform.Parent)
@@ -39,7 +39,7 @@ public sealed class EffectGroup : Component
 
     internal static bool Emits(EffectGroup? group) => !group.Alive() || (group.Emission && Emits(group.outer));
 
-    /// <summary>The nearest of a group and those around it that waits for a state.</summary>
+    /// <summary>Returns the nearest group, from this one outwards, that is started by a state.</summary>
     internal static EffectGroup? Waiting(EffectGroup? group) =>
         !group.Alive() ? null : group.playOn.Count > 0 ? group : Waiting(group.outer);
 

@@ -1,22 +1,24 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// What effects throw on their surroundings. Light that is added to other light makes one, in the middle of both.
+/// The light that effects cast on their surroundings. Several lights are combined into one at their weighted centre.
 /// </summary>
 public struct EffectLight
 {
-    // Sums over all that shines, each part as heavy as it is strong.
+    // Sums over all light sources, weighted by their strength.
     private Vector3 places, colors;
     private float squares;
 
-    /// <summary>0 where nothing shines; it has no upper end.</summary>
+    /// <summary>The strength of the light. It is 0 when there is no light, and has no upper limit.</summary>
     public float Strength { get; private set; }
 
     public readonly Vector3 Place => places / Strength;
 
     public readonly Color Color => new(colors.x / Strength, colors.y / Strength, colors.z / Strength);
 
-    /// <summary>How far it reaches along x to both sides of its place: a burning lane is no single flame.</summary>
+    /// <summary>
+    /// Half the length of the light along the x axis, which is needed for elongated effects such as a burning lane.
+    /// </summary>
     public readonly float HalfLength => MathF.Sqrt(3 * MathF.Max(squares / Strength - Place.x * Place.x, 0));
 
     public void Add(Vector3 place, float halfLength, Color color, float strength)

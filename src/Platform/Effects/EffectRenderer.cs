@@ -1,11 +1,11 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Draws pictures that are laid out anew, in the world, for each camera that sees them.</summary>
+/// <summary>Draws effects whose mesh is created again for each camera.</summary>
 public abstract class EffectRenderer : Renderer
 {
     private static readonly int MainTexture = ShaderProperty.Id("_MainTex");
 
-    /// <summary>In place of the material's, so that a few materials serve for all effects.</summary>
+    /// <summary>Replaces the texture of the material, so that many effects can share a few materials.</summary>
     [Authored] private Texture? picture;
 
     private EffectGroup? group;

@@ -1,16 +1,20 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>How the picture of a particle stands in the world.</summary>
+/// <summary>The orientation of a particle's picture.</summary>
 public enum ParticleFacing
 {
     Camera,
 
-    /// <summary>Lies in its object's x and z, the top of the picture towards z: rings and marks on the ground.</summary>
+    /// <summary>
+    /// Lies in the x-z plane of the object with its top towards z. It is used for rings and marks on the ground.
+    /// </summary>
     Flat,
 
-    /// <summary>Stands along its object's y and turns only around that: beams, pillars, things that grow.</summary>
+    /// <summary>
+    /// Stands along the object's y axis and only rotates around it. It is used for beams, pillars and growing things.
+    /// </summary>
     Upright,
 
-    /// <summary>The top of the picture points where the particle flies: sparks, arrows.</summary>
+    /// <summary>The top points in the direction of movement. It is used for sparks and arrows.</summary>
     Stretched,
 }

@@ -1,26 +1,28 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Shows the particles of the <see cref="ParticleSystem"/> on its object, a picture for each.</summary>
+/// <summary>Draws a picture for each particle of the <see cref="ParticleSystem"/> on the same object.</summary>
 public sealed class ParticleRenderer : EffectRenderer
 {
-    /// <summary>The cosine from which on an object's x counts as pointing to the left.</summary>
+    /// <summary>The cosine below which the object's x axis counts as pointing to the left of the screen.</summary>
     private const float TurnedRound = -0.7f;
 
     [Authored] private ParticleFacing facing;
 
-    /// <summary>Width and height of the picture for a particle of the size 1; a negative width mirrors it.</summary>
+    /// <summary>The width and height of a picture for a particle with the size 1. A negative width mirrors it.</summary>
     [Authored] private Vector2 proportions = new(1, 1);
 
-    /// <summary>The height in the picture at which the particle is: 0 for things that stand on it, 1 for a tip.</summary>
+    /// <summary>The vertical position of the particle in its picture, from 0 at the bottom to 1 at the top.</summary>
     [Authored] private float pivot = 0.5f;
 
-    /// <summary>A stretched picture is longer by the way that its particle flies in so many seconds.</summary>
+    /// <summary>Lengthens a stretched picture by the distance that the particle covers in this time in seconds.</summary>
     [Authored] private float stretch;
 
-    /// <summary>Units by which pictures come towards the eye, so that the ground or a figure cuts no glow in two.</summary>
+    /// <summary>
+    /// Moves the pictures towards the camera by this distance, so that the ground or a figure doesn't cut through them.
+    /// </summary>
     [Authored] private float nearer;
 
-    /// <summary>How much of the light of flames and spells they catch.</summary>
+    /// <summary>How much the particles are lit by flames and spells.</summary>
     [Authored] private float lit;
 
     private ParticleSystem? system;
@@ -84,7 +86,7 @@ public sealed class ParticleRenderer : EffectRenderer
         system = SceneObject.GetComponent<ParticleSystem>();
     }
 
-    /// <summary>The lower and the left edge of a particle's picture, in the world.</summary>
+    /// <summary>Returns the bottom and left edges of a particle's picture in world coordinates.</summary>
     private (Vector3 Across, Vector3 Along) Sides(
         in Particle particle, float size, in Matrix4x4 toWorld, in Viewpoint eye, Vector3 toEye)
     {
@@ -112,20 +114,22 @@ public sealed class ParticleRenderer : EffectRenderer
                 + flight * (particle.Landed ? 0 : stretch));
         }
 
-        // An object that is mirrored or turned round mirrors its pictures, so that forwards is right for both sides.
+        // If the object is mirrored or turned around, its pictures are mirrored too, so that they face forwards for both players.
         var sideways = Vector3.Dot(Axis(Vector3.Right).Normalized, eye.Right) < TurnedRound ? -eye.Right : eye.Right;
         (width, height) = (width * thickness, height * thickness);
         return ((sideways * cos + eye.Up * sin) * width, (eye.Up * cos - sideways * sin) * height);
     }
 
-    /// <summary>Particles in the world got their scale when they began.</summary>
+    /// <summary>For particles in world coordinates, the scale was already applied when they were emitted.</summary>
     private Vector3 Axis(Vector3 own)
     {
         var axis = Transform.LocalToWorld.Direction(own);
         return system!.IsLocal ? axis : axis.Normalized;
     }
 
-    /// <summary>The mesh grows when the system does, and not at some later moment when its particles happen to be many.</summary>
+    /// <summary>
+    /// Enlarges the mesh when the capacity of the system grows, so that no memory is allocated later during a frame.
+    /// </summary>
     private void MakeRoom(int particles)
     {
         if (particles <= capacity)

@@ -1,23 +1,23 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Where particles begin, and in which direction they leave.</summary>
+/// <summary>The area in which particles are emitted, and their initial direction.</summary>
 public enum ParticleShape
 {
-    /// <summary>In the middle, upwards.</summary>
+    /// <summary>At the centre, with an upward direction.</summary>
     Point,
 
-    /// <summary>Outwards from a ball.</summary>
+    /// <summary>On a sphere, with an outward direction.</summary>
     Ball,
 
-    /// <summary>On a flat ring, outwards. A burst is spread evenly.</summary>
+    /// <summary>On a horizontal ring, with an outward direction. The particles of a burst are distributed evenly.</summary>
     Ring,
 
-    /// <summary>Anywhere on a flat disc, upwards within a cone.</summary>
+    /// <summary>On a horizontal disc, with directions inside a cone that points up.</summary>
     Cone,
 
-    /// <summary>Anywhere in a box, upwards within a cone.</summary>
+    /// <summary>Inside a box, with directions inside a cone that points up.</summary>
     Box,
 
-    /// <summary>Outwards from the upper half of a ball.</summary>
+    /// <summary>On the upper half of a sphere, with an outward direction.</summary>
     Dome,
 }

@@ -6,13 +6,15 @@ public sealed partial class ParticleSystem
 {
     private static readonly List<ParticleSystem> PushingSystems = [];
 
-    /// <summary>How strongly its first particle, a ring on the ground, pushes the air aside.</summary>
+    /// <summary>
+    /// The strength of the distortion that the first particle causes. This particle must be a ring on the ground.
+    /// </summary>
     [Authored] private float push;
 
-    /// <summary>All working systems that can push.</summary>
+    /// <summary>All active systems that can cause a distortion.</summary>
     public static ReadOnlySpan<ParticleSystem> Pushing => CollectionsMarshal.AsSpan(PushingSystems);
 
-    /// <summary>The ring as it is at this moment, without strength when there is none.</summary>
+    /// <summary>Returns the current shock wave. Its strength is 0 when there is none.</summary>
     public ShockWave Wave()
     {
         if (count == 0)

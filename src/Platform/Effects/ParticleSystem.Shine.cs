@@ -6,16 +6,16 @@ public sealed partial class ParticleSystem
 {
     private static readonly List<ParticleSystem> ShiningSystems = [];
 
-    /// <summary>How much light its particles throw on their surroundings, for the area that they cover.</summary>
+    /// <summary>The light that the particles cast on their surroundings, relative to their area.</summary>
     [Authored] private float shine;
 
-    /// <summary>The length along x over which a particle shines whose picture is much wider than high.</summary>
+    /// <summary>The length of the light along the x axis, for particles whose picture is much wider than high.</summary>
     [Authored] private float shineLength;
 
-    /// <summary>All working systems that can throw light.</summary>
+    /// <summary>All active systems that can cast light.</summary>
     public static ReadOnlySpan<ParticleSystem> Shining => CollectionsMarshal.AsSpan(ShiningSystems);
 
-    /// <summary>The light of all its particles at this moment.</summary>
+    /// <summary>Returns the combined light of all particles.</summary>
     public EffectLight Shine()
     {
         var light = new EffectLight();

@@ -2,7 +2,7 @@ namespace Gloamcraft.Platform;
 
 public sealed partial class ParticleSystem
 {
-    // What is seen decides nothing: an ordinary random source will do.
+    // Particles don't affect a battle, so they don't use its reproducible random numbers.
     private static readonly Random Random = new();
 
     private float time, owed;
@@ -45,14 +45,16 @@ public sealed partial class ParticleSystem
         RemoveEnded();
     }
 
-    /// <summary>Where its path met the ground, however long the frame was.</summary>
+    /// <summary>
+    /// Moves the particle back to the point where it has reached the ground, because a long frame may have moved it further.
+    /// </summary>
     private static void Land(ref Particle particle)
     {
         particle.Position -= particle.Velocity * (particle.Position.y / particle.Velocity.y);
         particle.Landed = true;
     }
 
-    /// <summary>In their order, or overlapping pictures would swap places from frame to frame.</summary>
+    /// <summary>Keeps the order of the remaining particles. Otherwise overlapping pictures would flicker.</summary>
     private void RemoveEnded()
     {
         var left = 0;
@@ -84,7 +86,10 @@ public sealed partial class ParticleSystem
             IsPlaying = false;
     }
 
-    /// <summary>What is due in a stretch of the round is spread over it, so that a fast source leaves no clumps.</summary>
+    /// <summary>
+    /// Emits the particles of a time interval. They are distributed over the interval, so that fast systems don't emit them in
+    /// clusters.
+    /// </summary>
     private void EmitBetween(float from, float to, Vector3 moved)
     {
         var firstAngle = Random.NextSingle();

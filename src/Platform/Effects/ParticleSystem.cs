@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Many small things that fly, turn, grow and fade, with the time of the game. A <see cref="ParticleRenderer"/> on the same
-/// object shows them; they go on whether it does or not. Lengths and speeds grow with the object's scale.
+/// Simulates particles that move, rotate, grow and fade with the game's time. A <see cref="ParticleRenderer"/> on the same object
+/// draws them, but the simulation also runs without it. Lengths and speeds are multiplied by the object's scale.
 /// </summary>
 public sealed partial class ParticleSystem : Component, IAnimated
 {
@@ -12,68 +12,68 @@ public sealed partial class ParticleSystem : Component, IAnimated
 
     [Authored] private int maximum = 100;
 
-    /// <summary>Seconds before the first round.</summary>
+    /// <summary>The time before the first cycle in seconds.</summary>
     [Authored] private float delay;
     [Authored] private float duration = 1;
     [Authored] private bool loop;
     [Authored] private bool playAutomatically = true;
     [Authored] private bool emission = true;
 
-    /// <summary>Particles move with the object; otherwise they stay behind in the world.</summary>
+    /// <summary>Whether the particles move with the object. Otherwise they keep their position in the world.</summary>
     [Authored] private bool local;
 
-    /// <summary>Particles a second while it runs.</summary>
+    /// <summary>The number of particles per second.</summary>
     [Authored] private float rate = 20;
 
-    /// <summary>Particles at once at the beginning of each round.</summary>
+    /// <summary>The number of particles that are emitted at once at the start of each cycle.</summary>
     [Authored] private int burst;
 
     [Authored] private ParticleShape shape = ParticleShape.Ball;
     [Authored] private float radius = 0.2f;
     [Authored] private Vector3 box = Vector3.One;
 
-    /// <summary>Half the opening of the cone, in degrees.</summary>
+    /// <summary>Half the opening angle of the cone in degrees.</summary>
     [Authored] private float spread = 20;
 
-    /// <summary>How far the shape moves in one round: a wave that runs down a lane.</summary>
+    /// <summary>How far the shape moves during a cycle. It is used for effects such as a wave along a lane.</summary>
     [Authored] private Vector3 travel;
 
-    /// <summary>Particles begin on the vertices of this mesh instead of the shape.</summary>
+    /// <summary>A mesh on whose vertices particles are emitted, in place of the shape.</summary>
     [Authored] private Mesh? shapeMesh;
 
-    /// <summary>Smallest and largest value of what differs from one particle to the next.</summary>
+    /// <summary>The minimum and maximum of values that are random for each particle.</summary>
     [Authored] private Vector2 life = new(0.5f, 1);
     [Authored] private Vector2 speed = new(0.5f, 1);
     [Authored] private Vector2 size = new(0.1f, 0.2f);
     [Authored] private Vector2 turning;
 
-    /// <summary>Added to the speed with which each particle leaves the shape.</summary>
+    /// <summary>Added to the initial velocity of each particle.</summary>
     [Authored] private Vector3 velocity;
 
     [Authored] private Color startColor = Color.White;
 
-    /// <summary>In degrees; with several, each particle gets one between them.</summary>
+    /// <summary>In degrees. Each particle gets a random value between the two.</summary>
     [Authored] private Vector2 startRotation = new(0, 360);
 
-    /// <summary>Units a second squared, downwards.</summary>
+    /// <summary>The downward acceleration in units per second squared.</summary>
     [Authored] private float gravity;
 
-    /// <summary>The share of speed lost in a second.</summary>
+    /// <summary>The fraction of the speed that is lost per second.</summary>
     [Authored] private float drag;
 
-    /// <summary>Degrees a second by which particles circle around the upright through the object.</summary>
+    /// <summary>The speed in degrees per second at which particles circle around the vertical axis of the object.</summary>
     [Authored] private float swirl;
 
-    /// <summary>Particles that come down to the height 0 stay there.</summary>
+    /// <summary>Whether particles stop at the height 0.</summary>
     [Authored] private bool lands;
 
     /// <summary>
-    /// The share of their life at which particles stop ageing until emission ends; 0 for never. An aura appears, stays for as
-    /// long as its spell lasts, and fades.
+    /// The fraction of their life at which particles stop ageing until the emission ends. 0 disables this. It is used for auras,
+    /// which stay visible as long as their spell lasts.
     /// </summary>
     [Authored] private float holdAt;
 
-    /// <summary>Over the life of a particle.</summary>
+    /// <summary>The size over the life of a particle.</summary>
     [Authored] private AnimationCurve sizeOverLife = Even;
     [Authored] private AnimationCurve alphaOverLife = FadingLate;
     [Authored] private ColorGradient colorOverLife = Plain;
@@ -87,7 +87,7 @@ public sealed partial class ParticleSystem : Component, IAnimated
 
     public int ParticleCount => count;
 
-    /// <summary>For how many it has made room.</summary>
+    /// <summary>The number of particles for which memory is allocated.</summary>
     internal int Capacity => particles.Length;
 
     public bool Emission
@@ -102,7 +102,7 @@ public sealed partial class ParticleSystem : Component, IAnimated
         set => startColor = value;
     }
 
-    /// <summary>The same for all particles that begin from now on, in degrees.</summary>
+    /// <summary>The rotation in degrees of all particles that are emitted from now on.</summary>
     public float StartRotation
     {
         get => startRotation.x;
@@ -119,10 +119,12 @@ public sealed partial class ParticleSystem : Component, IAnimated
 
     internal bool IsLocal => local;
 
-    /// <summary>The group that alone may start it.</summary>
+    /// <summary>The group that must start this system, or null.</summary>
     internal EffectGroup? WaitsFor => EffectGroup.Waiting(group);
 
-    /// <summary>From its beginning; with children, the ones below it as well. What a stopped run left behind goes.</summary>
+    /// <summary>
+    /// Restarts the system, and optionally those below it. Particles that remain from a stopped run are removed.
+    /// </summary>
     public void Play(bool withChildren = true)
     {
         if (stopped)
@@ -133,7 +135,7 @@ public sealed partial class ParticleSystem : Component, IAnimated
             ForChildren(static system => system.Play(false));
     }
 
-    /// <summary>No new particles; those under way end by themselves.</summary>
+    /// <summary>Stops the emission. Existing particles continue to the end of their life.</summary>
     public void Stop(bool withChildren = true)
     {
         (stopped, IsPlaying) = (true, false);

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Texture places and triangles of meshes that are made of four-cornered pictures.</summary>
+/// <summary>Texture coordinates and triangles for meshes that consist of quads.</summary>
 internal static class QuadStrips
 {
-    /// <summary>Corners come as lower left, upper left, upper right, lower right.</summary>
+    /// <summary>The vertices of each quad must be in the order bottom left, top left, top right, bottom right.</summary>
     public static void Fill(Mesh mesh, int quads)
     {
         var texCoords = mesh.TexCoordChannel(0);

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The strongest lights of flames and spells, for what the processor colours itself. Places and colours are those that the
-/// shaders get: a place's w is 1 / reach, and a colour's alpha is half the light's length along x.
+/// The strongest lights of flames and spells, for objects that are lit by the processor. The values are those of the shaders: w
+/// of a position is 1 / range, and the alpha of a colour is half the length of the light along the x axis.
 /// </summary>
 public static class SpellGlow
 {
     private static readonly Vector4[] Places = new Vector4[8], Colors = new Vector4[8];
 
-    /// <summary>None on poor devices.</summary>
+    /// <summary>0 on slow devices, where these lights are disabled.</summary>
     internal static int Count { get; private set; }
 
     public static void Publish(ReadOnlySpan<Vector4> places, ReadOnlySpan<Vector4> colors, int count)

@@ -1,18 +1,18 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A band behind a moving object that ends after a while.</summary>
+/// <summary>A trail behind a moving object that disappears after a time.</summary>
 public sealed class TrailRenderer : EffectRenderer, IAnimated
 {
     private const int MaximumPoints = 64;
 
-    /// <summary>Seconds that the band stays.</summary>
+    /// <summary>The time in seconds for which each part of the trail is visible.</summary>
     [Authored] private float time = 0.4f;
     [Authored] private float startWidth = 0.2f;
     [Authored] private float endWidth;
     [Authored] private Color startColor = Color.White;
     [Authored] private Color endColor = new(1, 1, 1, 0);
 
-    /// <summary>A new piece of the band begins after this distance.</summary>
+    /// <summary>A new segment begins after this distance.</summary>
     [Authored] private float minimumDistance = 0.05f;
 
     private readonly (Vector3 Place, float Born)[] points = new (Vector3, float)[MaximumPoints];
@@ -45,7 +45,7 @@ public sealed class TrailRenderer : EffectRenderer, IAnimated
 
     internal override Mesh? DrawnMesh => count > 1 ? Drawn : null;
 
-    /// <summary>For objects that jump.</summary>
+    /// <summary>Removes the trail. It must be called when the object jumps to another position.</summary>
     public void Clear() => count = 0;
 
     protected internal override void EngineEnable()
@@ -76,7 +76,7 @@ public sealed class TrailRenderer : EffectRenderer, IAnimated
             points[count++] = (here, age);
         }
 
-        // The newest point goes with the object.
+        // The newest point moves with the object.
         points[count - 1] = (here, age);
     }
 
@@ -104,7 +104,7 @@ public sealed class TrailRenderer : EffectRenderer, IAnimated
         QuadStrips.Fill(Drawn, quads);
     }
 
-    /// <summary>The band shows its flat side to the eye.</summary>
+    /// <summary>Calculates both edges of the trail at a point, so that its flat side faces the camera.</summary>
     private void Edge(int index, in Viewpoint eye, out Vector3 low, out Vector3 high, out Color32 color)
     {
         var place = points[index].Place;

@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Every clock of the program. A test steps them with <see cref="Host.Step"/>.</summary>
+/// <summary>The clocks of the program. Tests advance them by <see cref="Host.Step"/>.</summary>
 public static class Clock
 {
     private const float LongestFrame = 1f / 3f;
@@ -11,36 +11,39 @@ public static class Clock
     private static readonly long Origin = Stopwatch.GetTimestamp();
     private static long wallOrigin;
 
-    // Ticks of the stepped clocks; -1 while the real ones run. Any thread may read them.
+    // The time of the manual clock in ticks, or -1 when the real time is used. Any thread may read it.
     private static long manualTicks = -1;
 
-    /// <summary>That of one thread: for all others time never runs backwards.</summary>
+    /// <summary>Only affects the current thread, because time must never go backwards for others.</summary>
     [ThreadStatic] private static DateTime? earlierMoment;
 
-    /// <summary>Game time per real time; 0 stops the game's clocks.</summary>
+    /// <summary>The speed of the game's time relative to the real time. 0 stops it.</summary>
     public static float Scale { get; set; } = 1f;
 
-    /// <summary>Scaled length of this frame; a single frame counts at most a third of a second.</summary>
+    /// <summary>The duration of this frame in scaled seconds. It is limited to a third of a second before scaling.</summary>
     public static float FrameTime { get; private set; }
 
-    /// <summary>Sum of all <see cref="FrameTime"/>.</summary>
+    /// <summary>The sum of all <see cref="FrameTime"/> values.</summary>
     public static float GameTime => (float)gameTime;
 
-    /// <summary>True length of this frame.</summary>
+    /// <summary>The actual duration of this frame.</summary>
     public static float UnscaledFrameTime { get; private set; }
 
-    /// <summary>Seconds since the start, monotonic, read live from any thread.</summary>
+    /// <summary>The time since the start in seconds. It never goes backwards and may be read on any thread.</summary>
     public static double RealTime => Volatile.Read(ref manualTicks) is >= 0 and var ticks
         ? TimeSpan.FromTicks(ticks).TotalSeconds
         : Stopwatch.GetElapsedTime(Origin).TotalSeconds;
 
-    /// <summary>Game time since the last single scene load.</summary>
+    /// <summary>The game time since the last scene load that has replaced all scenes.</summary>
     public static float SceneTime { get; internal set; }
 
-    /// <summary>The number of this frame.</summary>
+    /// <summary>The number of the current frame.</summary>
     public static int Frame { get; private set; }
 
-    /// <summary>The time of day, read live from any thread. Nobody can set it while the program runs.</summary>
+    /// <summary>
+    /// The current time, which may be read on any thread. It isn't affected by changes of the system's clock while the program
+    /// runs.
+    /// </summary>
     public static DateTime UtcNow
     {
         get
@@ -53,7 +56,7 @@ public static class Clock
         }
     }
 
-    /// <summary>Frames per second to aim at; -1 means 60, which is also the most.</summary>
+    /// <summary>The desired number of frames per second. -1 means 60, which is also the maximum.</summary>
     public static int TargetFrameRate { get; set; } = -1;
 
     private static double gameTime;
@@ -69,7 +72,7 @@ public static class Clock
         Frame = 0;
     }
 
-    /// <summary>A new frame that came so many seconds after the last one.</summary>
+    /// <summary>Begins a new frame. The argument is the time since the last one in seconds.</summary>
     internal static void Advance(double seconds)
     {
         if (manualTicks >= 0)
@@ -81,7 +84,7 @@ public static class Clock
         SceneTime += FrameTime;
     }
 
-    /// <summary>While the action runs, the time of day is an earlier moment for it.</summary>
+    /// <summary>Runs the action with <see cref="UtcNow"/> set to an earlier time.</summary>
     internal static void AsOf(DateTime moment, Action action)
     {
         earlierMoment = moment;

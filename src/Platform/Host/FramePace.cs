@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Keeps frames apart: the target rate, and never more than sixty a second, whatever the display.</summary>
+/// <summary>Limits the frame rate to the target, and to at most sixty frames per second on any display.</summary>
 internal sealed class FramePace
 {
     private const int MostFrames = 60;
@@ -14,7 +14,8 @@ internal sealed class FramePace
     private double due;
 
     /// <summary>
-    /// Returns the seconds since the last turn. Meanwhile <paramref name="idle"/> is called every few milliseconds.
+    /// Waits until the next frame is due, and returns the time since the last one in seconds. Meanwhile, <paramref name="idle"/>
+    /// is called every few milliseconds.
     /// </summary>
     public double WaitForTurn(Action idle)
     {
@@ -27,13 +28,13 @@ internal sealed class FramePace
                 idle();
                 nextIdle = now + IdleTime;
             }
-            // Sleeping is imprecise: the last moments are spent awake.
+            // Sleeping isn't precise, so the remaining time is spent in a loop.
             if (due - now > 0.002)
                 Thread.Sleep(1);
             else
                 Thread.Yield();
         }
-        // A late frame does not make the next ones hurry.
+        // After a late frame, the next ones keep their normal interval.
         due = Math.Max(due + 1.0 / rate, now);
         var length = now - last;
         last = now;

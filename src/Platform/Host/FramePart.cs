@@ -1,34 +1,35 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A subsystem of the engine that takes its turns in the frame. The host owns one of each and calls them in the order in
-/// which <see cref="Host.Parts"/> lists them.
+/// A subsystem of the engine that is called at certain steps of each frame. The host has one instance of each, and calls them in
+/// the order of <see cref="Host.Parts"/>.
 /// </summary>
 internal abstract class FramePart
 {
-    /// <summary>Before the program's own start-up code.</summary>
+    /// <summary>Called before the program's own start-up code.</summary>
     public virtual void Start(HostOptions options) { }
 
-    /// <summary>Every few milliseconds while the next frame's turn has not come.</summary>
+    /// <summary>Called every few milliseconds while the host waits for the next frame.</summary>
     public virtual void Idle() { }
 
     /// <summary>
-    /// Step 2: window size, focus, closing. Report through <see cref="Host.NotifyFocus"/> and <see cref="Host.Quit"/>.
+    /// Step 2: checks the window's size, its focus and whether it was closed. Changes are reported by <see
+    /// cref="Host.NotifyFocus"/> and <see cref="Host.Quit"/>.
     /// </summary>
     public virtual void Notices() { }
 
-    /// <summary>Step 3: read devices once, deliver events through Host.Deliver.</summary>
+    /// <summary>Step 3: reads the input devices once and delivers events by <see cref="Host.Deliver"/>.</summary>
     public virtual void Input() { }
 
-    /// <summary>Step 8: animation, particles, trails.</summary>
+    /// <summary>Step 8: updates animations, particles and trails.</summary>
     public virtual void Animate() { }
 
-    /// <summary>Step 11.</summary>
+    /// <summary>Step 11: renders the frame.</summary>
     public virtual void Render() { }
 
-    /// <summary>After step 13: the picture goes to the window.</summary>
+    /// <summary>Called after step 13 to show the picture in the window.</summary>
     public virtual void Present() { }
 
-    /// <summary>The program ends.</summary>
+    /// <summary>Called when the program ends.</summary>
     public virtual void Stop() { }
 }

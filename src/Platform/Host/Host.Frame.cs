@@ -2,7 +2,7 @@ namespace Gloamcraft.Platform;
 
 public static partial class Host
 {
-    /// <summary>The program did not run when its clock jumps by more than this: the system slept.</summary>
+    /// <summary>If the time between two frames is longer than this, the system was in sleep mode.</summary>
     private static readonly TimeSpan LongestGap = TimeSpan.FromSeconds(10);
 
     private static DateTime lastFrame;
@@ -14,7 +14,7 @@ public static partial class Host
             Preferences.Save();
     }
 
-    /// <summary>Hands an input event to every component that wants it.</summary>
+    /// <summary>Passes an input event to every component that handles them.</summary>
     internal static void Deliver(GuiEvent guiEvent) => World.Deliver(guiEvent);
 
     private static void Frame(double seconds)

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The program's main loop and its notices.</summary>
+/// <summary>The program's main loop and its life-cycle events.</summary>
 public static partial class Host
 {
-    /// <summary>The one way out for errors and log lines, from any thread. Add to it to listen.</summary>
+    /// <summary>Receives all errors and log lines from any thread. Handlers can be added.</summary>
     public static LogSink Log = WriteToConsole;
 
     private static volatile bool quitting;
@@ -14,16 +14,16 @@ public static partial class Host
 
     public static HostOptions Options { get; private set; } = new() { Mode = HostMode.None };
 
-    /// <summary>Between start and end of the host.</summary>
+    /// <summary>True from the start to the end of the host.</summary>
     public static bool IsRunning { get; private set; }
 
-    /// <summary>The engine's subsystems, in the order of their turns.</summary>
+    /// <summary>The engine's subsystems in the order in which they are called.</summary>
     internal static List<FramePart> Parts { get; } = [new GraphicsPart(), new DevicesPart(), new AnimationPart()];
 
     static Host() => EngineLog.Output = static entry => Log(KindOf(entry.Level), entry.Text, entry.Exception);
 
     /// <summary>
-    /// Starts the host, calls <paramref name="start"/>, loads the first scene and repeats frames until the program ends.
+    /// Starts the host, calls <paramref name="start"/>, loads the first scene and runs frames until the program ends.
     /// </summary>
     public static void Run(HostOptions options, Action start)
     {
@@ -45,12 +45,12 @@ public static partial class Host
         }
     }
 
-    /// <summary>The same up to the first frame; then <see cref="Step"/> runs the frames.</summary>
+    /// <summary>Does the same up to the first frame. Further frames are run by <see cref="Step"/>.</summary>
     public static void Start(HostOptions options, Action start)
     {
         if (IsRunning && !Options.ManualClock)
             throw new InvalidOperationException("The host runs already.");
-        // A test that fails in its set-up leaves its host behind. That shall fail no other.
+        // A test that has failed during its set-up may have left a running host.
         Stop();
         Options = options;
         quitting = false;
@@ -76,10 +76,10 @@ public static partial class Host
         }
     }
 
-    /// <summary>All clocks advance by that much and one frame runs.</summary>
+    /// <summary>Advances all clocks by the given time and runs one frame.</summary>
     public static void Step(double seconds) => Frame(seconds);
 
-    /// <summary>Ends what <see cref="Start"/> began and destroys every object.</summary>
+    /// <summary>Stops the host and destroys all objects.</summary>
     public static void Stop()
     {
         if (!IsRunning)
@@ -103,8 +103,8 @@ public static partial class Host
     public static void Quit() => quitting = true;
 
     /// <summary>
-    /// For an end that nothing can put off, on the main thread: all hear of it, and what they leave is saved. Then the process
-    /// must go.
+    /// Ends the program when that can't be delayed. It notifies all components and saves the preferences. It must be called on
+    /// the main thread, and the process must exit afterwards.
     /// </summary>
     internal static void EndAtOnce(string reason)
     {
@@ -116,7 +116,9 @@ public static partial class Host
         IsRunning = false;
     }
 
-    /// <summary>Calls a method by name on the components of a named object: the way messages of device plug-ins arrive.</summary>
+    /// <summary>
+    /// Calls a method by name on the components of an object with the given name. Device plug-ins use this to send messages.
+    /// </summary>
     public static void Send(string objectName, string method, string text)
     {
         if (SceneObject.Find(objectName) is not { } target)
@@ -131,14 +133,14 @@ public static partial class Host
             EngineLog.Warning($"'{objectName}' has no method {method}.");
     }
 
-    /// <summary>The system asks the program to end. Asked twice, it ends at once, whatever it is doing.</summary>
+    /// <summary>Handles the system's request to end the program. The second request ends it immediately.</summary>
     private static void QuitInOrder(PosixSignalContext signal)
     {
         signal.Cancel = !quitting;
         Quit();
     }
 
-    /// <summary>Clocks, folders and texts for the code that knows nothing of this layer.</summary>
+    /// <summary>Provides clocks, folders and texts to the assembly Base, which doesn't know this one.</summary>
     private static void LendToBase(HostOptions options)
     {
         EngineAccess.RealTimeSinceStartup = static () => Clock.RealTime;

@@ -6,8 +6,8 @@ using System.Threading;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// What the program says, kept in the data folder for whoever mends a fault: of the last runs, and never much. A player may
-/// send it to anybody, so it names no key, no login and no home.
+/// Writes the log files in the data folder, which contain the last runs and have a limited size. Players can send them to
+/// developers, so keys, logins and the path of the home folder are removed.
 /// </summary>
 public static partial class LogFile
 {
@@ -25,10 +25,10 @@ public static partial class LogFile
     private static string lastLine = "";
     private static int repetitions;
 
-    /// <summary>Where the present run's lies, as its player would write it; null where none is kept.</summary>
+    /// <summary>The path of the current log file as it is shown to the player, or null when there is none.</summary>
     public static string? ShownPath => writer == null ? null : Clean(PathOf(0));
 
-    /// <summary>Until the end of the process, or of <see cref="End"/>.</summary>
+    /// <summary>Starts logging. It ends with the process or when <see cref="End"/> is called.</summary>
     public static void Begin(string dataFolder)
     {
         End();
@@ -47,20 +47,20 @@ public static partial class LogFile
             Attempt(Close);
     }
 
-    /// <summary>Without whatever opens something, or tells who the player is.</summary>
+    /// <summary>Removes credentials and the path of the home folder.</summary>
     internal static string Clean(string text)
     {
         text = Secret.Replace(text, static secret => secret.Value[..4] + "...");
         return Home.Length > 1 ? text.Replace(Home, HomeAlias) : text;
     }
 
-    /// <summary>For this file alone; all that others log comes by itself.</summary>
+    /// <summary>Adds a line to this file only. All other log lines are added automatically.</summary>
     public static void Write(LogKind kind, string message, Exception? error)
     {
         var line = Clean($"{kind}: {message}{(error == null ? "" : $"\n{error}")}");
         lock (Writing)
         {
-            // A fault may come back in every frame.
+            // The same error may occur in every frame, so repetitions are only counted.
             if (line == lastLine)
             {
                 repetitions++;
@@ -104,7 +104,7 @@ public static partial class LogFile
         former?.Dispose();
     }
 
-    /// <summary>A disk that is full must not stop the program for want of a log.</summary>
+    /// <summary>Ignores file errors, because the program must continue when the disk is full.</summary>
     private static void Attempt(Action action)
     {
         try
@@ -117,7 +117,7 @@ public static partial class LogFile
         }
     }
 
-    /// <summary>Keys, proofs and names of devices: long numbers in sixteens, also with lines between.</summary>
+    /// <summary>Matches keys, credentials and device ids, which are long hexadecimal numbers or GUIDs.</summary>
     [GeneratedRegex("[0-9a-fA-F]{16,}|[0-9a-fA-F]{8}(-[0-9a-fA-F]{4}){3}-[0-9a-fA-F]{12}")]
     private static partial Regex Secret { get; }
 }

@@ -7,5 +7,5 @@ public enum LogKind
     Error,
 }
 
-/// <summary>Receives every line of the engine and of the program's logger; called from any thread.</summary>
+/// <summary>Receives the log lines of the engine and the program. It may be called on any thread.</summary>
 public delegate void LogSink(LogKind kind, string message, Exception? error);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Calls by name: messages from outside and events of animations.</summary>
+/// <summary>Calls methods by name, for messages of plug-ins and events of animations.</summary>
 internal static class Messages
 {
     private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -11,7 +11,9 @@ internal static class Messages
 
     public static bool Has(Component target, string name) => Find(target.GetType(), name) != null;
 
-    /// <summary>False when the component has no such method with one argument of the right kind, or none.</summary>
+    /// <summary>
+    /// Returns false when the component has no suitable method with this name. The method can have one argument or none.
+    /// </summary>
     public static bool Call(Component target, string name, object? argument)
     {
         var type = target.GetType();

@@ -4,21 +4,25 @@ using System.Threading;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Where pictures are painted, and where a software renderer keeps its textures. Left alone, Linux's C library keeps for each
-/// thread the most that it has ever needed: some thirty megabytes more whenever another worker paints a large picture.
+/// Limits the memory that the C library keeps under Linux. Pictures are painted there, and a software renderer stores its
+/// textures there. By default, the library keeps the peak memory of each thread. This would be about thirty megabytes for every
+/// thread that has painted a large picture.
 /// </summary>
 internal static partial class NativeHeap
 {
     private const int TrimThreshold = -1, MapThreshold = -3, ArenaLimit = -8;
 
-    /// <summary>What a frame takes and returns is smaller, and must not be fetched from the system each time.</summary>
+    /// <summary>
+    /// Allocations from this size on get their own pages. Those of a normal frame are smaller, so that they are reused instead of
+    /// being requested from the system each time.
+    /// </summary>
     private const int OwnPagesFrom = 1 << 20;
 
     private const int PicturesHaveOwnPagesFrom = 64 << 10;
 
     /// <summary>
-    /// So many bytes of new pictures, each counted when it is painted and when it is sent, are a loading: its frames are slow
-    /// anyway, and it leaves gaps.
+    /// If more than this many bytes of pictures were created, a loading phase is assumed. Memory is then returned to the system,
+    /// because these frames are slow anyway. Each picture is counted when it is painted and again when it is uploaded.
     /// </summary>
     private const long PicturesOfALoading = 8 << 20;
 
@@ -28,11 +32,14 @@ internal static partial class NativeHeap
     {
         SetOption(MapThreshold, OwnPagesFrom);
         SetOption(TrimThreshold, 32 << 20);
-        // Threads share their pools, so that one fills the gaps that another has left.
+        // Threads share a few memory pools, so that each can reuse what others have freed.
         SetOption(ArenaLimit, 3);
     });
 
-    /// <summary>Until it is disposed of, what fits into no gap gets pages of its own, which go back with it.</summary>
+    /// <summary>
+    /// While the result isn't disposed, new allocations get their own pages unless they fit into free memory. These pages are
+    /// returned to the system when they are freed.
+    /// </summary>
     public static PictureScope ForAPicture(long bytes)
     {
         Interlocked.Add(ref picturesSinceTrim, bytes);
@@ -40,7 +47,7 @@ internal static partial class NativeHeap
         return default;
     }
 
-    /// <summary>Gives the gaps between what is in use back to the system.</summary>
+    /// <summary>Returns free memory to the system.</summary>
     public static void Trim()
     {
         Interlocked.Exchange(ref picturesSinceTrim, 0);
@@ -62,7 +69,7 @@ internal static partial class NativeHeap
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Another C library, which has no such habit.
+            // Other C libraries don't need this.
         }
     }
 

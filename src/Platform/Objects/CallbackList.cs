@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The components that want one callback, by declared order and then by age. It can change while it is walked: who leaves is
-/// skipped, who joins takes part from the next walk on.
+/// The components with a certain callback, sorted by their declared order and then by age. The list can change while it is
+/// enumerated: removed components are skipped, and added ones are included from the next time on.
 /// </summary>
 internal sealed class CallbackList
 {
@@ -40,7 +40,7 @@ internal sealed class CallbackList
             joining[index] = null;
     }
 
-    /// <summary>Starts a walk over <see cref="Count"/> entries; empty ones are to be skipped.</summary>
+    /// <summary>Begins an enumeration of <see cref="Count"/> entries, of which the empty ones must be skipped.</summary>
     public void Begin()
     {
         if (walks++ > 0)

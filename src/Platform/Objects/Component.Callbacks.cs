@@ -2,34 +2,39 @@ namespace Gloamcraft.Platform;
 
 public abstract partial class Component
 {
-    /// <summary>Once, inside the call that creates or first activates the object.</summary>
+    /// <summary>Called once, while the object is being created or activated for the first time.</summary>
     protected internal virtual void EngineAwake() { }
 
-    /// <summary>After all of the new objects are awake; later whenever component or object is switched on.</summary>
+    /// <summary>
+    /// Called after <see cref="EngineAwake"/> of all new objects, and later whenever the component or its object is enabled.
+    /// </summary>
     protected internal virtual void EngineEnable() { }
 
     protected internal virtual void EngineDisable() { }
 
-    /// <summary>Once, in a later step of the frame, never inside the creating call.</summary>
+    /// <summary>Called once, in a later step of the frame and never while the object is being created.</summary>
     protected internal virtual void EngineStart() { }
 
     protected internal virtual void EngineUpdate() { }
 
     protected internal virtual void EngineLateUpdate() { }
 
-    /// <summary>An animation wrote into this component's fields.</summary>
+    /// <summary>Called when an animation has changed fields of this component.</summary>
     protected internal virtual void EngineFieldsAnimated() { }
 
     protected internal virtual void EngineFocus(bool focused) { }
 
     /// <summary>
-    /// The program did not run for a while (true), then runs again (false, at once after). During the first,
-    /// <see cref="Clock.UtcNow"/> is the time of the last frame before the gap.
+    /// Called with true and immediately afterwards with false when the program was suspended for a while. During the first call,
+    /// <see cref="Clock.UtcNow"/> is the time of the last frame before the suspension.
     /// </summary>
     protected internal virtual void EnginePause(bool paused) { }
 
     protected internal virtual void EngineQuit() { }
 
-    /// <summary>In place of the destroy callback where it never woke: others may have come to know it all the same.</summary>
+    /// <summary>
+    /// Called instead of <see cref="EngineDestroy"/> if the component was never activated. Other objects may still have
+    /// references to it.
+    /// </summary>
     protected internal virtual void EngineDiscard() { }
 }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A behaviour on a scene object. The engine calls its virtual methods with the prefix "Engine"; an exception in one of
-/// them is logged and everything else goes on.
+/// A component of a scene object. The engine calls the virtual methods whose names begin with "Engine". If one of them throws an
+/// exception, it is logged and the program continues.
 /// </summary>
 public abstract partial class Component : EngineObject
 {
@@ -36,7 +36,7 @@ public abstract partial class Component : EngineObject
         set => SceneObject.Name = value;
     }
 
-    /// <summary>The engine's own switch of this component. A disabled component gets no frame callbacks.</summary>
+    /// <summary>Whether the component is enabled. A disabled component gets no frame callbacks.</summary>
     public bool EngineEnabled
     {
         get => engineEnabled;
@@ -50,25 +50,27 @@ public abstract partial class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, on an object that is active in the hierarchy.</summary>
+    /// <summary>True when the component is enabled and its object and all ancestors are active.</summary>
     public bool IsActiveAndEnabled => engineEnabled && SceneObject.ActiveInHierarchy;
 
     internal SceneObject? Owner { get; set; }
     internal ComponentType Type => type ??= ComponentType.Of(GetType());
 
-    /// <summary>Files that take in a template may go on with what came with it.</summary>
+    /// <summary>
+    /// Whether the component came from another template that the file uses. The file can then change its fields.
+    /// </summary>
     internal bool CameWithTemplate { get; set; }
 
-    /// <summary>The wake callback ran, or runs.</summary>
+    /// <summary>True from the start of <see cref="EngineAwake"/>.</summary>
     internal bool IsAwake { get; set; }
 
-    /// <summary>Between the enable and the disable callback.</summary>
+    /// <summary>True between <see cref="EngineEnable"/> and <see cref="EngineDisable"/>.</summary>
     internal bool IsOn { get; set; }
 
     internal bool IsStarted { get; set; }
     internal bool WaitsForStart { get; set; }
 
-    /// <summary>The routines that run on this component; none in most.</summary>
+    /// <summary>The routines that run on this component, or null when there are none.</summary>
     internal List<Routine>? Routines { get; set; }
 
     public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
@@ -79,7 +81,7 @@ public abstract partial class Component : EngineObject
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class =>
         SceneObject.GetComponentInChildren<T>(includeInactive);
 
-    /// <summary>Runs the routine up to its first yield, then once a frame while this component lives.</summary>
+    /// <summary>Runs the routine up to its first yield, and then once per frame as long as this component exists.</summary>
     public Routine StartRoutine(IEnumerator steps)
     {
         CheckAlive();
@@ -119,7 +121,7 @@ public abstract partial class Component : EngineObject
         }
     }
 
-    /// <summary>Its object was switched off, whether the component was enabled or not.</summary>
+    /// <summary>Called when the object was deactivated, even if the component was disabled.</summary>
     internal virtual void Deactivated()
     {
     }

@@ -14,7 +14,9 @@ internal enum FrameCallbacks
     Quit = 32,
 }
 
-/// <summary>What the engine knows of a component class: which callbacks it overrides, so that nobody calls empty ones.</summary>
+/// <summary>
+/// Information about a component class. It contains the overridden callbacks, so that the others aren't called.
+/// </summary>
 internal sealed class ComponentType
 {
     private static readonly Dictionary<Type, ComponentType> Known = [];

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// An object that is data: made from a file under content/, or by code.
-/// <see cref="EngineObject.EngineFieldsSet"/> is called after its fields are set.
+/// An object that contains data. It is created from a content file or by code. <see cref="EngineObject.EngineFieldsSet"/> is
+/// called after its fields were set.
 /// </summary>
 public abstract class DataAsset : EngineObject
 {

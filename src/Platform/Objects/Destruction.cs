@@ -1,14 +1,15 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Destruction: all disable callbacks, then all destroy callbacks, parents first; then the whole tree is gone. What never woke,
-/// like a template, is only discarded.
+/// Destroys objects. First all disable callbacks run, then all destroy callbacks, with parents before their children. Then the
+/// whole tree is removed. Components that were never activated, such as those of templates, only get <see
+/// cref="Component.EngineDiscard"/>.
 /// </summary>
 internal static class Destruction
 {
     private static readonly List<EngineObject> Marked = [];
 
-    /// <summary>The object lives, runs and is drawn until the end of the frame.</summary>
+    /// <summary>Marks the object for destruction. It stays usable and visible until the end of the frame.</summary>
     public static void Mark(EngineObject? target)
     {
         if (!target.Alive() || target.IsMarked || target.IsDying)
@@ -19,7 +20,9 @@ internal static class Destruction
         Marked.Add(target);
     }
 
-    /// <summary>The last step of the frame. What the destroy callbacks mark goes too.</summary>
+    /// <summary>
+    /// Destroys the marked objects in the last step of the frame, including those that are marked by destroy callbacks.
+    /// </summary>
     public static void Sweep()
     {
         for (var i = 0; i < Marked.Count; i++)
@@ -66,7 +69,7 @@ internal static class Destruction
         int done;
         do
         {
-            // Once more for what the callbacks themselves added to the tree.
+            // Repeated for components that were added by the callbacks.
             done = gone.Count;
             Gather(root.Transform, gone);
             for (var i = done; i < gone.Count; i++)
@@ -103,7 +106,7 @@ internal static class Destruction
         component.StopAllRoutines();
     }
 
-    /// <summary>All of the tree counts as dying at once, so that callbacks cannot destroy a part of it a second time.</summary>
+    /// <summary>Marks the whole tree before any callback runs, so that callbacks can't destroy a part of it again.</summary>
     private static void Gather(Transform node, List<Component> gone)
     {
         node.IsDying = node.Owner!.IsDying = true;

@@ -3,18 +3,18 @@ using System.Diagnostics.CodeAnalysis;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Everything that can be destroyed: scene objects, components, data assets, textures, meshes, materials.
-/// Destroyed is not null: ask <see cref="Liveness.Alive"/>, never compare with null.
+/// The base class of everything that can be destroyed: scene objects, components, data assets, textures, meshes and materials.
+/// References to a destroyed object don't become null, so they must be checked with <see cref="Liveness.Alive"/>.
 /// </summary>
 public abstract class EngineObject
 {
     private static long lastId;
     private string name = "";
 
-    /// <summary>Grows with age; unique for the run.</summary>
+    /// <summary>A unique number in this run. Newer objects have higher numbers.</summary>
     public long InstanceId { get; } = System.Threading.Interlocked.Increment(ref lastId);
 
-    /// <summary>The object's name; a component answers with the name of its scene object.</summary>
+    /// <summary>The object's name. A component has the name of its scene object.</summary>
     public virtual string Name
     {
         get
@@ -29,30 +29,32 @@ public abstract class EngineObject
         }
     }
 
-    /// <summary>True once all destroy callbacks have run. An object that is only marked still lives.</summary>
+    /// <summary>
+    /// True after all destroy callbacks have run. It is still false for an object that is only marked for destruction.
+    /// </summary>
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>Destruction was asked for and happens at the end of the frame.</summary>
+    /// <summary>Whether the object will be destroyed at the end of the frame.</summary>
     internal bool IsMarked { get; set; }
 
-    /// <summary>The destroy callbacks are running.</summary>
+    /// <summary>True while the destroy callbacks are running.</summary>
     internal bool IsDying { get; set; }
 
-    /// <summary>Marks an object or a component; it lives, runs and is drawn until the end of the frame.</summary>
+    /// <summary>Marks an object or component for destruction. It stays usable and visible until the end of the frame.</summary>
     public static void Destroy(EngineObject? target) => Destruction.Mark(target);
 
-    /// <summary>Destroys at once.</summary>
+    /// <summary>Destroys the object immediately.</summary>
     public static void DestroyNow(EngineObject? target) => Destruction.Now(target);
 
-    /// <summary>Takes a root object out of its scene, so that it survives scene loads.</summary>
+    /// <summary>Removes a root object from its scene, so that it survives scene loads.</summary>
     public static void KeepAlive(SceneObject target) => Scenes.Keep(target);
 
-    /// <summary>Called when the content reader or a copy has set all authored fields, before anything wakes.</summary>
+    /// <summary>Called when all authored fields were set by a file or a copy, before any component is activated.</summary>
     protected internal virtual void EngineFieldsSet()
     {
     }
 
-    /// <summary>Called once, while the object can still be touched.</summary>
+    /// <summary>Called once, while the object can still be used.</summary>
     protected internal virtual void EngineDestroy()
     {
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Something that a routine can wait for.</summary>
+/// <summary>An operation for which a routine can wait.</summary>
 public interface IOperation
 {
     bool IsDone { get; }

@@ -3,13 +3,13 @@ using System.Collections;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A running sequence of steps on a component. Steps may yield: nothing (next frame), a <see cref="WaitCondition"/>, another
-/// routine or iterator, <see cref="WaitForSeconds"/>, <see cref="WaitForEndOfFrame"/>, or an <see cref="IOperation"/>.
-/// It ends with its component and stands still while the object is inactive.
+/// A coroutine that runs on a component. It can yield null to wait for the next frame, or a <see cref="WaitCondition"/>, another
+/// routine or iterator, <see cref="WaitForSeconds"/>, <see cref="WaitForEndOfFrame"/> or an <see cref="IOperation"/>. It ends
+/// when its component is destroyed, and pauses while the object is inactive.
 /// </summary>
 public sealed class Routine : IOperation
 {
-    // The innermost sequence is the last.
+    // The innermost iterator is the last.
     private readonly List<IEnumerator> stack = [];
     private object? awaited;
     private float secondsLeft;
@@ -21,15 +21,15 @@ public sealed class Routine : IOperation
         stack.Add(steps);
     }
 
-    /// <summary>It ran to its end, was stopped, or failed.</summary>
+    /// <summary>True when the routine has finished, was stopped or has failed.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>What ended it, if an exception did.</summary>
+    /// <summary>The exception that has ended the routine, or null.</summary>
     public Exception? Error { get; private set; }
 
     internal Component Owner { get; }
 
-    /// <summary>The frame of its last step.</summary>
+    /// <summary>The frame in which the last step ran.</summary>
     internal int LastStep { get; private set; } = -1;
 
     internal bool WaitsForEndOfFrame => awaited is WaitForEndOfFrame;
@@ -40,15 +40,15 @@ public sealed class Routine : IOperation
             return;
         IsDone = true;
         Owner.Routines?.Remove(this);
-        // A routine that stops itself is disposed of once its step is over.
+        // If a routine stops itself, it is disposed after its current step.
         if (!inStep)
             Dispose();
     }
 
-    /// <summary>Goes on if what it waits for has come.</summary>
+    /// <summary>Runs the next step unless the routine is still waiting.</summary>
     internal void Step()
     {
-        // One that started in a destroy callback outlives its component by a moment.
+        // A routine that was started in a destroy callback still exists shortly after its component.
         if (!Owner.Alive())
             Stop();
         if (IsDone || !Owner.SceneObject.ActiveInHierarchy)
@@ -102,7 +102,7 @@ public sealed class Routine : IOperation
             {
                 (steps as IDisposable)?.Dispose();
                 stack.Remove(steps);
-                // A nested sequence without any yield still takes a frame, or a loop around it would never end.
+                // A nested iterator that yields nothing must still take a frame. Otherwise a loop around it would never end.
                 if (stack.Count >= started)
                     return;
                 continue;

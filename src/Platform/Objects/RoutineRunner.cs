@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>All running routines, oldest first.</summary>
+/// <summary>All running routines, with the oldest first.</summary>
 internal static class RoutineRunner
 {
     private static readonly List<Routine> Running = [];
@@ -17,7 +17,9 @@ internal static class RoutineRunner
         return routine;
     }
 
-    /// <summary>One step each. Routines that started in this frame have had theirs.</summary>
+    /// <summary>
+    /// Runs one step of each routine. Those that were started in this frame are skipped, because they have already run.
+    /// </summary>
     public static void Run(bool endOfFrame)
     {
         var count = Running.Count;

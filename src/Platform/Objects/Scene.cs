@@ -16,7 +16,7 @@ public sealed class Scene
 
     internal void Add(Transform root) => root.BecomeRoot(this, RootTransforms);
 
-    /// <summary>With all callbacks, in order.</summary>
+    /// <summary>Destroys all objects in order and runs their callbacks.</summary>
     internal void DestroyAll()
     {
         while (RootTransforms.Count > 0)

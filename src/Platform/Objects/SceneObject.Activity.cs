@@ -4,7 +4,7 @@ public sealed partial class SceneObject
 {
     private bool active = true;
 
-    /// <summary>The object's own flag.</summary>
+    /// <summary>Whether the object itself is active, independent of its ancestors.</summary>
     public bool Active
     {
         get
@@ -22,10 +22,13 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The object and all above it are active.</summary>
+    /// <summary>Whether the object and all its ancestors are active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Brings the tree in line with the active flags above it: wakes, then enables, or disables.</summary>
+    /// <summary>
+    /// Updates the object and its descendants after a change of an active flag. Components are initialised if necessary, and then
+    /// enabled or disabled.
+    /// </summary>
     internal void RefreshActivity()
     {
         var now = active && (Transform.Parent?.Owner!.ActiveInHierarchy ?? true);
@@ -33,7 +36,7 @@ public sealed partial class SceneObject
             ChangeActivity(now);
     }
 
-    /// <summary>A tree that was built asleep comes to life where it stands.</summary>
+    /// <summary>Activates trees that were created in an inactive state.</summary>
     internal static void Enliven(ReadOnlySpan<SceneObject> roots)
     {
         var changed = World.Rent();
@@ -47,7 +50,7 @@ public sealed partial class SceneObject
         World.Return(changed);
     }
 
-    /// <summary>Enable or disable, whichever the flags now ask for.</summary>
+    /// <summary>Enables or disables the component, depending on the current flags.</summary>
     internal void SwitchToState(Component component)
     {
         var on = component.EngineEnabled && ActiveInHierarchy && component.IsAwake && !component.IsDying

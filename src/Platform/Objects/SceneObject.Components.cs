@@ -6,7 +6,7 @@ public sealed partial class SceneObject
 
     internal IReadOnlyList<Component> Components => components;
 
-    /// <summary>The oldest component of the type on an active object.</summary>
+    /// <summary>Returns the oldest component of the type on an active object.</summary>
     public static T? FindComponent<T>() where T : class
     {
         T? oldest = null;
@@ -19,7 +19,7 @@ public sealed partial class SceneObject
         return oldest;
     }
 
-    /// <summary>All components of the type on active objects, oldest first.</summary>
+    /// <summary>Returns all components of the type on active objects, with the oldest first.</summary>
     public static List<T> FindComponents<T>() where T : class
     {
         var result = new List<T>();
@@ -46,7 +46,7 @@ public sealed partial class SceneObject
         return component;
     }
 
-    /// <summary>Without waking it.</summary>
+    /// <summary>Adds a component without activating it.</summary>
     internal Component AddAsleep(Type type)
     {
         if (!typeof(Component).IsAssignableFrom(type) || type.IsAbstract || type == typeof(Transform))
@@ -96,7 +96,7 @@ public sealed partial class SceneObject
         Collect(result);
     }
 
-    /// <summary>On this object or the nearest above it.</summary>
+    /// <summary>Returns the component on this object or on its nearest ancestor that has one.</summary>
     public T? GetComponentInParents<T>(bool includeInactive = false) where T : class
     {
         CheckAlive();
@@ -108,7 +108,9 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>On this object or the first below it, depth first.</summary>
+    /// <summary>
+    /// Returns the component on this object or on its first descendant that has one. Descendants are searched depth first.
+    /// </summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         CheckAlive();
@@ -138,7 +140,7 @@ public sealed partial class SceneObject
         CollectBelow(result, includeInactive);
     }
 
-    /// <summary>The same for a type that is known at run time only.</summary>
+    /// <summary>Does the same for a type that is only known at run time.</summary>
     public void GetComponents(Type type, List<Component> result)
     {
         GetComponents(result);

@@ -1,18 +1,20 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A named thing in a scene: a transform, components in order, an active flag, a layer.</summary>
+/// <summary>
+/// An object in a scene. It has a name, a transform, an ordered list of components, an active flag and a layer.
+/// </summary>
 public sealed partial class SceneObject : EngineObject
 {
     private int layer;
 
-    /// <summary>A new root object of the current scene, active.</summary>
+    /// <summary>Creates an active root object in the current scene.</summary>
     public SceneObject(string name = "") : this(name, template: false)
     {
         ActiveInHierarchy = true;
         Scenes.Current.Add(Transform);
     }
 
-    /// <summary>A new object below a parent; it stands where the parent stands and takes its layer.</summary>
+    /// <summary>Creates an object as a child of another one, with the same position and layer.</summary>
     public SceneObject(string name, SceneObject parent) : this(name, template: parent.IsTemplate)
     {
         layer = parent.layer;
@@ -20,7 +22,7 @@ public sealed partial class SceneObject : EngineObject
         ActiveInHierarchy = parent.ActiveInHierarchy;
     }
 
-    /// <summary>Asleep, outside of every scene.</summary>
+    /// <summary>Creates an inactive object outside of every scene.</summary>
     internal SceneObject(string name, bool template)
     {
         Name = name;
@@ -30,7 +32,7 @@ public sealed partial class SceneObject : EngineObject
 
     public Transform Transform { get; }
 
-    /// <summary>0 to 31; cameras choose by it.</summary>
+    /// <summary>A number from 0 to 31. Cameras select objects by their layers.</summary>
     public int Layer
     {
         get
@@ -47,18 +49,21 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>Part of a template: never wakes, but can be read, called and copied.</summary>
+    /// <summary>
+    /// Whether the object is part of a template. It is never activated, but can be read and copied, and its methods can be
+    /// called.
+    /// </summary>
     public bool IsTemplate { get; internal set; }
 
-    /// <summary>None for templates.</summary>
+    /// <summary>Null for templates.</summary>
     public Scene? Scene => Transform.Root.HomeScene;
 
-    /// <summary>Files that take in a template may go on with what came with it.</summary>
+    /// <summary>Whether the object came from another template that the file uses. The file can then change it.</summary>
     internal bool CameWithTemplate { get; set; }
 
     internal string NameForMessages => IsDestroyed ? "a destroyed object" : Name;
 
-    /// <summary>By name, or by a path like "/Root/Panel". Sees active objects only.</summary>
+    /// <summary>Finds an active object by its name, or by a path such as "/Root/Panel".</summary>
     public static SceneObject? Find(string nameOrPath)
     {
         if (string.IsNullOrEmpty(nameOrPath))

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A scene load under way. Can be yielded by a routine.</summary>
+/// <summary>A scene that is being loaded. Routines can wait for it.</summary>
 public sealed class SceneLoad : IOperation
 {
     internal SceneLoad(string name, bool additive) => (Name, Additive) = (name, additive);
@@ -10,18 +10,17 @@ public sealed class SceneLoad : IOperation
     public string Name { get; }
     public bool Additive { get; }
 
-    /// <summary>The scene's objects have started, or there will be none.</summary>
+    /// <summary>True when the scene's objects were started or the load was cancelled.</summary>
     public bool IsDone { get; internal set; }
 
-    /// <summary>The file could not be read. Everything stays as it was.</summary>
+    /// <summary>True when the file couldn't be read. The current scenes stay loaded in this case.</summary>
     public bool HasFailed { get; internal set; }
 
     internal Task? Reading { get; set; }
 }
 
 /// <summary>
-/// Loading and unloading. Every request takes effect early in a later step of the frame, never inside the call, and in the
-/// order asked.
+/// Loads and unloads scenes. Requests are executed in their order, early in one of the next frames and never during the call.
 /// </summary>
 public static class Scenes
 {
@@ -31,27 +30,27 @@ public static class Scenes
     private static readonly List<SceneLoad> Built = [];
     private static readonly List<Scene> LoadedScenes = [];
 
-    /// <summary>The scene that was loaded last as single; new root objects belong to it.</summary>
+    /// <summary>The last scene that has replaced all others. New root objects are added to it.</summary>
     public static Scene Current { get; private set; } = new("");
 
     public static IReadOnlyList<Scene> Loaded => LoadedScenes;
 
-    /// <summary>The new objects are awake. The flag says whether the scene was added to others.</summary>
+    /// <summary>Raised when the scene's objects were initialised. The flag says whether the scene was added to others.</summary>
     public static event Action<Scene, bool>? SceneLoaded;
 
-    /// <summary>The scene's objects are destroyed, their callbacks have run.</summary>
+    /// <summary>Raised when the scene's objects were destroyed and their callbacks have run.</summary>
     public static event Action<Scene>? SceneUnloaded;
 
-    /// <summary>Once, after the program's first scene is loaded.</summary>
+    /// <summary>Raised once, after the program's first scene was loaded.</summary>
     public static event Action? FirstSceneLoaded;
 
-    /// <summary>What survives scene loads.</summary>
+    /// <summary>Contains the objects that survive scene loads.</summary>
     internal static Scene Kept { get; private set; } = new("Kept");
 
-    /// <summary>Where objects are searched.</summary>
+    /// <summary>The scenes in which objects are searched.</summary>
     internal static List<Scene> All { get; } = [Current, Kept];
 
-    /// <summary>Replaces all loaded scenes, or adds one.</summary>
+    /// <summary>Loads a scene that replaces all others or is added to them.</summary>
     public static void Load(string name, bool additive = false)
     {
         if (Exists(name))
@@ -60,7 +59,7 @@ public static class Scenes
             EngineLog.Error($"There is no scene '{name}'.");
     }
 
-    /// <summary>Reads the files beside the main thread. Null when there is no such scene.</summary>
+    /// <summary>Reads the scene's files in the background. Returns null when there is no such scene.</summary>
     public static SceneLoad? LoadAsync(string name, bool additive = false)
     {
         if (!Exists(name))
@@ -87,7 +86,7 @@ public static class Scenes
         Kept.Add(root.Transform);
     }
 
-    /// <summary>Step 4 of the frame.</summary>
+    /// <summary>Step 4 of the frame: executes the requests.</summary>
     internal static void Apply()
     {
         while (Requests.TryPeek(out var request))
@@ -106,7 +105,9 @@ public static class Scenes
         }
     }
 
-    /// <summary>Step 7: what was built in this frame has started by now.</summary>
+    /// <summary>
+    /// Step 7 of the frame: sets <see cref="SceneLoad.IsDone"/>, because the components of new scenes were started.
+    /// </summary>
     internal static void ReportStarted()
     {
         foreach (var load in Built)
@@ -124,10 +125,10 @@ public static class Scenes
         Raise(FirstSceneLoaded, static handler => handler());
     }
 
-    /// <summary>Destroys everything; for the end of the program.</summary>
+    /// <summary>Destroys everything at the end of the program.</summary>
     internal static void Clear()
     {
-        // Whoever waits for a scene learns that there will be none.
+        // Code that waits for a scene must be informed that it will not be loaded.
         foreach (var request in Requests)
             request.Load?.IsDone = true;
         Requests.Clear();
@@ -147,7 +148,7 @@ public static class Scenes
     private static void Build(SceneLoad load)
     {
         Built.Add(load);
-        // Before the old scenes go, or the player would stand before nothing.
+        // The new scene is read before the old ones are unloaded. If that fails, the player still sees the old ones.
         if (Content.LoadScene(load.Name) is not { } template)
         {
             load.HasFailed = true;

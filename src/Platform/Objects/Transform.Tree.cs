@@ -6,7 +6,7 @@ public sealed partial class Transform
     private Transform? parent;
     private int siblingIndex;
 
-    /// <summary>Setting keeps the placement in the world.</summary>
+    /// <summary>Setting the parent keeps the position, rotation and scale in the world.</summary>
     public Transform? Parent
     {
         get
@@ -31,7 +31,7 @@ public sealed partial class Transform
 
     public int ChildCount => children.Count;
 
-    /// <summary>Place among the children of the parent, or among the roots of the scene.</summary>
+    /// <summary>The index among the children of the parent, or among the roots of the scene.</summary>
     public int SiblingIndex
     {
         get
@@ -54,7 +54,7 @@ public sealed partial class Transform
         }
     }
 
-    /// <summary>The scene of a root; none for templates and for everything below a root.</summary>
+    /// <summary>The scene of a root object. It is null for templates and for objects with a parent.</summary>
     internal Scene? HomeScene { get; set; }
 
     private List<Transform>? Siblings => parent != null ? parent.children : HomeScene?.RootTransforms;
@@ -87,7 +87,7 @@ public sealed partial class Transform
         Owner!.RefreshActivity();
     }
 
-    /// <summary>A child by name, or a descendant by a path like "Panel/Title"; inactive ones too.</summary>
+    /// <summary>Finds a child by name, or a descendant by a path such as "Panel/Title". Inactive objects are included.</summary>
     public Transform? Find(string path)
     {
         CheckAlive();
@@ -103,7 +103,7 @@ public sealed partial class Transform
         return node;
     }
 
-    /// <summary>This one or the first of that name anywhere below it.</summary>
+    /// <summary>Returns this transform or its first descendant with the name.</summary>
     public Transform? Descendant(string name)
     {
         if (SceneObject.Name == name)
@@ -117,7 +117,7 @@ public sealed partial class Transform
         return null;
     }
 
-    /// <summary>True also for the object itself.</summary>
+    /// <summary>Also returns true for the object itself.</summary>
     public bool IsChildOf(Transform ancestor)
     {
         for (var node = this; node != null; node = node.parent)
@@ -128,7 +128,7 @@ public sealed partial class Transform
         return false;
     }
 
-    /// <summary>Becomes the last child. Neither placement nor activity follow.</summary>
+    /// <summary>Adds this transform as the last child. The position in the world and the active state aren't updated.</summary>
     internal void Attach(Transform newParent)
     {
         parent = newParent;
@@ -138,7 +138,7 @@ public sealed partial class Transform
         Outdate();
     }
 
-    /// <summary>Leaves parent or scene.</summary>
+    /// <summary>Removes this transform from its parent or scene.</summary>
     internal void Detach()
     {
         if (Siblings is { } siblings)
@@ -177,9 +177,7 @@ public sealed partial class Transform
         return null;
     }
 
-    /// <summary>
-    /// Where the object stands in the world. Below a flattened parent there is no such place to take: local values stay.
-    /// </summary>
+    /// <summary>The placement of the object in the world. If a parent has a scale of zero, setting it has no effect.</summary>
     internal (Matrix4x4 Matrix, Quaternion Rotation, bool Mirrored) WorldPlacement
     {
         get => (LocalToWorld, Rotation, parent != null && parent.LocalToWorld.Mirrors);
@@ -194,7 +192,7 @@ public sealed partial class Transform
                 if (local.m33 == 0f)
                     return;
             }
-            // Rotations add up only where nothing above mirrors.
+            // Rotations can only be combined when no ancestor is mirrored.
             if (mirrored)
                 SetLocal(local.Position, local.Rotation, local.Scale);
             else

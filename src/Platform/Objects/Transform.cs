@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Place, rotation, scale and the tree. Left-handed, y up, angles in degrees. Every scene object has exactly one; it counts
-/// as a component in searches.
+/// The position, rotation and scale of an object, and its parent and children. The coordinate system is left-handed with y
+/// pointing up, and angles are in degrees. Each scene object has exactly one transform, which can be found like other components.
 /// </summary>
 public sealed partial class Transform : Component
 {
@@ -10,7 +10,7 @@ public sealed partial class Transform : Component
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
 
-    // World values are worked out when asked for. While one is outdated, so are all below it.
+    // World values are calculated when they are read. If this one is outdated, so are those of all descendants.
     private bool outdated = true;
     private bool inverseOutdated = true;
     private int version;
@@ -63,7 +63,7 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>Local rotation as angles around x, y and z in degrees.</summary>
+    /// <summary>The local rotation as angles around x, y and z in degrees.</summary>
     public Vector3 LocalAngles
     {
         get => LocalRotation.Angles;
@@ -92,7 +92,7 @@ public sealed partial class Transform : Component
         set => Rotation = Quaternion.FromAngles(value);
     }
 
-    /// <summary>World scale along the object's own axes; exact without skew.</summary>
+    /// <summary>The scale in the world along the object's own axes. It is only exact when the object isn't skewed.</summary>
     public Vector3 Scale
     {
         get
@@ -123,7 +123,7 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>Changes whenever the object's placement in the world does.</summary>
+    /// <summary>Changes whenever the object's placement in the world has changed.</summary>
     public int Version
     {
         get
@@ -133,7 +133,7 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>World axes; setting one turns the object. A zero vector changes nothing.</summary>
+    /// <summary>An axis of the object in the world. Setting it rotates the object, and a zero vector has no effect.</summary>
     public Vector3 Right
     {
         get => Rotation * Vector3.Right;
@@ -158,13 +158,13 @@ public sealed partial class Transform : Component
 
     public Vector3 TransformPoint(Vector3 local) => LocalToWorld.Point(local);
 
-    /// <summary>Rotated and scaled.</summary>
+    /// <summary>Converts a vector to world coordinates. It is rotated and scaled but not moved.</summary>
     public Vector3 TransformVector(Vector3 local) => LocalToWorld.Direction(local);
 
     public Vector3 InverseTransformPoint(Vector3 world) => WorldToLocal.Point(world);
     public Vector3 InverseTransformVector(Vector3 world) => WorldToLocal.Direction(world);
 
-    /// <summary>Turns by angles around the object's own axes, or the world's.</summary>
+    /// <summary>Rotates by angles around the object's own axes or those of the world.</summary>
     public void Rotate(Vector3 angles, bool inWorld = false)
     {
         var turn = Quaternion.FromAngles(angles);
@@ -224,7 +224,7 @@ public sealed partial class Transform : Component
         version++;
     }
 
-    /// <summary>What the matrix does along the axes of a rotation, signs included.</summary>
+    /// <summary>Returns the signed scale of the matrix along the axes of a rotation.</summary>
     private static Vector3 ScaleWithin(in Matrix4x4 matrix, Quaternion turn)
     {
         var back = turn.Inverse;

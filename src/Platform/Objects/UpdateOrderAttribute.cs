@@ -1,10 +1,12 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Components update by ascending order (default 0), then by age.</summary>
+/// <summary>
+/// The order in which components are updated. The default is 0, and older components come first if the order is the same.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class UpdateOrderAttribute(int order) : Attribute
 {
-    /// <summary>The place of the one component that relays the frame to everybody else.</summary>
+    /// <summary>The order of the component that forwards the frame's callbacks to other code.</summary>
     public const int Last = int.MaxValue;
 
     public int Order { get; } = order;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A condition that a routine yields; it goes on once <see cref="keepWaiting"/> is false.</summary>
+/// <summary>A condition for which a routine can wait. It continues when <see cref="keepWaiting"/> is false.</summary>
 public abstract class WaitCondition : IEnumerator
 {
     public abstract bool keepWaiting { get; }
@@ -12,11 +12,11 @@ public abstract class WaitCondition : IEnumerator
     void IEnumerator.Reset() { }
 }
 
-/// <summary>Seconds of game time.</summary>
+/// <summary>Waits for a number of seconds in game time.</summary>
 public sealed class WaitForSeconds(float seconds)
 {
     public float Seconds { get; } = seconds;
 }
 
-/// <summary>Until the frame is drawn. One object serves any number of waits.</summary>
+/// <summary>Waits until the frame was rendered. One object can be used for any number of waits.</summary>
 public sealed class WaitForEndOfFrame;

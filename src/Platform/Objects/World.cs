@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Everything awake, and the steps of the frame that call it.</summary>
+/// <summary>The callbacks of all active components and the steps of the frame that call them.</summary>
 internal static class World
 {
     public static readonly CallbackList Focus = new();
@@ -20,10 +20,10 @@ internal static class World
     private static readonly Stack<List<Component>> Scratch = new();
     private static readonly List<Component> Starting = [];
 
-    /// <summary>An enabled component that has not started waits for the next starting step.</summary>
+    /// <summary>Schedules <see cref="Component.EngineStart"/> for the next step that runs it.</summary>
     public static void QueueStart(Component component) => Starting.Add(component);
 
-    /// <summary>Starts what waits, and what that creates, until none is left.</summary>
+    /// <summary>Starts all waiting components, including those that are created meanwhile.</summary>
     public static void RunStarts()
     {
         for (var i = 0; i < Starting.Count; i++)
@@ -71,7 +71,7 @@ internal static class World
         }
     }
 
-    /// <summary>One failing callback stops nobody else.</summary>
+    /// <summary>Runs a callback. An exception is logged and doesn't affect other components.</summary>
     public static void Guard(Component component, Action<Component> callback)
     {
         try
@@ -91,7 +91,7 @@ internal static class World
         EngineLog.Exception($"Exception in {place}: {error.Message}", error);
     }
 
-    /// <summary>A list to fill and give back; callbacks may nest, so there are several.</summary>
+    /// <summary>Returns a list that must be returned after use. There are several, because callbacks may be nested.</summary>
     public static List<Component> Rent() => Scratch.TryPop(out var list) ? list : [];
 
     public static void Return(List<Component> list)

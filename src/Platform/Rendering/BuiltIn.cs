@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What the engine itself draws with; it works without any content.</summary>
+/// <summary>Shaders, meshes and textures that the engine needs. They don't depend on the content folder.</summary>
 internal static class BuiltIn
 {
     private const string Copy = """
@@ -45,12 +45,12 @@ internal static class BuiltIn
 
     public static Shader CopyShader { get; } = new(ShaderParser.Parse(Copy, "Copy"));
 
-    /// <summary>Takes the place of shaders that do not compile.</summary>
+    /// <summary>Replaces shaders that can't be compiled.</summary>
     public static Shader MagentaShader { get; } = new(ShaderParser.Parse(Magenta, "Magenta"));
 
     public static Material CopyMaterial => copyMaterial.Alive() ? copyMaterial : copyMaterial = new Material(CopyShader);
 
-    /// <summary>Covers a whole target.</summary>
+    /// <summary>A quad that covers the whole target.</summary>
     public static Mesh FullQuad
     {
         get
@@ -66,7 +66,7 @@ internal static class BuiltIn
         }
     }
 
-    /// <summary>What a shader reads where a material has no texture.</summary>
+    /// <summary>Used when a material has no texture.</summary>
     public static Texture White
     {
         get

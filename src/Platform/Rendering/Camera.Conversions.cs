@@ -2,7 +2,7 @@ namespace Gloamcraft.Platform;
 
 public sealed partial class Camera
 {
-    /// <summary>From the world into the camera's own space, which looks along -z as devices expect it.</summary>
+    /// <summary>Converts world coordinates to those of the camera. It looks along -z, as graphics APIs expect it.</summary>
     public Matrix4x4 WorldToCameraMatrix =>
         Matrix4x4.Scaling(new Vector3(1, 1, -1))
         * Matrix4x4.Placement(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
@@ -12,10 +12,12 @@ public sealed partial class Camera
             -orthographicSize * Aspect, orthographicSize * Aspect, -orthographicSize, orthographicSize, nearClip, farClip)
         : Matrix4x4.Perspective(fieldOfView, Aspect, nearClip, farClip);
 
-    /// <summary>0 to 1 from the bottom left; z is the distance in front of the camera.</summary>
+    /// <summary>
+    /// Returns a position from 0 to 1, measured from the bottom left corner. z is the distance from the camera.
+    /// </summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        // Without the matrices: the bars and heads of a crowd ask hundreds of times a frame.
+        // This doesn't use the matrices, because it is called hundreds of times per frame for health bars.
         var seen = Transform.Rotation.Inverse * (point - Transform.Position);
         var height = 2 * HalfHeightAt(seen.z);
         return new Vector3(seen.x / (height * Aspect) + 0.5f, seen.y / height + 0.5f, seen.z);
@@ -28,13 +30,13 @@ public sealed partial class Camera
         return Transform.Position + Transform.Rotation * seen;
     }
 
-    /// <summary>Pixels from the bottom left; z is the distance in front of the camera.</summary>
+    /// <summary>Returns a position in pixels, measured from the bottom left corner. z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point) => ViewportToScreen(WorldToViewport(point));
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ScreenToViewport(point));
     public Vector3 ScreenToViewport(Vector3 point) => new(point.x / PixelWidth, point.y / PixelHeight, point.z);
     public Vector3 ViewportToScreen(Vector3 point) => new(point.x * PixelWidth, point.y * PixelHeight, point.z);
 
-    /// <summary>From the near plane into the world, through a pixel.</summary>
+    /// <summary>Returns a ray through a pixel that begins at the near plane.</summary>
     public Ray ScreenRay(Vector3 point) => ViewportRay(ScreenToViewport(point));
 
     public Ray ViewportRay(Vector3 point)

@@ -17,15 +17,18 @@ public sealed partial class Camera
     private (Shader? Shader, string Tag) lasting = (null, "");
 
     /// <summary>
-    /// The frame's cameras call everybody as ever, but only those with a target of their own make pixels. So it is while nobody
-    /// sees the window.
+    /// Whether cameras skip the rendering to the screen. All callbacks still run, and cameras with their own target render as
+    /// usual. It is always true while the window is minimised.
     /// </summary>
     internal static bool SparesScreen { get => field || Window.IsMinimised; set; }
 
-    /// <summary>All working cameras by ascending depth. One that fails is logged and does not stop the others.</summary>
+    /// <summary>
+    /// Renders all active cameras in ascending order of their depth. If one of them fails, the error is logged and the others are
+    /// still rendered.
+    /// </summary>
     internal static void RenderAll()
     {
-        // For what moves by itself in a shader. It starts over each hour, before a float gets too coarse for a frame.
+        // The time for animated shaders. It restarts every hour, because a larger number would have too little precision.
         Shader.SetGlobalFloat("_Time", Clock.GameTime % 3600);
         Ordered.Clear();
         Ordered.AddRange(Working);
@@ -51,19 +54,21 @@ public sealed partial class Camera
 
     public Shader? ReplacementShader => lasting.Shader;
 
-    /// <summary>Draws at once, with all meshes as they are now.</summary>
+    /// <summary>Renders immediately with the current state of all objects.</summary>
     public void Render() => Render(lasting.Shader, lasting.Tag);
 
-    /// <summary>From now on it draws as <see cref="Render(Shader, string)"/> does; without a shader, as usual again.</summary>
+    /// <summary>
+    /// Makes the camera render like <see cref="Render(Shader, string)"/> in every frame. Null restores the normal rendering.
+    /// </summary>
     public void SetReplacementShader(Shader? replacement, string tag) => lasting = (replacement, tag);
 
     /// <summary>
-    /// Draws at once with another shader, but only what has a shader with the same value of the tag. Without a tag
-    /// everything is drawn with it.
+    /// Renders immediately with another shader. Only objects whose own shader has the same value for the tag are drawn. Without a
+    /// tag, all objects are drawn.
     /// </summary>
     public void Render(Shader? replacement, string tag)
     {
-        // A callback may render another camera, so each rendering has a queue of its own.
+        // Each call has its own queue, because a callback may render another camera.
         var queue = SpareQueues.Count > 0 ? SpareQueues.Pop() : new DrawQueue();
         try
         {
@@ -95,7 +100,7 @@ public sealed partial class Camera
             Target = target,
             WorldToCamera = worldToCamera,
             ViewProjection = ProjectionMatrix * worldToCamera,
-            // Parallel rays come from afar, wherever the camera stands.
+            // An orthographic camera has parallel rays, so a distant position is used for the direction.
             CameraPosition = Orthographic ? Transform.Position - Transform.Forward * Afar : Transform.Position,
         };
         var freezes = Quality.FreezesScenery && replacement == null && clearFlags == ClearFlags.Color && target.Samples <= 1
@@ -107,7 +112,7 @@ public sealed partial class Camera
         queue.Draw(device, replacement, tag);
     }
 
-    /// <summary>What all else is drawn over: a wiped target, with the frozen scenery if there is one.</summary>
+    /// <summary>Clears the target, and draws the cached scenery if there is one.</summary>
     private void DrawBackground(ref ViewSettings view)
     {
         var device = Graphics.Device;
@@ -143,11 +148,13 @@ public sealed partial class Camera
         }
     }
 
-    /// <summary>Things at one depth before an upright camera differ by rounding only; they must count as equally far.</summary>
+    /// <summary>
+    /// Rounds the distance. Objects at the same distance would otherwise get a random order because of rounding errors.
+    /// </summary>
     private static float DistanceOf(Vector3 point, in Matrix4x4 worldToCamera) =>
         MathF.Round(-worldToCamera.Point(point).z * 1024) / 1024;
 
-    /// <summary>False when all corners lie beyond the same side of what the camera sees.</summary>
+    /// <summary>Returns false when all corners are outside of the same side of the view frustum.</summary>
     private static bool IsInSight(in Bounds bounds, in Matrix4x4 viewProjection)
     {
         var outside = 63;

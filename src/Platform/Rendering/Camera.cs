@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What a camera wipes before it draws.</summary>
+/// <summary>Says what a camera clears before it renders.</summary>
 public enum ClearFlags
 {
     Color,
@@ -9,8 +9,8 @@ public enum ClearFlags
 }
 
 /// <summary>
-/// Draws what it sees into its target, or into the logical screen. Cameras draw by ascending depth in every frame,
-/// and at any other moment through <see cref="Render()"/>.
+/// Renders a scene to its target or to the logical screen. In each frame, cameras render in ascending order of their depth. <see
+/// cref="Render()"/> renders at any other time.
 /// </summary>
 public sealed partial class Camera : Component
 {
@@ -27,7 +27,7 @@ public sealed partial class Camera : Component
     [Authored] private float nearClip = 0.3f;
     [Authored] private float farClip = 1000;
 
-    /// <summary>The first working camera that its scene marks as the main one.</summary>
+    /// <summary>The first active camera that is marked as the main one.</summary>
     public static Camera? Main
     {
         get
@@ -41,7 +41,7 @@ public sealed partial class Camera : Component
         }
     }
 
-    /// <summary>All working cameras, oldest first.</summary>
+    /// <summary>All active cameras, with the oldest first.</summary>
     public static IReadOnlyList<Camera> All => Working;
 
     public bool IsMain { get => main; set => main = value; }
@@ -49,19 +49,19 @@ public sealed partial class Camera : Component
     public ClearFlags ClearFlags { get => clearFlags; set => clearFlags = value; }
     public Color BackgroundColor { get => backgroundColor; set => backgroundColor = value; }
 
-    /// <summary>One bit for each layer that it sees.</summary>
+    /// <summary>The visible layers, with one bit for each.</summary>
     public int CullingMask { get => cullingMask; set => cullingMask = value; }
     public bool Orthographic { get => orthographic; set => orthographic = value; }
 
-    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    /// <summary>Half the height of the visible area of an orthographic camera.</summary>
     public float OrthographicSize { get => orthographicSize; set => orthographicSize = value; }
 
-    /// <summary>The vertical angle that a perspective camera sees, in degrees.</summary>
+    /// <summary>The vertical angle of a perspective camera in degrees.</summary>
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
     public float NearClip { get => nearClip; set => nearClip = value; }
     public float FarClip { get => farClip; set => farClip = value; }
 
-    /// <summary>Where it draws; null for the logical screen.</summary>
+    /// <summary>The target, or null for the logical screen.</summary>
     public RenderTarget? Target { get; set; }
 
     public int PixelWidth => Target.Alive() ? Target!.PixelWidth : Screen.Width;

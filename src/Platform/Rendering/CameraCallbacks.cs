@@ -1,6 +1,8 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Calls the rendering callbacks of components. Few classes have any, so each class is looked at only once.</summary>
+/// <summary>
+/// Calls the rendering callbacks of components. Each class is only examined once, because few of them override these callbacks.
+/// </summary>
 internal static class CameraCallbacks
 {
     [Flags]
@@ -33,7 +35,9 @@ internal static class CameraCallbacks
         return any;
     }
 
-    /// <summary>Each effect reads what the one before it made; the last writes the output.</summary>
+    /// <summary>
+    /// Runs the image effects. Each reads the result of the previous one, and the last one writes to the output.
+    /// </summary>
     public static void ApplyImageEffects(Camera camera, RenderTarget image, RenderTarget output)
     {
         var effects = Listeners(camera.SceneObject, Kind.ImageFinished);
@@ -52,7 +56,7 @@ internal static class CameraCallbacks
             ImageBuffers.GiveBack(image);
             image = next;
         }
-        // The last effect may have gone while the image was drawn.
+        // The last effect may have been removed while the image was rendered.
         if (effects.Count == 0)
         {
             Graphics.Blit(image, output);

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// What a camera draws, put in order: by sorting order, then render queue, then distance (solid things nearest first,
-/// see-through ones farthest first), then age. A solid thing that is fading counts as see-through.
+/// The objects that a camera draws, sorted by sorting order, render queue, distance and age. The nearest opaque objects come
+/// first, but the farthest transparent ones. An opaque object that is fading counts as transparent.
 /// </summary>
 internal sealed class DrawQueue
 {
-    /// <summary>The last queue of solid things.</summary>
+    /// <summary>The last render queue for opaque objects.</summary>
     private const int LastSolidQueue = 2500;
     private const int FadingQueue = 3000;
 
@@ -56,7 +56,7 @@ internal sealed class DrawQueue
 
     public bool IsEmpty => count == 0;
 
-    /// <summary>Changes when other things are drawn, elsewhere, or with other shaders.</summary>
+    /// <summary>Returns a hash that changes when different objects, positions or shaders are drawn.</summary>
     public int Fingerprint()
     {
         var hash = new HashCode();
@@ -68,7 +68,7 @@ internal sealed class DrawQueue
         return hash.ToHashCode();
     }
 
-    /// <summary>Of solid things.</summary>
+    /// <summary>The queue must only contain opaque objects.</summary>
     public float MeanDistance()
     {
         var sum = 0f;
@@ -79,7 +79,9 @@ internal sealed class DrawQueue
 
     public void Sort() => items.AsSpan(0, count).Sort(Order);
 
-    /// <summary>Draws everything, with the replacement where its tag fits when there is one.</summary>
+    /// <summary>
+    /// Draws everything. If there is a replacement shader, only objects whose shader has the same value for the tag are drawn.
+    /// </summary>
     public void Draw(GraphicsDevice device, Shader? replacement, string tag)
     {
         for (var i = 0; i < count; i++)
@@ -113,7 +115,10 @@ internal sealed class DrawQueue
         }
     }
 
-    /// <summary>Only the nearest faces show, or a figure's limbs would be seen through its body.</summary>
+    /// <summary>
+    /// Draws the depth first, so that only the nearest faces are visible. Otherwise a figure's limbs could be seen through its
+    /// body.
+    /// </summary>
     private static void DrawFading(GraphicsDevice device, DrawCommand command)
     {
         var solid = command.Shader.Source.Passes[command.Pass].State;
@@ -123,7 +128,7 @@ internal sealed class DrawQueue
         device.Draw(command);
     }
 
-    /// <summary>Forgets everything, so that nothing destroyed is held back.</summary>
+    /// <summary>Removes all references, so that destroyed objects can be collected.</summary>
     public void Clear()
     {
         Array.Clear(items, 0, count);

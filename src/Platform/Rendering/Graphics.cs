@@ -1,26 +1,26 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Drawing at once, outside the cameras.</summary>
+/// <summary>Draws immediately without a camera.</summary>
 public static class Graphics
 {
     private static RenderTarget? target;
 
-    /// <summary>What carries drawing out. Without a window it only records.</summary>
+    /// <summary>The device that executes draw commands. Without a window, it only records them.</summary>
     internal static GraphicsDevice Device { get; set; } = new RecordingDevice();
 
-    /// <summary>The name of the graphics card, or of the software that stands in for one; empty without a window.</summary>
+    /// <summary>The name of the graphics card or software renderer. It is empty without a window.</summary>
     public static string DeviceName => Device.Name;
     public static string DeviceVendor => Device.Vendor;
     public static string DeviceVersion => Device.Version;
     public static string ApiName => "OpenGLCore";
 
-    /// <summary>What its shaders can do, on the scale by which servers tell devices apart.</summary>
+    /// <summary>The capabilities of the shaders, on the scale that servers use to classify devices.</summary>
     public static int ShaderLevel => 35;
 
-    /// <summary>Megabytes; 0 when unavailable, as it is to plain OpenGL.</summary>
+    /// <summary>In megabytes. 0 means unknown, because OpenGL can't report it.</summary>
     public static int MemorySize => 0;
 
-    /// <summary>What meshes drawn at once go into; null for the logical screen.</summary>
+    /// <summary>The target of <see cref="DrawNow(Mesh, Material, in Matrix4x4, int)"/>, or null for the logical screen.</summary>
     public static RenderTarget? Target
     {
         get => target.OrNull();
@@ -29,12 +29,15 @@ public static class Graphics
 
     private static RenderTarget CurrentTarget => Target ?? Screen.Target;
 
-    /// <summary>Draws one mesh at once into <see cref="Target"/>; its coordinates run from -1 to 1 after the matrix.</summary>
+    /// <summary>
+    /// Draws a mesh immediately to <see cref="Target"/>. After the transformation, the visible coordinates are from -1 to 1.
+    /// </summary>
     public static void DrawNow(Mesh mesh, Material material, in Matrix4x4 matrix, int pass = 0) =>
         DrawNow(CurrentTarget, mesh, material, matrix, pass);
 
     /// <summary>
-    /// Copies a picture into a target (null: the logical screen) through a pass of a material, which sees it as "_MainTex".
+    /// Copies a texture to a target with a pass of a material, which gets the texture as "_MainTex". A null target means the
+    /// logical screen.
     /// </summary>
     public static void Blit(Texture source, RenderTarget? target, Material? material = null, int pass = 0)
     {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>The turns of window and renderer in the frame.</summary>
+/// <summary>Updates the window and renders in each frame.</summary>
 internal sealed class GraphicsPart : FramePart
 {
     private bool focused;

@@ -1,15 +1,12 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>
-/// Render targets for cameras whose image goes through effects, kept for the next frame. Their colours may be brighter than
-/// white.
-/// </summary>
+/// <summary>A pool of render targets for cameras with image effects. Their colours can be brighter than white.</summary>
 internal static class ImageBuffers
 {
     private const int DepthBits = 24;
     private static readonly List<RenderTarget> Spare = [];
 
-    /// <param name="drawnInto">By a camera, and not only copied into: its edges are as smooth as the model's.</param>
+    /// <param name="drawnInto">Whether a camera renders to it. In this case it gets the same anti-aliasing as the model.</param>
     public static RenderTarget Take(RenderTarget model, bool drawnInto = false)
     {
         var samples = drawnInto ? model.Samples : 0;
@@ -31,14 +28,14 @@ internal static class ImageBuffers
     public static void GiveBack(RenderTarget target)
     {
         Spare.Add(target);
-        // Targets of a size that is not used any more go, oldest first.
+        // The oldest targets are destroyed, because their size may no longer be needed.
         if (Spare.Count <= 4)
             return;
         EngineObject.DestroyNow(Spare[0]);
         Spare.RemoveAt(0);
     }
 
-    /// <summary>They are large, and the next scene may have no effects.</summary>
+    /// <summary>Destroys the targets, because they need much memory and the next scene may have no effects.</summary>
     public static void Forget()
     {
         Spare.ForEach(EngineObject.DestroyNow);

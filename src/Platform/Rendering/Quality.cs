@@ -1,12 +1,12 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>How richly everything is drawn.</summary>
+/// <summary>The rendering quality.</summary>
 public static class Quality
 {
     private static int sampleCount;
     private static bool verticalSync = true;
 
-    /// <summary>Samples a pixel for smooth edges on the screen; 0 for none.</summary>
+    /// <summary>The number of samples per pixel for anti-aliasing on the screen. 0 disables it.</summary>
     public static int SampleCount
     {
         get => sampleCount;
@@ -19,21 +19,22 @@ public static class Quality
         }
     }
 
-    /// <summary>Textures with smaller versions are drawn this many steps smaller; each step halves them.</summary>
+    /// <summary>The number of steps by which textures with mipmaps are reduced. Each step halves their size.</summary>
     public static int TextureReduction { get; set; }
 
     /// <summary>
-    /// Ground and props are drawn once for each place of the camera. No wind moves them then, and no light or shadow passes over.
+    /// Whether the ground and props are cached while the camera doesn't move. They then show neither wind nor moving lights and
+    /// shadows.
     /// </summary>
     public static bool FreezesScenery { get; set; }
 
     /// <summary>
-    /// A texture that is drawn between two of its sizes shows both, and not only the nearest one. For a processor, that is a
-    /// fifth of the GUI's cost.
+    /// Whether textures are interpolated between two mipmap levels. With a software renderer, this takes a fifth of the time for
+    /// the GUI.
     /// </summary>
     internal static bool BlendsSizes => !FreezesScenery;
 
-    /// <summary>Pictures wait for the display.</summary>
+    /// <summary>Whether frames are synchronised with the display.</summary>
     public static bool VerticalSync
     {
         get => verticalSync;

@@ -1,27 +1,27 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A texture that is drawn into.</summary>
+/// <summary>A texture to which cameras and materials can render.</summary>
 public sealed class RenderTarget(int width, int height, int depthBits = 0, string name = "") : Texture(width, height, name)
 {
     /// <summary>0 for a target without depth.</summary>
     public int DepthBits { get; } = depthBits;
 
-    /// <summary>Only depth is drawn, and shaders read it as a picture: for shadow maps.</summary>
+    /// <summary>Whether only the depth is rendered, which shaders read as a texture. It is used for shadow maps.</summary>
     public bool IsDepthPicture { get; init; }
 
-    /// <summary>Colours may be brighter than white: for pictures that effects still work on.</summary>
+    /// <summary>Whether colours can be brighter than white. It is used for images to which effects are still applied.</summary>
     public bool IsDeep { get; init; }
 
-    /// <summary>Edges are drawn with this many samples a pixel; 0 or 1 for plain pixels.</summary>
+    /// <summary>The number of samples per pixel for anti-aliasing. 0 or 1 disables it.</summary>
     public int Samples { get; internal set; }
 
-    /// <summary>Whether the device holds its content.</summary>
+    /// <summary>Whether the target exists on the device.</summary>
     public bool IsCreated { get; internal set; }
 
-    /// <summary>The device alone has the pixels: see <see cref="ReadPixels()"/>.</summary>
+    /// <summary>Empty, because only the device has the pixels. <see cref="ReadPixels()"/> reads them.</summary>
     public override ReadOnlySpan<Color32> Pixels => default;
 
-    /// <summary>The pixels as they are now, bottom row first.</summary>
+    /// <summary>Returns the current pixels. The bottom row comes first.</summary>
     public Color32[] ReadPixels()
     {
         var pixels = new Color32[PixelWidth * PixelHeight];
@@ -31,10 +31,10 @@ public sealed class RenderTarget(int width, int height, int depthBits = 0, strin
 
     public void ReadPixels(Span<Color32> pixels) => Graphics.Device.ReadPixels(this, pixels);
 
-    /// <summary>Fills it with one colour and resets its depth.</summary>
+    /// <summary>Fills the target with a colour and clears its depth.</summary>
     public void Clear(Color color) => Graphics.Device.Clear(this, color, true);
 
-    /// <summary>Gives the device's memory back. The next drawing creates it anew.</summary>
+    /// <summary>Releases the device's memory. It is allocated again when the target is used.</summary>
     public void Release()
     {
         Graphics.Device.Release(this);

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A component that cameras draw. Several may use one shared material; writing through <see cref="Material"/> first
-/// makes a copy for this renderer alone, and whoever did that destroys it.
+/// A component that cameras draw. Several renderers can share a material. Reading <see cref="Material"/> creates a copy for this
+/// renderer, which the caller must destroy.
 /// </summary>
 public abstract class Renderer : Component
 {
@@ -29,7 +29,8 @@ public abstract class Renderer : Component
     }
 
     /// <summary>
-    /// This renderer's own copy, made when it is first asked for. Setting it hands over a material as that copy.
+    /// This renderer's own copy of the material, which is created when it is first read. An assigned material is used as the
+    /// copy.
     /// </summary>
     public Material? Material
     {
@@ -42,28 +43,30 @@ public abstract class Renderer : Component
         set => ownMaterial = value;
     }
 
-    /// <summary>Which of the scene's lightmaps this renderer reads; -1 for none.</summary>
+    /// <summary>The index of the lightmap that this renderer uses, or -1.</summary>
     [Authored] public int LightmapIndex = -1;
 
-    /// <summary>Where in the lightmap: scale in x and y, offset in z and w.</summary>
+    /// <summary>The area in the lightmap: the scale in x and y, and the offset in z and w.</summary>
     [Authored] public Vector4 LightmapScaleOffset = new(1, 1, 0, 0);
 
-    /// <summary>Values of this renderer alone, laid over its material's; null for none.</summary>
+    /// <summary>Values that only apply to this renderer and have priority over those of the material. It can be null.</summary>
     public PropertyBlock? Properties { get; set; }
 
-    /// <summary>Bounds in the world.</summary>
+    /// <summary>The bounds in world coordinates.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Where the mesh stands.</summary>
+    /// <summary>The transformation of the mesh.</summary>
     internal virtual Matrix4x4 ObjectToWorld => Transform.LocalToWorld;
 
-    /// <summary>What is drawn; null for nothing.</summary>
+    /// <summary>The mesh, or null when nothing is drawn.</summary>
     internal abstract Mesh? DrawnMesh { get; }
 
-    /// <summary>It is solid, and keeps its shape and its colours: see <see cref="Quality.FreezesScenery"/>.</summary>
+    /// <summary>
+    /// Whether the object is opaque and never changes, so that it can be cached (see <see cref="Quality.FreezesScenery"/>).
+    /// </summary>
     internal virtual bool StandsStill => false;
 
-    /// <summary>Comes before a camera takes the mesh.</summary>
+    /// <summary>Called before a camera reads the mesh.</summary>
     internal virtual void Face(in Viewpoint eye)
     {
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>The kinds of content files that belong to drawing.</summary>
+/// <summary>Registers the content files that contain textures and shaders.</summary>
 internal static class RenderingLoaders
 {
     public static void Register()

@@ -16,9 +16,9 @@ public enum TextureFilter
 }
 
 /// <summary>
-/// A picture that shaders read. Pixels are premultiplied by their alpha, and row 0 is the bottom one, where the
-/// texture coordinate v is 0. <see cref="Width"/> and <see cref="Height"/> are the size the picture was drawn for;
-/// vector art is rendered finer than that on larger screens.
+/// A picture for use in shaders. Pixels are premultiplied by their alpha. Row 0 is at the bottom, where the texture coordinate v
+/// is 0. <see cref="Width"/> and <see cref="Height"/> are the nominal size. On larger screens, vector graphics have a higher
+/// resolution.
 /// </summary>
 public class Texture : EngineObject, IDrawable
 {
@@ -39,22 +39,28 @@ public class Texture : EngineObject, IDrawable
     public TextureWrap Wrap { get; set; }
     public TextureFilter Filter { get; set; }
 
-    /// <summary>Whether smaller versions are made for when it is drawn small.</summary>
+    /// <summary>Whether smaller versions are created, which are used when the texture is drawn small.</summary>
     public bool Mipmaps { get; set; }
 
     object? IDrawable.DeviceMemory { get; set; }
 
-    /// <summary>Rises with every change of the pixels.</summary>
+    /// <summary>Increases with every change of the pixels.</summary>
     internal int Version { get; private protected set; }
 
-    /// <summary>The rows that changed since the device last looked: first, and one behind the last.</summary>
+    /// <summary>
+    /// The range of rows that have changed since the last upload. This is the first one, and <see cref="DirtyTo"/> is the one
+    /// after the last.
+    /// </summary>
     internal int DirtyFrom { get; private set; }
     internal int DirtyTo { get; private set; }
 
-    /// <summary>The pixels, bottom row first. Empty when only the device has them. Not to be kept past a drawing.</summary>
+    /// <summary>
+    /// The pixels with the bottom row first. They are empty when only the device has them, and only valid until the texture is
+    /// drawn.
+    /// </summary>
     public virtual ReadOnlySpan<Color32> Pixels => pixels;
 
-    /// <summary>Out of the bytes of a PNG, JPEG or SVG file; null for anything else.</summary>
+    /// <summary>Reads a PNG, JPEG or SVG file. Returns null for other formats.</summary>
     public static Texture? Decode(byte[] bytes, string name)
     {
         try
@@ -68,13 +74,13 @@ public class Texture : EngineObject, IDrawable
         }
     }
 
-    /// <summary>A new texture of the same vector drawing, with these values for its "var(--name, default)".</summary>
+    /// <summary>Creates a texture from the same drawing with other values for "var(--name, default)".</summary>
     public virtual Texture Vary(string name, IReadOnlyDictionary<string, string> values) =>
         throw new NotSupportedException($"The texture '{Name}' is not made of a drawing.");
 
     public void SetPixels(ReadOnlySpan<Color32> values) => SetPixels(0, 0, PixelWidth, PixelHeight, values);
 
-    /// <summary>Replaces a rectangle, given bottom row first.</summary>
+    /// <summary>Replaces the pixels of a rectangle. The bottom row comes first.</summary>
     public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Color32> values)
     {
         if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > PixelWidth || y + height > PixelHeight)
@@ -92,7 +98,7 @@ public class Texture : EngineObject, IDrawable
         Version++;
     }
 
-    /// <summary>Gives the texture another size. Its pixels are transparent afterwards.</summary>
+    /// <summary>Changes the size. All pixels become transparent.</summary>
     public void Resize(int width, int height)
     {
         Width = PixelWidth = width;
@@ -103,10 +109,10 @@ public class Texture : EngineObject, IDrawable
         Version++;
     }
 
-    /// <summary>Makes the pixels of pictures beside the main thread, to spare the frame that first shows them.</summary>
+    /// <summary>Paints textures in the background, so that the first frame that shows them isn't delayed.</summary>
     public static Task DrawAhead(IEnumerable<Texture?> textures)
     {
-        // No frame will.
+        // Without a device, no frame will show them.
         if (Camera.SparesScreen && Graphics.Device is RecordingDevice)
             return Task.CompletedTask;
         var drawings = textures.Select(texture => texture?.PlanDrawing()).ToList();
@@ -115,17 +121,17 @@ public class Texture : EngineObject, IDrawable
 
     internal virtual Lazy<PaintedPixels>? PlanDrawing() => null;
 
-    /// <summary>The device has taken the pixels.</summary>
+    /// <summary>Called when the device has uploaded the pixels.</summary>
     internal virtual void MarkClean() => DirtyFrom = DirtyTo = 0;
 
-    /// <summary>How many smaller versions are of use.</summary>
+    /// <summary>The number of mipmap levels.</summary>
     internal virtual int MipmapLevels => 4;
 
-    /// <summary>Gives the device's memory back until the texture is drawn again.</summary>
+    /// <summary>Releases the device's memory until the texture is drawn again.</summary>
     public void Unload() => Graphics.Device.Release(this);
 
     /// <summary>
-    /// Called by a device before it draws with the texture: the moment to make pixels that nobody needed so far.
+    /// Called by the device before it draws with the texture, so that pixels can be created when they are first needed.
     /// </summary>
     internal virtual void Prepare() { }
 

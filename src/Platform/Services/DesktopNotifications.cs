@@ -4,10 +4,10 @@ using Tmds.DBus.Protocol;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Shows notes as the desktop's own notifications, by the D-Bus interface that Linux desktops share. Elsewhere it only keeps
-/// the list. A click on a note brings the window back, and the player to the note's screen.
+/// Shows notifications on Linux desktops by their common D-Bus interface. On other systems it only stores them. A click on a
+/// notification restores the window and opens the notification's screen.
 /// </summary>
-/// <param name="address">Of the desktop's bus; none where there is none.</param>
+/// <param name="address">The address of the session bus, or null when there is none.</param>
 internal sealed class DesktopNotifications(string? address) : ILocalNotifications
 {
     private const string Service = "org.freedesktop.Notifications", Path = "/org/freedesktop/Notifications";
@@ -15,7 +15,9 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
 
     private readonly List<LocalNotification> scheduled = [];
 
-    /// <summary>The notes' screens, by the numbers that the desktop has given them. Other threads fill it.</summary>
+    /// <summary>
+    /// The screens of visible notifications, by the ids that the desktop has assigned. It is filled on other threads.
+    /// </summary>
     private readonly Dictionary<uint, string> shown = [];
 
     private Task<DBusConnection?>? connection;
@@ -111,7 +113,7 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
         call.WriteString(Icon);
         call.WriteString(note.Title);
         call.WriteString(note.Text);
-        // The second is a label that no desktop shows for this action.
+        // The second text is a label, which no desktop displays for the default action.
         call.WriteArray(new[] { Clicked, "" });
         call.WriteDictionary(new Dictionary<string, VariantValue>());
         call.WriteInt32(-1);
@@ -128,7 +130,7 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
         }
         catch (DBusExceptionBase)
         {
-            // It has gone by itself.
+            // The notification has already been closed.
         }
     }
 
@@ -140,7 +142,7 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
         return call.CreateMessage();
     }
 
-    /// <summary>Every program hears of all clicks.</summary>
+    /// <summary>Handles clicks on notifications. It is also called for those of other programs.</summary>
     private void OnAction(uint number, string action)
     {
         lock (shown)

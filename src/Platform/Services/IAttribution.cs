@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Tells advertisers which of their installations are used.</summary>
+/// <summary>Reports to advertising networks which installations are used.</summary>
 public interface IAttribution
 {
     void Start(string developerKey, string applicationId);

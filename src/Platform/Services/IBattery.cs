@@ -2,11 +2,11 @@ namespace Gloamcraft.Platform;
 
 public interface IBattery
 {
-    /// <summary>None where the device does not tell.</summary>
+    /// <summary>Returns null when the device has no battery or doesn't report it.</summary>
     BatteryReading? Read();
 }
 
-/// <summary>A figure that the device does not measure is none.</summary>
+/// <summary>Values that the device doesn't measure are null.</summary>
 public sealed record BatteryReading(int Percent, int TenthsOfDegree, int Millivolts)
 {
     public int? MicroampereHours { get; init; }

@@ -7,7 +7,7 @@ public interface IClipboard
     string Text { get; set; }
 }
 
-/// <summary>The system's clipboard; without a visible window, one of the program's own.</summary>
+/// <summary>The system's clipboard. Without a visible window, it is replaced by a private one.</summary>
 internal sealed class DesktopClipboard : IClipboard
 {
     private string own = "";
@@ -23,6 +23,6 @@ internal sealed class DesktopClipboard : IClipboard
         }
     }
 
-    /// <summary>A hidden window belongs to a test, which must not touch the clipboard of whoever runs it.</summary>
+    /// <summary>A hidden window is only used by tests, which must not change the user's clipboard.</summary>
     private static bool IsReal => Host.Options.Mode == HostMode.Window && Raylib.IsWindowReady();
 }

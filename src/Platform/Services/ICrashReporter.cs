@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Keeps what is known about an error for those who mend it. Any thread may call.</summary>
+/// <summary>Stores information about errors for the developers. It may be called on any thread.</summary>
 public interface ICrashReporter
 {
     void SetKey(string key, string value);
     void Report(string name, string reason, string stackTrace);
 }
 
-/// <summary>Adds them to the log that the player can send, with the keys.</summary>
+/// <summary>Adds the reports and keys to the log file, which the player can send.</summary>
 internal sealed class CrashLog : ICrashReporter
 {
     private readonly Dictionary<string, string> keys = new();

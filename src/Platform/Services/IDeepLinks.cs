@@ -1,12 +1,12 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>How the program came to be opened.</summary>
+/// <summary>Knows how the program was opened.</summary>
 public interface IDeepLinks
 {
-    /// <summary>The link that opened it; empty without one.</summary>
+    /// <summary>The link with which the program was opened, or an empty text.</summary>
     string Link { get; }
 
-    /// <summary>What the campaign that led to the installation gives along, as JSON.</summary>
+    /// <summary>The parameters of the marketing campaign that led to the installation, as JSON.</summary>
     string CampaignValues { get; }
 }
 

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What a device feels in the hand, and lets the hand feel.</summary>
+/// <summary>The motion sensor and the vibration of a device.</summary>
 public interface IMotion
 {
-    /// <summary>The pull on the device; zero when it lies still or cannot tell.</summary>
+    /// <summary>The direction of gravity. It is zero when the device lies flat or has no sensor.</summary>
     Vector3 Tilt { get; }
 
     void Vibrate();

@@ -8,18 +8,18 @@ public enum NetworkReachability
 {
     NotReachable,
 
-    /// <summary>Its data may cost the player money.</summary>
+    /// <summary>A mobile network, which may charge for data.</summary>
     ReachableViaCarrierDataNetwork,
     ReachableViaLocalAreaNetwork,
 }
 
-/// <summary>How the device reaches the network.</summary>
+/// <summary>Says how the device is connected to the network.</summary>
 public interface INetwork
 {
-    /// <summary>Known at once, and may be a little out of date.</summary>
+    /// <summary>Returns immediately with a value that may be slightly out of date.</summary>
     NetworkReachability Reachability => Look();
 
-    /// <summary>Asks the system, which may take longer than a frame should.</summary>
+    /// <summary>Asks the system. This can take longer than a frame.</summary>
     NetworkReachability Look();
 }
 
@@ -28,7 +28,7 @@ internal sealed class SystemNetwork : INetwork
     private volatile NetworkReachability known = NetworkReachability.ReachableViaLocalAreaNetwork;
     private Task looking = Task.CompletedTask;
 
-    /// <summary>The last answer. It starts the next look.</summary>
+    /// <summary>Returns the last result and starts the next query in the background.</summary>
     public NetworkReachability Reachability
     {
         get
@@ -51,7 +51,7 @@ internal sealed class SystemNetwork : INetwork
             : NetworkReachability.ReachableViaLocalAreaNetwork;
     }
 
-    /// <summary>Linux tells a modem by its name alone.</summary>
+    /// <summary>Under Linux, a modem can only be recognised by its name.</summary>
     private static bool IsMobile(NetworkInterface link) =>
         link.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2
             || link.Name.StartsWith("ww", StringComparison.Ordinal);

@@ -4,13 +4,15 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Opens web pages outside of the program.</summary>
+/// <summary>Opens web pages in the browser.</summary>
 public interface IPages
 {
-    /// <summary>False for anything but an absolute http or https address, and when no browser opens.</summary>
+    /// <summary>
+    /// Returns false when the address isn't an absolute http or https address, or when no browser can be opened.
+    /// </summary>
     bool Open(string address);
 
-    /// <summary>Other addresses could start a program or open a local file.</summary>
+    /// <summary>Other addresses are rejected, because they could start a program or open a local file.</summary>
     static bool IsWebPage([NotNullWhen(true)] string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https";
 }

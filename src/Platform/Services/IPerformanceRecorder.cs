@@ -1,19 +1,19 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Collects how smoothly the game runs, scene by scene, and how long its loading takes.</summary>
+/// <summary>Records the frame rate by scene and the duration of loading.</summary>
 public interface IPerformanceRecorder
 {
-    /// <summary>Notes a moment.</summary>
+    /// <summary>Records an event.</summary>
     void Mark(string what);
 
-    /// <summary>Ends the one under way.</summary>
+    /// <summary>Ends the current experiment and starts another one.</summary>
     void BeginExperiment(string name);
 
     void StartTimer(string name);
 
     void StopTimer(string name);
 
-    /// <summary>As <see cref="Scenes.Load"/>, but timed.</summary>
+    /// <summary>Like <see cref="Scenes.Load"/>, but with a measurement of the time.</summary>
     void LoadScene(string name, bool additive);
 }
 
@@ -33,7 +33,7 @@ internal sealed class LoggedPerformanceRecorder : IPerformanceRecorder
             EngineLog.Info($"Performance timer: {name} took {(Clock.RealTime - start) * 1000:0} ms.");
     }
 
-    // The scene is built in a later step of the frame.
+    // The duration is logged by an event, because the scene is created in a later step of the frame.
     public void LoadScene(string name, bool additive)
     {
         StartTimer(name);

@@ -1,18 +1,18 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A network that knows the player by an account of its own.</summary>
+/// <summary>A network in which the player has an account.</summary>
 public interface IPlayerNetwork
 {
-    /// <summary>False where nobody can ever log in.</summary>
+    /// <summary>Returns false when a login is never possible.</summary>
     bool IsOffered => true;
     bool IsReady { get; }
     bool IsLoggedIn { get; }
 
-    /// <summary>Answers whether the player is logged in now.</summary>
+    /// <summary>The callback gets whether the player is logged in.</summary>
     void LogIn(Action<bool> answer);
     void LogOut();
 
-    /// <summary>Who is logged in; empty when nobody is.</summary>
+    /// <summary>The id of the player, or an empty text when nobody is logged in.</summary>
     string PlayerId => "";
     string PlayerName => "";
     string PlayerPicture => "";
@@ -21,7 +21,7 @@ public interface IPlayerNetwork
     void ShowAchievements() { }
 }
 
-/// <summary>Ready at once, and lets nobody in.</summary>
+/// <summary>A network that is ready immediately but refuses every login.</summary>
 internal sealed class ClosedPlayerNetwork : IPlayerNetwork
 {
     public bool IsOffered => false;

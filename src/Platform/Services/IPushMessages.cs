@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Messages that a server sends to a device.</summary>
+/// <summary>Messages that a server sends to the device.</summary>
 public interface IPushMessages
 {
-    /// <summary>This device's address for them; null when it has none.</summary>
+    /// <summary>The address of this device for push messages, or null.</summary>
     string? Token { get; }
 }
 

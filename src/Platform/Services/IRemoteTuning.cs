@@ -6,14 +6,14 @@ public enum TuningEndpoint
     Production,
 }
 
-/// <summary>Knows from afar which settings suit a device.</summary>
+/// <summary>Provides settings for this device from a remote service.</summary>
 public interface IRemoteTuning
 {
-    /// <param name="defaults">By key: flags, whole numbers and texts.</param>
+    /// <param name="defaults">Booleans, integers and texts by key.</param>
     void Initialize(
         string buildVersion, bool usePersistentStorage, IReadOnlyDictionary<string, object> defaults, TuningEndpoint endpoint);
 
-    /// <summary>Calls back with the values and the number of the device's group, if ever.</summary>
+    /// <summary>Calls back with the values and the number of the device's test group. The callback may never run.</summary>
     void Fetch(Action<IReadOnlyDictionary<string, object>, int> onFetched);
 }
 

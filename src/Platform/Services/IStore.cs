@@ -4,26 +4,28 @@ namespace Gloamcraft.Platform;
 
 public sealed record StoreProduct(string Id, decimal Price, string Currency, string PriceText);
 
-/// <param name="Receipt">Another one for each purchase that succeeded.</param>
+/// <param name="Receipt">A unique text for each successful purchase.</param>
 public sealed record StorePurchase(bool Succeeded, string Receipt = "");
 
-/// <summary>Sells things for money. It answers on the main thread, at once or later.</summary>
+/// <summary>Sells products for money. Callbacks run on the main thread, either immediately or later.</summary>
 public interface IStore
 {
-    /// <summary>0 when there is no billing.</summary>
+    /// <summary>0 when the store doesn't support purchases.</summary>
     int BillingVersion { get; }
 
-    /// <summary>Answers with those that it knows.</summary>
+    /// <summary>The callback gets the products that the store knows.</summary>
     void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer);
 
-    /// <summary>A purchase that the buyer has called off has not succeeded.</summary>
+    /// <summary>A purchase that the player has cancelled is reported as not successful.</summary>
     void Buy(string productId, Action<StorePurchase> answer);
 }
 
-/// <summary>Takes no money and agrees to everything. Whether that gives anything is for the server to say.</summary>
+/// <summary>
+/// A store that takes no money and accepts every purchase. The server decides whether the player gets anything for it.
+/// </summary>
 internal sealed class PretendStore : IStore
 {
-    /// <summary>The code that stands for no currency.</summary>
+    /// <summary>The ISO code for no currency.</summary>
     private const string NoCurrency = "XXX";
 
     public int BillingVersion => 3;

@@ -1,36 +1,38 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What a page tells the game, in the form of a link.</summary>
+/// <summary>A message that a web page sends to the game as a link.</summary>
 public sealed record WebViewMessage(string RawMessage, string Scheme, string Path, IReadOnlyDictionary<string, string> Args);
 
-/// <summary>Pixels of the device between the edges of the screen and the page.</summary>
+/// <summary>The distances in pixels between the edges of the screen and the page.</summary>
 public readonly record struct WebViewMargins(int Top, int Left, int Bottom, int Right);
 
-/// <summary>A web page shown over the game. It reports on the main thread.</summary>
+/// <summary>A web page on top of the game. All events are raised on the main thread.</summary>
 public interface IWebView
 {
-    /// <summary>With what went wrong, or null.</summary>
+    /// <summary>Raised with an error message, or null when the page was loaded.</summary>
     event Action<string?>? LoadCompleted;
 
-    /// <summary>The player has left the page.</summary>
+    /// <summary>Raised when the player has closed the page.</summary>
     event Action? Closed;
 
     event Action<WebViewMessage>? MessageReceived;
 
     WebViewMargins Margins { get; set; }
 
-    /// <summary>The page stays hidden until it is shown.</summary>
+    /// <summary>Loads a page, which stays hidden until it is shown.</summary>
     void Load(string address);
     void Show(float seconds);
 
-    /// <summary>Also stops a load, of which nothing is then heard any more.</summary>
+    /// <summary>Closes the page. If it is still loading, no event is raised for it.</summary>
     void Close();
 }
 
-/// <summary>Leaves the page to the browser; for the game it is loaded a moment later, and read as soon as it is shown.</summary>
+/// <summary>
+/// Opens pages in the browser. It reports a page as loaded after a short time, and as closed as soon as it is shown.
+/// </summary>
 internal sealed class BrowserWebView : IWebView
 {
-    /// <summary>What the game covers the screen with has to appear before it can go.</summary>
+    /// <summary>The delay in frames. The game's loading animation must appear before it can be removed.</summary>
     private const int LoadingFrames = 3;
 
     private int currentLoad;
@@ -38,7 +40,7 @@ internal sealed class BrowserWebView : IWebView
     public event Action<string?>? LoadCompleted;
     public event Action? Closed;
 
-    /// <summary>A browser has no way back into the game.</summary>
+    /// <summary>Never raised, because the browser can't send messages to the game.</summary>
     public event Action<WebViewMessage>? MessageReceived { add { } remove { } }
 
     public WebViewMargins Margins { get; set; }

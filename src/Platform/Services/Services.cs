@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// What other programs and companies do for this one. Each answers as a desktop without them can, and may be replaced
-/// at start.
+/// Services of other programs and companies. By default, each is replaced by a simple desktop version. Other implementations can
+/// be set at the start.
 /// </summary>
 public static class Services
 {
@@ -25,6 +25,6 @@ public static class Services
     public static IMotion Motion { get; set; } = new StillMotion();
     public static IBattery Battery { get; set; } = new UnknownBattery();
 
-    /// <summary>Leaving by the back key.</summary>
+    /// <summary>Called when the player quits with the back key.</summary>
     public static Action LeaveProgram { get; set; } = Host.Quit;
 }

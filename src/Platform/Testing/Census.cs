@@ -2,13 +2,13 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>What a running program holds on to. Two of them, taken at like moments, show a leak.</summary>
-/// <param name="Objects">In all scenes, active or not.</param>
-/// <param name="Textures">On the graphics device, as the meshes are.</param>
-/// <param name="Bytes">Of the managed heap.</param>
+/// <summary>The objects that exist in a running program. Comparing two of these shows memory leaks.</summary>
+/// <param name="Objects">The number of scene objects, including inactive ones.</param>
+/// <param name="Textures">The number of textures on the graphics device. The next parameter is that of meshes.</param>
+/// <param name="Bytes">The size of the managed heap.</param>
 public readonly record struct Census(int Objects, int Textures, int Meshes, long Bytes)
 {
-    /// <summary>Runs a frame, in which the device frees what was collected.</summary>
+    /// <summary>Runs a frame, in which the device releases the memory of collected objects.</summary>
     public static Census Take(TestHost host)
     {
         GC.Collect();

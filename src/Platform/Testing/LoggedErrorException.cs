@@ -1,4 +1,4 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A test ran into an error that the program logged and survived.</summary>
+/// <summary>Thrown when the program has logged an error that a test didn't expect.</summary>
 public sealed class LoggedErrorException(string message) : Exception(message);

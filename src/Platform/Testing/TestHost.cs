@@ -4,8 +4,8 @@ using System.Text;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Drives the whole program step by step: time passes only when a test says so, the data folder is its own and goes with it,
-/// and a logged error that was not expected fails the test.
+/// Runs the whole program step by step for tests. Time only advances when the test requests it. The data folder is temporary, and
+/// unexpected errors in the log make the test fail.
 /// </summary>
 public sealed class TestHost : IDisposable
 {
@@ -24,7 +24,7 @@ public sealed class TestHost : IDisposable
             options.DataFolder = Directory.CreateTempSubdirectory("gloamcraft-").FullName;
         dataFolder = options.DataFolder;
         options.ManualClock = true;
-        // What a host that was left behind logs at its end is not this test's fault.
+        // Errors that an earlier host logs when it is stopped must not make this test fail.
         Host.Stop();
         output = Host.Log;
         Host.Log = Note;
@@ -39,13 +39,13 @@ public sealed class TestHost : IDisposable
         }
     }
 
-    /// <summary>Whether a hidden window can open.</summary>
+    /// <summary>Whether a hidden window can be opened.</summary>
     public static bool HasDisplay =>
         !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
     public string DataFolder => dataFolder;
 
-    /// <summary>Off, frames run as ever but leave the screen's pixels alone, which is most of their cost.</summary>
+    /// <summary>Whether frames are rendered. If it is false, everything else still runs, but the tests are much faster.</summary>
     public bool Draws
     {
         get => !Camera.SparesScreen;
@@ -53,7 +53,7 @@ public sealed class TestHost : IDisposable
     }
 
     /// <param name="start">The program's own start-up code.</param>
-    /// <param name="content">Another content folder than the program's.</param>
+    /// <param name="content">Replaces the program's content folder.</param>
     public static TestHost Start(
         HostMode mode = HostMode.None, int width = Screen.DefaultWidth, int height = Screen.DefaultHeight,
         Action? start = null, string content = "", string dataFolder = "") =>
@@ -69,7 +69,7 @@ public sealed class TestHost : IDisposable
 
     public static TestHost Start(HostOptions options, Action start) => new(options, start);
 
-    /// <summary>Replaces everything by a scene; its components have started afterwards.</summary>
+    /// <summary>Replaces all scenes by another one and starts its components.</summary>
     public void Load(string scene)
     {
         if (!Scenes.Exists(scene))
@@ -88,7 +88,7 @@ public sealed class TestHost : IDisposable
         return shown;
     }
 
-    /// <summary>Runs frames of that many seconds each.</summary>
+    /// <summary>Runs a number of frames with the given duration in seconds.</summary>
     public void Step(double seconds = FrameTime, int frames = 1)
     {
         for (var frame = 0; frame < frames; frame++)
@@ -98,7 +98,7 @@ public sealed class TestHost : IDisposable
         }
     }
 
-    /// <summary>Presses and releases at a point of the screen, from the top left.</summary>
+    /// <summary>Presses and releases the pointer. The position is measured from the top left corner.</summary>
     public void Tap(float x, float y)
     {
         Input.ReportMove(x, y);
@@ -124,7 +124,7 @@ public sealed class TestHost : IDisposable
         Step();
     }
 
-    /// <summary>Turns the wheel over a point; notches away from the player count up.</summary>
+    /// <summary>Turns the mouse wheel. Positive values mean that it is turned away from the player.</summary>
     public void Wheel(float x, float y, float notches)
     {
         Input.ReportMove(x, y);
@@ -132,7 +132,7 @@ public sealed class TestHost : IDisposable
         Step();
     }
 
-    /// <summary>Writes a text; '\n' is Enter, '\b' takes back a character.</summary>
+    /// <summary>Types a text. '\n' stands for the enter key and '\b' for the backspace key.</summary>
     public void Type(string text)
     {
         Input.ReportText(text);
@@ -147,7 +147,7 @@ public sealed class TestHost : IDisposable
         Step();
     }
 
-    /// <summary>Saves a picture of the screen as it was drawn last; where frames are not drawn, one is for it.</summary>
+    /// <summary>Saves the screen as it was last rendered. If rendering is disabled, a frame is rendered for it.</summary>
     public void Save(string file)
     {
         if (!Draws)
@@ -159,10 +159,10 @@ public sealed class TestHost : IDisposable
         Screen.Target.Save(file);
     }
 
-    /// <summary>An error that contains this text is right. It stays so for the whole test.</summary>
+    /// <summary>Allows errors that contain this text until the end of the test.</summary>
     public void Expect(string partOfError) => expected.Add(partOfError);
 
-    /// <summary>Fails for errors logged since the last step.</summary>
+    /// <summary>Throws an exception when errors were logged since the last step.</summary>
     public void Dispose()
     {
         try

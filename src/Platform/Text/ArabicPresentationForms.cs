@@ -6,8 +6,8 @@ using Buffer = HarfBuzzSharp.Buffer;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Joined letters of Arabic script as single characters. Many fonts have no such characters, only the letters and the
-/// rules that join them; those rules then give the picture.
+/// Converts Arabic presentation forms to normal letters with joiners. Many fonts have no glyphs for these characters, but contain
+/// rules for joining letters that have the same result.
 /// </summary>
 internal static class ArabicPresentationForms
 {
@@ -20,7 +20,7 @@ internal static class ArabicPresentationForms
         if (character is not (>= '\uFB50' and <= '\uFDFB' or >= '\uFE80' and <= '\uFEFC'))
             return 0;
         var letters = Letters(character);
-        // In the order of the characters: alone, last, first, in the middle.
+        // The characters are in the order isolated, final, initial, medial.
         var form = 0;
         while (form < 3 && Letters((char)(character - form - 1)) == letters)
             form++;

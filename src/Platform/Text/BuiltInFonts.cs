@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The typefaces that travel with the program. They lie in the resources of a package, which is kept as a mere container
-/// inside this assembly: none of its code is ever loaded.
+/// The fonts that are shipped with the program. They are resources of a NuGet package, whose assembly is embedded as a file. None
+/// of its code is loaded.
 /// </summary>
 public static class BuiltInFonts
 {
@@ -42,7 +42,7 @@ public static class BuiltInFonts
         var first = container.GetMetadataReader().ManifestResources.GetEnumerator();
         first.MoveNext();
         var offset = (int)container.GetMetadataReader().GetManifestResource(first.Current).Offset;
-        // The resource: its length, the length of the index, the index, the files.
+        // The resource contains its length, the length of the index, the index and the files.
         var reader = resources.GetReader(offset, resources.Length - offset);
         reader.ReadInt32();
         var files = reader.ReadInt32() + reader.Offset;

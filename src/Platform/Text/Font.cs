@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A typeface that draws its characters, on request, into one texture. A character comes from the first family that has
-/// it, then from the system's fonts.
+/// A font that renders characters into a texture when they are needed. Each character comes from the first family that contains
+/// it, or else from a system font.
 /// </summary>
 public sealed partial class Font : DataAsset
 {
@@ -26,10 +26,10 @@ public sealed partial class Font : DataAsset
     {
     }
 
-    /// <summary>A font's texture was drawn anew: every texture corner taken from it is void.</summary>
+    /// <summary>Raised when the font's texture was rendered again, so that all texture coordinates are invalid.</summary>
     public static event Action<Font>? TextureRebuilt;
 
-    /// <summary>Families in order of preference. A change draws everything anew.</summary>
+    /// <summary>The font families by priority. Changing them renders all characters again.</summary>
     public string[] FamilyNames
     {
         get => familyNames;
@@ -42,7 +42,7 @@ public sealed partial class Font : DataAsset
         }
     }
 
-    /// <summary>What texts in this font are drawn with.</summary>
+    /// <summary>The material for drawing text in this font.</summary>
     public Material Material
     {
         get
@@ -57,14 +57,16 @@ public sealed partial class Font : DataAsset
 
     internal FontFaces Faces => faces;
 
-    /// <summary>Whether every machine can draw it, whatever fonts its system has.</summary>
+    /// <summary>
+    /// Returns whether one of the shipped fonts contains the character, so that it doesn't depend on the system's fonts.
+    /// </summary>
     public static bool IsBuiltIn(char character) => BuiltInFonts.Has(character);
 
-    /// <summary>Makes the pictures of all characters of the text.</summary>
+    /// <summary>Renders all characters of the text that aren't in the texture yet.</summary>
     public void Request(ReadOnlySpan<char> text, int size, FontStyle style = FontStyle.Normal) =>
         glyphs.Request(text, size, style);
 
-    /// <summary>False when no font has the character.</summary>
+    /// <summary>Returns false when no font contains the character.</summary>
     public bool Glyph(char character, int size, FontStyle style, out GlyphInfo glyph) =>
         glyphs.Get(character, size, style, out glyph);
 

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The face that draws a character, and what must be done to it to get the style.</summary>
+/// <summary>The typeface for a character, and the changes that are needed for its style.</summary>
 internal readonly record struct GlyphFace(SKTypeface Typeface, ushort Glyph, bool Slant, bool Thicken);
 
-/// <summary>Finds for each character the first of some families that has it, and after them one of the system's fonts.</summary>
+/// <summary>Finds the first of several families that contains a character, or else a system font.</summary>
 internal sealed class FontFaces
 {
     private readonly string[] families;
@@ -14,7 +14,7 @@ internal sealed class FontFaces
 
     public FontFaces(string[] families) => this.families = families;
 
-    /// <summary>A font file that comes before everything else.</summary>
+    /// <summary>Creates an instance with a font file that has priority over all others.</summary>
     public FontFaces(SKTypeface own)
     {
         this.own = own;
@@ -56,7 +56,7 @@ internal sealed class FontFaces
             if ((BuiltInFonts.Find(family, style) ?? SystemFonts.Find(family, style)) is { } face)
                 found.Add(face);
         }
-        // A font none of whose families exists still writes.
+        // If none of the families exists, the default font is used.
         if (found.Count == 0)
             found.Add(BuiltInFonts.Find(Font.DefaultFamily, style)!);
         return faces[(int)style] = found;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A style that a font's files lack is drawn slanted or thickened.</summary>
+/// <summary>If a font has no file for a style, its characters are slanted or thickened.</summary>
 [Flags]
 public enum FontStyle
 {

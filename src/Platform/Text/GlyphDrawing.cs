@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>One character drawn at one size: its measures and its pixels, bottom row first.</summary>
+/// <summary>A character that is rendered in one size. Its pixels begin with the bottom row.</summary>
 internal sealed class GlyphDrawing : IDisposable
 {
     private const float Slant = -0.21f;
@@ -18,10 +18,10 @@ internal sealed class GlyphDrawing : IDisposable
 
     public GlyphInfo Info { get; }
 
-    /// <summary>Good until the next drawing.</summary>
+    /// <summary>Only valid until the next character is rendered.</summary>
     public ReadOnlySpan<Color32> Pixels => Draw();
 
-    /// <summary>Null when no face has the character.</summary>
+    /// <summary>Returns null when no typeface contains the character.</summary>
     public static GlyphDrawing? Make(FontFaces faces, char character, int size, FontStyle style)
     {
         if (char.IsControl(character) || char.IsSurrogate(character) || !faces.Find(character, style, out var face))
@@ -51,7 +51,7 @@ internal sealed class GlyphDrawing : IDisposable
 
     public void Dispose() => path?.Dispose();
 
-    /// <summary>Marks stand over the letter before them and take no room.</summary>
+    /// <summary>Combining marks are drawn over the previous letter and have no width.</summary>
     private static int Advance(SKFont font, char character, ushort glyph)
     {
         if (char.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark)

@@ -1,11 +1,12 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A character as a font draws it at one size and style, in whole pixels around its origin on the base line, y upwards.
+/// The metrics of a character in one size and style. They are in pixels relative to the origin on the baseline, with y pointing
+/// up.
 /// </summary>
 public struct GlyphInfo
 {
-    /// <summary>From this origin to the next one.</summary>
+    /// <summary>The distance to the origin of the next character.</summary>
     public int Advance;
     public int MinX;
     public int MinY;
@@ -13,7 +14,7 @@ public struct GlyphInfo
     public int GlyphWidth;
     public int GlyphHeight;
 
-    /// <summary>Where the picture lies in the font's texture.</summary>
+    /// <summary>The position in the font's texture.</summary>
     public Vector2 UvBottomLeft;
     public Vector2 UvBottomRight;
     public Vector2 UvTopLeft;

@@ -1,14 +1,16 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The pictures of a font's characters, packed in rows into one texture. It grows when it is full; at its largest, all
-/// pictures go, and whoever still needs theirs asks again when it hears of it.
+/// The rendered characters of a font, packed in rows into one texture. The texture grows when it is full. When it has reached its
+/// maximum size, all characters are removed, and an event tells users to request theirs again.
 /// </summary>
 internal sealed class GlyphTexture(Font font)
 {
     private const int FirstSide = 1024;
     private const int LargestSide = 4096;
-    /// <summary>Keeps neighbours out when a scaled text samples between pixels.</summary>
+    /// <summary>
+    /// The distance in pixels between characters. It prevents neighbours from being visible when the text is scaled.
+    /// </summary>
     private const int Gap = 2;
 
     private readonly Dictionary<long, Entry> entries = new();
@@ -62,7 +64,7 @@ internal sealed class GlyphTexture(Font font)
         return entry.Exists;
     }
 
-    /// <summary>The font's faces changed: nothing drawn so far is right.</summary>
+    /// <summary>Removes all characters after the font families have changed.</summary>
     public void Forget()
     {
         if (entries.Count == 0)
@@ -83,7 +85,7 @@ internal sealed class GlyphTexture(Font font)
         info.UvTopRight = new Vector2(right, top);
     }
 
-    /// <summary>False when the texture has no room and cannot grow.</summary>
+    /// <summary>Returns false when the texture is full and can't grow.</summary>
     private bool TryAddAll(ReadOnlySpan<char> text, int size, FontStyle style)
     {
         foreach (var character in text)
@@ -162,7 +164,7 @@ internal sealed class GlyphTexture(Font font)
         lastRebuild = Clock.Frame;
     }
 
-    /// <summary>Listeners ask for their characters again, which may make the texture grow once more.</summary>
+    /// <summary>Raises the event. Its handlers request their characters again, which may enlarge the texture once more.</summary>
     private void Announce()
     {
         if (announcing)

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The fonts installed on this machine. Where the drawing library has no list of them (Linux, without its font service),
+/// The fonts of the operating system. If the graphics library can't list them, which is the case under Linux without fontconfig,
 /// their folders are searched.
 /// </summary>
 internal static class SystemFonts
 {
-    /// <summary>Plain faces first: these parts of a file's name put it later.</summary>
+    /// <summary>Fonts whose file names contain one of these words are used last.</summary>
     private static readonly string[] Special =
         ["bold", "italic", "oblique", "light", "thin", "black", "condensed", "mono", "serif", "emoji", "symbol", "math"];
 
@@ -17,7 +17,7 @@ internal static class SystemFonts
     private static readonly Dictionary<char, SKTypeface?> Matches = new();
     private static readonly Lazy<string[]> Files = new(FindFiles);
 
-    /// <summary>A face that has the character; null when none on this machine has.</summary>
+    /// <summary>Returns a typeface that contains the character, or null.</summary>
     public static SKTypeface? FindFor(char character)
     {
         lock (Matches)
@@ -44,7 +44,7 @@ internal static class SystemFonts
 
     private static SKTypeface? Match(char character)
     {
-        // The last font that helped usually has the next character too.
+        // Fonts that were already used are tried first, because they usually contain the next character too.
         foreach (var known in Matches.Values)
         {
             if (known != null && Has(known, character))

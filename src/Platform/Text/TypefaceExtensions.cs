@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform;
 
 internal static class TypefaceExtensions
 {
-    /// <summary>0 when the face does not have the character.</summary>
+    /// <summary>Returns 0 when the typeface doesn't contain the character.</summary>
     public static ushort GlyphOf(this SKTypeface typeface, char character)
     {
         using var font = new SKFont(typeface);

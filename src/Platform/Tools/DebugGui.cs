@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Buttons, labels and a text field for tools. They exist while somebody asks for them: call them in every update. Each stands
-/// to the right of the one before; the first of a frame in the top left corner.
+/// Buttons, labels and a text field for developer tools. They are only visible in frames in which they are called, so they must
+/// be called in every update. Each is placed to the right of the previous one, and the first one at the top left corner.
 /// </summary>
 public static class DebugGui
 {
@@ -20,10 +20,10 @@ public static class DebugGui
     /// <summary>In pixels.</summary>
     public static float RowHeight { get; set; } = 40;
 
-    /// <summary>The next row begins below.</summary>
+    /// <summary>Begins a new row.</summary>
     public static void NextRow() => MoveTo(0, Pen.y + RowHeight + Space);
 
-    /// <summary>From the top left corner of the screen.</summary>
+    /// <summary>The position is measured from the top left corner of the screen.</summary>
     public static void MoveTo(float left, float top)
     {
         BeginFrame();
@@ -34,10 +34,10 @@ public static class DebugGui
 
     public static void Label(string text) => Write(text, Take(WidthOf(text)));
 
-    /// <summary>True in the frame in which it is let go.</summary>
+    /// <summary>Returns true in the frame in which the button is released.</summary>
     public static bool Button(string text) => Button(text, WidthOf(text));
 
-    /// <summary>The text after this frame's typing. Touching it opens the keyboard.</summary>
+    /// <summary>Returns the text including the input of this frame. Pressing the field opens the keyboard.</summary>
     public static string TextField(string text, float width)
     {
         if (keyboard is { Active: true })
@@ -60,7 +60,7 @@ public static class DebugGui
 
     internal static void Forget() => (frame, keyboard) = (-1, null);
 
-    /// <summary>After everything else.</summary>
+    /// <summary>Must be called after everything else was drawn.</summary>
     internal static void Draw()
     {
         if (frame != Clock.Frame)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Rectangles of one frame, given in pixels from the top left, that are drawn in one go.</summary>
+/// <summary>Rectangles that are drawn together. Positions are in pixels from the top left corner.</summary>
 internal sealed class DebugQuads
 {
     private static Font? font;
@@ -31,7 +31,7 @@ internal sealed class DebugQuads
         colors.AddRange([tint, tint, tint, tint]);
     }
 
-    /// <summary>The shader of letters draws plain colours where there is no texture.</summary>
+    /// <summary>Without a texture, the shader for text draws plain colours.</summary>
     public void Draw(Texture? texture, Font of)
     {
         mesh.SetPositions(CollectionsMarshal.AsSpan(positions));

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// States with their clips, and what leads from one to another. A file of the common kind only says which clip a trigger
-/// plays; others declare parameters and layers.
+/// An animation state machine with its states, clips and transitions. A simple file only assigns clips to triggers. Other files
+/// define parameters and layers.
 /// </summary>
 public sealed class Machine : DataAsset, ICustomContent
 {
@@ -44,14 +44,14 @@ public sealed class Machine : DataAsset, ICustomContent
 
 public enum ParameterKind
 {
-    /// <summary>Stays set until a transition takes it.</summary>
+    /// <summary>Stays set until a transition uses it.</summary>
     Trigger,
     Bool,
     Int,
     Float,
 }
 
-/// <param name="Value">At the start; true is 1.</param>
+/// <param name="Value">The initial value. 1 means true.</param>
 public sealed record MachineParameter(string Name, ParameterKind Kind, float Value)
 {
     public int Hash { get; } = StateNames.Hash(Name);

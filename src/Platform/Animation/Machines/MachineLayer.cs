@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>States of which one is in force at a time. Later layers are laid over earlier ones.</summary>
+/// <summary>A set of states, of which one is active at a time. Later layers replace the values of earlier ones.</summary>
 public sealed class MachineLayer
 {
     private readonly List<MachineState> states = [];
@@ -11,10 +11,10 @@ public sealed class MachineLayer
 
     public IReadOnlyList<MachineState> States => states;
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>The initial state.</summary>
     public MachineState Start => states[0];
 
-    /// <summary>Transitions that lead away from any state.</summary>
+    /// <summary>Transitions that can start in any state.</summary>
     internal List<MachineTransition> FromAnywhere { get; } = [];
 
     public MachineState? Find(int hash) => states.Find(state => state.Hash == hash);
@@ -24,7 +24,7 @@ public sealed class MachineLayer
         var layer = new MachineLayer { Name = element["name"] ?? "Base" };
         foreach (var child in element.Children.Where(child => child.Name == "State"))
             layer.states.Add(MachineState.Read(child));
-        // Without a name: a trigger of the same name would lead here instead of to its own clip.
+        // The state has no name, because a trigger with the same name would otherwise lead to it instead of its own clip.
         if (layer.states.Count == 0)
             layer.states.Add(new MachineState(""));
 
@@ -49,7 +49,7 @@ public sealed class MachineLayer
         return layer;
     }
 
-    /// <summary>A trigger, a state of its name that plays the clip, and the way there from anywhere.</summary>
+    /// <summary>Adds a trigger, a state with the same name that plays the clip, and a transition to it from any state.</summary>
     private void AddShortcut(ContentElement element, Machine machine)
     {
         var trigger = element["trigger"] ?? "";

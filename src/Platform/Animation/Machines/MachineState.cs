@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A state: one clip, or several that a number blends.</summary>
+/// <summary>A state with one clip, or with several clips that are blended by a parameter.</summary>
 public sealed class MachineState(string name)
 {
     public string Name { get; } = name;
@@ -12,16 +12,16 @@ public sealed class MachineState(string name)
     public float Speed { get; private init; } = 1;
 
     /// <summary>
-    /// The hash of a number that the speed is multiplied by, for a clip that must last as long as something else.
+    /// The hash of a parameter by which the speed is multiplied. It is used when a clip must have a certain duration.
     /// </summary>
     internal int? SpeedHash { get; private init; }
 
-    /// <summary>The number that blends the clips; empty for one clip.</summary>
+    /// <summary>The parameter that blends the clips. It is empty for a single clip.</summary>
     public string BlendParameter { get; private init; } = "";
 
     internal int BlendHash { get; private init; }
 
-    /// <summary>By ascending value of the blend.</summary>
+    /// <summary>Sorted by the value of the blend parameter.</summary>
     public IReadOnlyList<BlendedClip> Clips { get; private init; } = [];
 
     internal List<MachineTransition> Transitions { get; } = [];

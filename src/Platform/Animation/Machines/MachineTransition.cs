@@ -3,11 +3,14 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <param name="End">The normalised time from which it may be taken; null for any.</param>
-/// <param name="Fade">Seconds in which the old state fades.</param>
+/// <param name="End">The normalised time from which on the transition is possible. Null means any time.</param>
+/// <param name="Fade">The duration in seconds in which the old state fades out.</param>
 internal sealed record MachineTransition(MachineState Target, MachineCondition[] Conditions, float? End, float Fade)
 {
-    /// <summary>Nothing uses it up: taken from its own target, it would be taken for ever.</summary>
+    /// <summary>
+    /// True when taking the transition doesn't reset its conditions. It must not start in its own target, because it would repeat
+    /// without end.
+    /// </summary>
     public bool StaysOpen { get; } = End == null
         && Conditions.All(static condition => condition.Parameter.Kind != ParameterKind.Trigger);
 }
@@ -21,7 +24,7 @@ internal enum Comparison
     Equal,
 }
 
-/// <summary>A question to a parameter: "Hit", "!Alive", "Speed>0.5", "Stage=2".</summary>
+/// <summary>A condition on a parameter, such as "Hit", "!Alive", "Speed>0.5" or "Stage=2".</summary>
 internal sealed record MachineCondition(MachineParameter Parameter, Comparison Comparison, float Value)
 {
     public static MachineCondition? Read(string text, Machine machine)

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A layer of one machine at work: its state, and the one that fades.</summary>
+/// <summary>The current state of a layer, and the previous state while it fades out.</summary>
 internal sealed class RunningLayer
 {
     private readonly StateMachine machine;
@@ -54,7 +54,7 @@ internal sealed class RunningLayer
             Tell(entering: true);
         }
 
-        // A chain of transitions may pass several states in one frame, but not for ever.
+        // Several transitions can follow each other in one frame. The limit prevents an endless loop.
         for (var i = 0; i <= layer.States.Count && Choose() is { } way; i++)
             Enter(way.Target, way.Fade);
 
@@ -125,7 +125,7 @@ internal sealed class RunningLayer
         return new StateInfo(of.Hash, index, length > 0 ? at / length : 0, of.Length);
     }
 
-    /// <summary>In clip time.</summary>
+    /// <summary>The length of the clip in seconds.</summary>
     private static float Length(MachineState of) => of.Clip?.Length ?? 0;
 
     private void AddTo(Pose pose, MachineState of, float at, float weight)
@@ -144,7 +144,7 @@ internal sealed class RunningLayer
                 share = Math.Clamp((clips[next].At - value) / MathF.Max(clips[next].At - clips[next - 1].At, 0.0001f), 0, 1);
         }
 
-        // Blended clips walk in step: each stands at the same part of its length.
+        // Blended clips are synchronised: all of them are at the same fraction of their length.
         var part = at / clips[0].Clip.Length;
         Add(pose, clips[next].Clip, part, weight * (1 - share));
         if (share > 0)

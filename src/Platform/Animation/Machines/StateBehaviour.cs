@@ -1,7 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Hears when its state begins and ends. It sits in the machine's file; every <see cref="StateMachine"/> has a set of its own.
+/// Code that runs when a state begins and ends. It is defined in the machine's file, and each <see cref="StateMachine"/> has its
+/// own instance.
 /// </summary>
 public abstract class StateBehaviour
 {
@@ -14,9 +15,9 @@ public abstract class StateBehaviour
     }
 }
 
-/// <param name="NameHash">Of the state's name.</param>
-/// <param name="NormalizedTime">1 is the end of the first round.</param>
-/// <param name="Length">Of the state at its speed, in seconds.</param>
+/// <param name="NameHash">The hash of the state's name.</param>
+/// <param name="NormalizedTime">1 means the end of the first round.</param>
+/// <param name="Length">The duration of the state at its current speed, in seconds.</param>
 public readonly record struct StateInfo(int NameHash, int Layer, float NormalizedTime, float Length)
 {
     public bool IsName(string name) => NameHash == StateNames.Hash(name);

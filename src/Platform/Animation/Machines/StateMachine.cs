@@ -3,8 +3,9 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Runs a <see cref="Machine"/> on its object's tree. Parameters are set by name or by the hash of it; unknown ones are
-/// ignored. Disabled, it pauses; it begins anew when its object is switched off and on.
+/// Runs a <see cref="Machine"/> on its object and everything below it. Parameters are set by name or by the name's hash, and
+/// unknown ones are ignored. It pauses while the component is disabled, and restarts when the object was deactivated and
+/// activated again.
 /// </summary>
 public sealed class StateMachine : Component, IAnimated, ICheckedContent
 {
@@ -60,7 +61,7 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
 
     public bool HasParameter(string name) => machine.Alive() && machine.Parameter(StateNames.Hash(name)) != null;
 
-    /// <summary>Goes to the state at once; false when the layer has none of the name.</summary>
+    /// <summary>Immediately activates a state. Returns false when the layer has no state with this name.</summary>
     public bool Play(string state, int layer = 0, float normalizedTime = 0) =>
         Play(StateNames.Hash(state), layer, normalizedTime);
 
@@ -70,7 +71,7 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
         return layer < layers.Length && layers[layer].Play(stateHash, normalizedTime);
     }
 
-    /// <summary>To another point of the state in force, which is neither left nor entered for it.</summary>
+    /// <summary>Changes the time of the current state without raising events for its start or end.</summary>
     public void Seek(float normalizedTime, int layer = 0)
     {
         if (layer < layers.Length)
@@ -83,14 +84,14 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
         return layer < layers.Length ? layers[layer].Info : default;
     }
 
-    /// <summary>The behaviours of this machine's states.</summary>
+    /// <summary>Returns the behaviours of all states.</summary>
     public IEnumerable<T> GetBehaviours<T>()
     {
         Prepare(onlyOnce: true);
         return layers.SelectMany(layer => layer.Behaviours).OfType<T>();
     }
 
-    /// <summary>So much time passes at once.</summary>
+    /// <summary>Advances the machine by the given time in one step.</summary>
     public void Advance(float seconds)
     {
         Prepare(onlyOnce: true);
@@ -101,7 +102,7 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
             if (!this.Alive())
                 return;
             layer.AddTo(pose);
-            // What a later layer moves, it moves alone.
+            // Each layer is applied separately, so that later layers replace the values of earlier ones.
             pose.Apply();
         }
     }

@@ -5,12 +5,14 @@ using System.Threading;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A cue with its sounds, and the memory of what came last and when. Recipes are rendered beside the main thread; a sound that
-/// is played earlier begins when it is there.
+/// A cue with its sounds, the sound that it has played last, and the time of its last start. Recipes are rendered on another
+/// thread. A sound that is played before it is rendered starts with a delay.
 /// </summary>
 internal sealed class LoadedCue
 {
-    /// <summary>Banks that take each other's place have many recipes in common.</summary>
+    /// <summary>
+    /// Shares rendered sounds between banks, because many recipes are used by several banks that replace each other.
+    /// </summary>
     private static readonly ConditionalWeakTable<SoundRecipe, SoundSource> Rendered = [];
 
     private readonly SoundSource[] sources;
@@ -29,12 +31,10 @@ internal sealed class LoadedCue
 
     public SoundBus? Bus { get; set; }
 
-    /// <summary>When it last began, on the clock of <see cref="AudioEngine"/>.</summary>
+    /// <summary>The time of the last start on <see cref="Clock.RealTime"/>.</summary>
     public double LastBegun { get; set; } = double.NegativeInfinity;
 
-    /// <summary>
-    /// Renders what is not rendered yet, one sound after the other: the rest of the program needs the other threads.
-    /// </summary>
+    /// <summary>Renders missing sounds one after the other, so that only one processor core is used.</summary>
     public static void PrepareSoon(IReadOnlyList<LoadedCue> cues, Func<bool> isWanted)
     {
         void Prepare()
@@ -80,7 +80,7 @@ internal sealed class LoadedCue
         return sources[last];
     }
 
-    /// <summary>Files are read at once, on the main thread; rendering may happen anywhere.</summary>
+    /// <summary>Files are read immediately on the main thread, but rendering can run on any thread.</summary>
     private static SoundSource Source(string path, Bundle bundle)
     {
         if ((bundle.Load<SoundData>(path) ?? Content.Load<SoundData>(path)) is { } recorded)
@@ -95,7 +95,7 @@ internal sealed class LoadedCue
     {
         try
         {
-            // Where nobody listens, it only takes its time.
+            // In mute mode only the duration is needed.
             return Host.Options.IsMute ? SoundData.Silence(recipe.Seconds) : SoundRenderer.Render(recipe);
         }
         catch (Exception error)

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A loaded bank: its events by name, its cues with their samples.</summary>
+/// <summary>A loaded sound bank with its events by name, and its cues with their samples.</summary>
 internal sealed class SoundBank
 {
     private readonly Dictionary<string, SoundEvent> events = new(StringComparer.Ordinal);
@@ -37,15 +37,15 @@ internal sealed class SoundBank
         return null;
     }
 
-    /// <summary>Sounds that nobody has heard yet are not rendered any more.</summary>
+    /// <summary>Also stops the rendering of sounds that weren't played yet.</summary>
     public void Unload() => isUnloaded = true;
 
     public LoadedCue? Cue(string name) => cues.GetValueOrDefault(name);
 
-    /// <summary>The event of exactly this name.</summary>
+    /// <summary>Returns the event with exactly this name.</summary>
     public SoundEvent? Event(string name) => events.GetValueOrDefault(name);
 
-    /// <summary>The first event with a pattern for this name.</summary>
+    /// <summary>Returns the first event with a pattern that matches this name.</summary>
     public SoundEvent? EventLike(string name)
     {
         foreach (var (pattern, soundEvent) in patterns)

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// What the file "Bank" of a sound bank says: its buses, its sounds, and the events that play them. A bank is a zip of that
-/// file and its sounds; sounds that it lacks come from the content folder.
+/// The content of a sound bank's file "Bank": its buses, its sounds and the events that play them. A bank is a zip archive with
+/// this file and its sounds. Sounds that are missing in the archive are read from the content folder.
 /// </summary>
 public sealed class SoundBankFile
 {
-    /// <summary>Resource paths of other such files, whose content belongs to this bank too.</summary>
+    /// <summary>Resource paths of other files of this type, whose content is added to this bank.</summary>
     public List<string> parts = new();
 
     public List<SoundBus> buses = new();
@@ -20,49 +20,52 @@ public sealed class SoundBus
 {
     public string name = "";
 
-    /// <summary>The parameter that holds its volume, 0 to 1.</summary>
+    /// <summary>The parameter that contains the bus's volume from 0 to 1.</summary>
     public string parameter = "";
 
     /// <summary>In decibels.</summary>
     public float level;
 
-    /// <summary>One loop at a time: a new one takes the place of the last, and comes after a fanfare.</summary>
+    /// <summary>
+    /// Whether only one loop can play on this bus. A new loop replaces the current one, and waits for the end of a sound that
+    /// isn't a loop.
+    /// </summary>
     public bool alone;
 }
 
-/// <summary>How a cue chooses among its sounds.</summary>
+/// <summary>Says how a cue selects one of its sounds.</summary>
 public enum CueMode
 {
-    /// <summary>Another one than the last time.</summary>
+    /// <summary>A random sound that differs from the last one.</summary>
     Random,
 
     /// <summary>One after the other.</summary>
     Sequence,
 
-    /// <summary>The one whose name ends in the state of <see cref="SoundCue.switchGroup"/>, else the first.</summary>
+    /// <summary>The sound whose name ends with the state of <see cref="SoundCue.switchGroup"/>, or else the first one.</summary>
     Switch,
 }
 
-/// <summary>When a loop comes in while another piece of music plays.</summary>
+/// <summary>Says when a loop starts while other music is playing.</summary>
 public enum CueEntry
 {
     AtOnce,
 
-    /// <summary>With its first note, on the next bar of the other.</summary>
+    /// <summary>At the next bar of the other music, with its own beginning.</summary>
     OnBar,
 
-    /// <summary>On the next bar, and there it goes on where the other is. Both have bars of the same length.</summary>
+    /// <summary>At the next bar of the other music, and at the same position. Both need bars of the same length.</summary>
     InStep,
 }
 
-/// <summary>What a cue does with more voices than its limit.</summary>
+/// <summary>Says what happens when a cue has reached its maximum number of voices.</summary>
 public enum FullCue
 {
     FadeOldest,
     DropNew,
 }
 
-/// <summary>Something that events play: one sound, or several to choose from.</summary>
+/// <summary>A sound that events can play, or several from which one is selected.</summary>
 public sealed class SoundCue
 {
     public string name = "";
@@ -73,7 +76,7 @@ public sealed class SoundCue
     public CueMode mode;
     public string switchGroup = "";
 
-    /// <summary>Other cues that stand in for this one while the emitter's switch is in one of their states.</summary>
+    /// <summary>Other cues that replace this one while the emitter's switch is in certain states.</summary>
     public List<SoundCase> cases = new();
 
     public string bus = "";
@@ -85,75 +88,80 @@ public sealed class SoundCue
     /// <summary>In semitones.</summary>
     public float pitch;
 
-    /// <summary>The pitch wavers by up to this many semitones from one time to the next.</summary>
+    /// <summary>The maximum random change of the pitch at each start, in semitones.</summary>
     public float pitchSpread;
 
-    /// <summary>Seconds in which it dies away when it is stopped.</summary>
+    /// <summary>The duration of the fade when the cue is stopped, in seconds.</summary>
     public float fadeOut = 0.05f;
 
-    /// <summary>So many sound at once; 0 is no limit.</summary>
+    /// <summary>The maximum number of voices. 0 means that there is no limit.</summary>
     public int limit = 4;
 
     public FullCue full;
 
-    /// <summary>Seconds before it may begin again.</summary>
+    /// <summary>The minimum time between two starts, in seconds.</summary>
     public float pause = 0.05f;
 
-    /// <summary>Seconds in which it rises when it begins.</summary>
+    /// <summary>The duration of the fade at the start, in seconds.</summary>
     public float fadeIn;
 
-    /// <summary>Seconds of one bar; 0 for what has no beat.</summary>
+    /// <summary>The length of a bar in seconds. 0 means that the sound has no rhythm.</summary>
     public float bar;
 
     public CueEntry entry;
 
-    /// <summary>Rendered only while the latest event with <see cref="SoundEvent.prepare"/> names it.</summary>
+    /// <summary>
+    /// Whether the cue is only rendered while it is in the <see cref="SoundEvent.prepare"/> list of the latest event that has
+    /// one.
+    /// </summary>
     public bool onDemand;
 }
 
-/// <summary>The cue for some states of a switch.</summary>
+/// <summary>The cue for certain states of a switch.</summary>
 public sealed class SoundCase
 {
     public List<string> states = new();
     public string cue = "";
 
-    /// <summary>In semitones, added to the cue's own.</summary>
+    /// <summary>Added to the pitch of the cue, in semitones.</summary>
     public float pitch;
 }
 
-/// <summary>What happens when one of these names is posted.</summary>
+/// <summary>The actions for one or more event names.</summary>
 public sealed class SoundEvent
 {
     /// <summary>
-    /// Names; a * stands for any characters. Names without one go first, in whatever bank they are; among the others, the order
-    /// of the file decides.
+    /// The names of the event. A * stands for any characters. Names without a * have priority in all banks. Among patterns, the
+    /// first one in the file is used.
     /// </summary>
     public List<string> names = new();
 
-    /// <summary>Cues to stop, before the others begin.</summary>
+    /// <summary>Cues that are stopped before others start.</summary>
     public List<string> stop = new();
 
-    /// <summary>Cues to play.</summary>
+    /// <summary>Cues that are started.</summary>
     public List<string> play = new();
 
-    /// <summary>Seconds until they begin.</summary>
+    /// <summary>The delay before they start, in seconds.</summary>
     public float delay;
 
-    /// <summary>Cues that will be played soon.</summary>
+    /// <summary>Cues that will soon be needed.</summary>
     public List<string> prepare = new();
 
-    /// <summary>A parameter to set, with its value.</summary>
+    /// <summary>The parameter that is set to <see cref="value"/>.</summary>
     public string parameter = "";
 
     public float value;
 
-    /// <summary>A switch to set, with its state.</summary>
+    /// <summary>The switch that is set to <see cref="state"/>.</summary>
     public string switchGroup = "";
 
     public string state = "";
 }
 
-/// <summary>Posts an event when a parameter falls below a value. It can do so again once the parameter has risen.</summary>
+/// <summary>
+/// Posts an event when a parameter falls below a value. This can repeat after the parameter has risen above it.
+/// </summary>
 public sealed class SoundWatch
 {
     public string parameter = "";

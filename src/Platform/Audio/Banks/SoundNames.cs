@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Names of sound events, and patterns in which a * stands for any characters.</summary>
+/// <summary>Compares the names of sound events with patterns, in which a * stands for any characters.</summary>
 public static class SoundNames
 {
     public static bool Matches(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern)
@@ -19,7 +19,7 @@ public static class SoundNames
         }
     }
 
-    /// <summary>Whether some name matches both.</summary>
+    /// <summary>Returns whether there is a name that matches both patterns.</summary>
     public static bool Meet(ReadOnlySpan<char> one, ReadOnlySpan<char> other)
     {
         if (one.IsEmpty || other.IsEmpty)

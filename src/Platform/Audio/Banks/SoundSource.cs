@@ -2,7 +2,9 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The samples of one file of a cue. They are there once somebody has needed or prepared them; for any thread.</summary>
+/// <summary>
+/// The samples of a sound file, which are rendered when they are first needed or prepared. It may be used on any thread.
+/// </summary>
 internal sealed class SoundSource(string path, Func<SoundData?> make)
 {
     private Lazy<SoundData?> data = new(make);
@@ -11,7 +13,7 @@ internal sealed class SoundSource(string path, Func<SoundData?> make)
 
     public bool IsReady => data.IsValueCreated || Host.Options.IsMute;
 
-    /// <summary>Null for a faulty sound. Whoever comes first waits until it is rendered.</summary>
+    /// <summary>The samples, or null when the sound is invalid. The first access waits until the sound is rendered.</summary>
     public SoundData? Data => data.Value;
 
     public void PrepareSoon()
@@ -21,7 +23,7 @@ internal sealed class SoundSource(string path, Func<SoundData?> make)
             Task.Run(() => asked.Value);
     }
 
-    /// <summary>Gives the memory back. Voices that play it keep it as long.</summary>
+    /// <summary>Releases the memory. It stays in use until the voices that play the sound have ended.</summary>
     public void Forget()
     {
         if (data.IsValueCreated)

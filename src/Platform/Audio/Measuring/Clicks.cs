@@ -1,13 +1,15 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Finds where sound was cut: single steps that stand out from all around them.</summary>
+/// <summary>
+/// Finds clicks, which are caused by cut sounds. They are single steps that are much larger than those around them.
+/// </summary>
 public static class Clicks
 {
     private const float Audible = 0.03f;
     private const float Outstanding = 4;
     private const int Neighbours = 24;
 
-    /// <summary>The frames at which they are.</summary>
+    /// <summary>Returns the frames with a click.</summary>
     public static IReadOnlyList<int> In(ReadOnlySpan<float> samples)
     {
         var found = new List<int>();
@@ -26,7 +28,7 @@ public static class Clicks
         return found;
     }
 
-    /// <summary>From the sample before on the same side.</summary>
+    /// <summary>Returns the difference from the previous sample of the same channel.</summary>
     private static float Step(ReadOnlySpan<float> samples, int i) =>
         i < 2 || i >= samples.Length ? 0 : MathF.Abs(samples[i] - samples[i - 2]);
 }

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Weighs sound as the ear does: a head makes high tones louder, and very low ones are hardly heard. The two filters and their
-/// numbers are those of ITU-R BS.1770, for any sample rate.
+/// Filters sound by the sensitivity of the human ear: high frequencies become louder and very low ones quieter. The two filters
+/// are defined in ITU-R BS.1770. Their coefficients are converted to any sample rate.
 /// </summary>
 internal struct KWeighting
 {

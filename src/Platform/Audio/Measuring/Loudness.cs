@@ -1,17 +1,17 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>How loud stereo sound is to the ear, in LUFS (ITU-R BS.1770).</summary>
+/// <summary>Measures the perceived loudness of stereo sound in LUFS, as defined in ITU-R BS.1770.</summary>
 public static class Loudness
 {
     private const double Silence = -70;
 
-    /// <summary>Quiet passages, so far below the rest, do not count.</summary>
+    /// <summary>Passages that are quieter than the average by this many LU are ignored.</summary>
     private const double Gate = 10;
 
     private const double WindowSeconds = 0.4;
     private const int StepsInWindow = 4;
 
-    /// <summary>Of the whole; negative infinity for silence.</summary>
+    /// <summary>Returns the loudness of the whole sound. It is negative infinity for silence.</summary>
     public static double Of(ReadOnlySpan<float> samples, int sampleRate)
     {
         var windows = Windows(samples, sampleRate);
@@ -19,7 +19,7 @@ public static class Loudness
         return ToLufs(Average(windows, ToLufs(average) - Gate));
     }
 
-    /// <summary>One value for each stretch of that many seconds.</summary>
+    /// <summary>Returns one value for each interval of the given length.</summary>
     public static IReadOnlyList<double> Over(ReadOnlySpan<float> samples, int sampleRate, double seconds)
     {
         var steps = Steps(samples, sampleRate);
@@ -48,7 +48,7 @@ public static class Loudness
     {
         var steps = Steps(samples, sampleRate);
         var windows = new List<double>();
-        // What is shorter than a window is one.
+        // A sound that is shorter than the window is measured as one window.
         for (var i = 0; i == 0 || i + StepsInWindow <= steps.Count; i++)
             windows.Add(Mean(steps, i, Math.Min(StepsInWindow, steps.Count - i)));
         return windows;
@@ -62,7 +62,7 @@ public static class Loudness
         return count == 0 ? 0 : sum / count;
     }
 
-    /// <summary>The weighted power of each tenth of a second, both sides together.</summary>
+    /// <summary>Returns the weighted power of both channels for each tenth of a second.</summary>
     private static List<double> Steps(ReadOnlySpan<float> samples, int sampleRate)
     {
         var size = (int)(sampleRate * WindowSeconds / StepsInWindow);

@@ -3,10 +3,10 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The figures of a piece of sound, for those who cannot hear it.</summary>
+/// <summary>Measurements of a sound.</summary>
 /// <param name="Loudness">In LUFS.</param>
-/// <param name="Peak">In decibels below full scale.</param>
-/// <param name="Clicks">The seconds at which it was cut.</param>
+/// <param name="Peak">In decibels relative to full scale.</param>
+/// <param name="Clicks">The times of clicks in seconds.</param>
 public sealed record SoundReport(double Seconds, double Loudness, double Peak, IReadOnlyList<double> Clicks)
 {
     public static SoundReport Of(ReadOnlySpan<float> samples, int sampleRate)

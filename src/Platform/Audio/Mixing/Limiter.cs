@@ -1,15 +1,15 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Holds loud moments under full scale. It hears them a moment before they are due and turns the volume down in time, so that
-/// nothing is cut off. What is not too loud passes unchanged.
+/// Limits the level of the output. It delays the sound slightly, so that the volume is already lower when a loud sample is
+/// played. Sound below the limit isn't changed.
 /// </summary>
 internal sealed class Limiter
 {
     private const int Frames = 64;
     private const float Ceiling = 0.9f;
 
-    /// <summary>Of what is missing to the full volume, that much comes back with each block.</summary>
+    /// <summary>The fraction of the volume reduction that is removed with each block.</summary>
     private const float Recovery = 0.02f;
 
     private float[] playing = new float[Frames * 2];
@@ -19,7 +19,7 @@ internal sealed class Limiter
     private float gain = 1, gainStep;
     private int at;
 
-    /// <summary>Stereo samples in, those of two blocks before out.</summary>
+    /// <summary>Replaces the stereo samples by those of two blocks earlier.</summary>
     public void Apply(Span<float> buffer)
     {
         for (var i = 0; i < buffer.Length; i += 2)
@@ -37,7 +37,10 @@ internal sealed class Limiter
         }
     }
 
-    /// <summary>At its end the volume must suit this block and the one after it, for that is where the next one begins.</summary>
+    /// <summary>
+    /// Calculates the volume at the end of the block. It must be low enough for this block and the next one, which begins with
+    /// it.
+    /// </summary>
     private void TakeNextBlock()
     {
         (playing, next, coming) = (next, coming, playing);

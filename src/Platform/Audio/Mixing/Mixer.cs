@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Mixes all playing sounds. The sound device asks for samples on a thread of its own.</summary>
+/// <summary>Mixes all playing sounds. The sound device calls it on its own thread.</summary>
 internal sealed class Mixer
 {
     private const int VoiceCount = 64;
@@ -18,17 +18,22 @@ internal sealed class Mixer
 
     public int SampleRate { get; }
 
-    /// <summary>Guards the voices; hold it for moments only.</summary>
+    /// <summary>The lock that protects the voices. It must only be held for a short time.</summary>
     public object Gate { get; } = new();
 
     public ReadOnlySpan<Voice> Voices => voices;
 
     public bool Suspended { get; set; }
 
-    /// <summary>Time waits for sounds that are not rendered yet, as it can where nobody listens.</summary>
+    /// <summary>
+    /// Whether the mixer waits for sounds that aren't rendered yet. This is only possible without a sound device.
+    /// </summary>
     public bool WaitsForSounds { get; set; }
 
-    /// <summary>A free voice. When there is none, the oldest that is no loop makes room for the next to ask.</summary>
+    /// <summary>
+    /// Returns a free voice. If there is none, it returns null and stops the oldest voice that isn't a loop, so that a later call
+    /// succeeds.
+    /// </summary>
     public Voice? Take()
     {
         Voice? oldest = null;
@@ -44,7 +49,7 @@ internal sealed class Mixer
         return null;
     }
 
-    /// <summary>Whoever listens from now on comes into the middle of things, and hears them rise.</summary>
+    /// <summary>Fades in from silence, because a new listener starts while sounds are playing.</summary>
     public void BeginAnew() => (presence, limiter) = (0, new Limiter());
 
     /// <summary>Fills the buffer with stereo samples.</summary>
@@ -64,7 +69,7 @@ internal sealed class Mixer
         limiter.Apply(buffer);
     }
 
-    /// <summary>Lets time pass where nobody listens.</summary>
+    /// <summary>Advances all sounds without mixing them. It is used when nobody listens.</summary>
     public void PassTime(float seconds)
     {
         if (!Suspended)

@@ -6,7 +6,7 @@ using Raylib_cs;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The loudspeakers. Where there are none, the game goes on in silence.</summary>
+/// <summary>The output to the sound device. Without a device, the game continues silently.</summary>
 internal sealed unsafe partial class SoundDevice : IDisposable
 {
     private const int FadeMilliseconds = 60;
@@ -24,7 +24,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>Null without a usable device. It may take a while, so any thread may call it.</summary>
+    /// <summary>Returns null when there is no usable device. It can be slow, so it may be called on any thread.</summary>
     public static SoundDevice? Open(Mixer mixer)
     {
         if (OperatingSystem.IsLinux())
@@ -36,12 +36,12 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         return null;
     }
 
-    /// <summary>The last sounds have a moment to fade in what the device still wants.</summary>
+    /// <summary>Waits briefly before closing the device, so that the last sounds fade out.</summary>
     public void Dispose()
     {
         source?.Suspended = true;
         Thread.Sleep(FadeMilliseconds);
-        // A device whose sound server has ended never answers.
+        // Closing can block forever if the sound server has ended, so the wait is limited.
         Task.Run(Close).Wait(LongestFarewell);
         source = null;
     }
@@ -55,7 +55,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames) => source?.Mix(new Span<float>(buffer, (int)frames * 2));
 
-    /// <summary>Where there is no sound card, the system's library fills the console with every place it looked at.</summary>
+    /// <summary>Suppresses the messages that the ALSA library writes to the console when there is no sound card.</summary>
     private static void SilenceSearch()
     {
         try
@@ -64,7 +64,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         }
         catch (DllNotFoundException)
         {
-            // Then it does not search either.
+            // Without the library there are no messages.
         }
     }
 

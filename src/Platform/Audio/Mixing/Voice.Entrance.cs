@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform;
 
-// A voice waits until its sound is rendered, and music until the one before it lets it in.
+// Determines when a waiting voice starts. It waits until its sound is rendered, and music also waits for the previous piece.
 internal sealed partial class Voice
 {
-    /// <summary>A bar belongs to the piece that begins with it: what was before only rings out.</summary>
+    /// <summary>The duration in seconds in which the old piece fades out after the new one has started on a bar.</summary>
     private const float BarFade = 0.25f;
 
     private Voice? lead;
@@ -11,19 +11,21 @@ internal sealed partial class Voice
     private bool replacesLead;
     private int delay;
 
-    /// <summary>Where in the next buffer it begins.</summary>
+    /// <summary>The frame of the next buffer in which the voice starts.</summary>
     private int firstFrame;
 
-    /// <summary>Grows with each sound, so that nobody follows the next one by mistake.</summary>
+    /// <summary>
+    /// Increases with each sound of this voice, so that a waiting voice can detect that its predecessor was replaced.
+    /// </summary>
     private uint turn;
 
     public bool IsWaiting { get; private set; }
 
     public bool IsHeard => IsPlaying && !IsWaiting && !IsFadingOut;
 
-    /// <param name="before">What plays now, and says when this one may come in; perhaps nothing.</param>
-    /// <param name="replaces">Whether that one ends then.</param>
-    /// <param name="frames">So long it waits in any case.</param>
+    /// <param name="before">The voice that is playing now and determines when this one may start, or null.</param>
+    /// <param name="replaces">Whether that voice ends at this time.</param>
+    /// <param name="frames">The minimum delay in frames.</param>
     public void WaitFor(Voice? before, bool replaces, int frames)
     {
         IsWaiting = true;
@@ -33,7 +35,10 @@ internal sealed partial class Voice
         delay = frames;
     }
 
-    /// <summary>Whether it begins now. To be asked of all voices before any goes on: they measure by one another.</summary>
+    /// <summary>
+    /// Returns whether the voice starts in this buffer. It must be called for all voices before any of them is advanced, because
+    /// their positions depend on each other.
+    /// </summary>
     public bool MayEnter(int frames, int sampleRate, bool waitsForSound)
     {
         if (!IsPlaying || !IsWaiting)
@@ -63,11 +68,11 @@ internal sealed partial class Voice
         return true;
     }
 
-    /// <summary>In how many frames the next piece may begin, and at which of its own.</summary>
+    /// <summary>Returns after how many frames the next piece may start, and at which of its frames.</summary>
     private (double Wait, double Place) HandOver(SoundCue next, int sampleRate)
     {
         var mine = Cue!.Cue;
-        // A fanfare is played to its end, unless the next thing is one too.
+        // A sound that isn't a loop is played to its end before a loop starts.
         if (!mine.loop && next.loop)
             return (IsHeard ? (sound!.FrameCount - at) / speed * sampleRate / sound.SampleRate : double.PositiveInfinity, 0);
         if (!IsHeard || next.entry == CueEntry.AtOnce || mine.bar <= 0)

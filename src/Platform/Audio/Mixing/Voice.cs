@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A sound that is playing. The mixer owns a fixed set of them; all fields are guarded by its lock.</summary>
+/// <summary>A sound that is playing. The mixer has a fixed number of voices, and all fields are protected by its lock.</summary>
 internal sealed partial class Voice
 {
-    /// <summary>Short enough to be no fade, long enough to be no click.</summary>
+    /// <summary>The duration in seconds of the shortest fade that doesn't cause a click.</summary>
     public const float Moment = 0.008f;
 
     public SoundSource? Source;
@@ -14,7 +14,7 @@ internal sealed partial class Voice
     public Vector3 Place;
     public float Gain;
 
-    /// <summary>Where left and right are heading; they follow smoothly, so that nothing clicks.</summary>
+    /// <summary>The target volumes of both channels. The actual volumes change gradually to avoid clicks.</summary>
     public float Left, Right;
 
     private SoundData? sound;
@@ -27,7 +27,7 @@ internal sealed partial class Voice
 
     public bool IsFadingOut => fadeStep < 0;
 
-    /// <param name="speed">How much faster than recorded.</param>
+    /// <param name="speed">The playback speed, where 1 is the original speed.</param>
     public void Begin(SoundSource source, LoadedCue cue, float speed, float gain)
     {
         Source = source;
@@ -40,7 +40,7 @@ internal sealed partial class Voice
         WaitFor(null, false, 0);
     }
 
-    /// <summary>What is not heard yet ends at once.</summary>
+    /// <summary>A voice that hasn't started is stopped immediately.</summary>
     public void FadeOut(float seconds, int sampleRate)
     {
         if (IsWaiting)
@@ -49,7 +49,7 @@ internal sealed partial class Voice
             fadeStep = MathF.Min(fadeStep, -1 / (MathF.Max(seconds, Moment) * sampleRate));
     }
 
-    /// <summary>Adds its next samples; without a buffer time passes in silence.</summary>
+    /// <summary>Adds the next samples to the buffer. If the buffer is empty, only the time advances.</summary>
     public void Play(Span<float> buffer, int frames, int sampleRate)
     {
         if (IsWaiting)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Gives a buzzing wave the colour of a sung vowel: three resonances of the mouth.</summary>
+/// <summary>Changes a wave so that it sounds like a sung vowel. It uses three resonance filters.</summary>
 internal static class Formants
 {
     private static readonly float[][] Frequencies =

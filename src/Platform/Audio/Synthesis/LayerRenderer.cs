@@ -1,17 +1,19 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Renders one layer of a recipe, and adds layers to a mix.</summary>
+/// <summary>Renders a layer of a recipe, and adds layers to a mix.</summary>
 internal static class LayerRenderer
 {
     private const float VibratoRate = 5.3f;
 
-    /// <summary>Pitch and filter follow their curves in steps of so many samples.</summary>
+    /// <summary>The number of samples after which pitch and filter are updated.</summary>
     private const int StepFrames = 16;
 
     private static readonly List<float> OnePartial = [1];
 
-    /// <param name="pitchFactor">1, or the pitch of the note that the layer plays.</param>
-    /// <param name="held">Seconds after which the layer dies away, within those of <paramref name="release"/>.</param>
+    /// <param name="pitchFactor">A factor for the pitch. It is 1, or the pitch of the note that the layer plays.</param>
+    /// <param name="held">
+    /// The time in seconds after which the layer fades out. <paramref name="release"/> is the duration of the fade.
+    /// </param>
     public static float[] Render(SoundLayer layer, float pitchFactor, float held = float.PositiveInfinity, float release = 0)
     {
         var length = layer.envelope.Keys.IsEmpty ? 0 : MathF.Min(layer.envelope.Keys[^1].Time, held + release);
@@ -29,7 +31,7 @@ internal static class LayerRenderer
     }
 
     /// <param name="level">In decibels.</param>
-    /// <param name="pan">-1 is left, 1 is right.</param>
+    /// <param name="pan">From -1 for left to 1 for right.</param>
     public static void Add(float[] mix, float[] sound, float start, float level, float pan)
     {
         var first = (int)(start * SoundRenderer.SampleRate);
@@ -59,7 +61,7 @@ internal static class LayerRenderer
 
     private static void AddPartial(float[] voice, SoundLayer layer, float pitchFactor, int index, ref Noise random)
     {
-        // Higher partials of struck things are weaker and die sooner.
+        // Higher partials are weaker and fade faster, as in the sound of struck objects.
         var level = 1f / (1 + index);
         var decay = MathF.Exp(-index * 3f / voice.Length);
         var phase = 0f;
@@ -92,7 +94,9 @@ internal static class LayerRenderer
         _ => random.Next(),
     };
 
-    /// <summary>What the edge of a wave has too much at phase 0: so sudden a change would sound as false high tones.</summary>
+    /// <summary>
+    /// Returns the correction near the jump of a wave at phase 0. Without it, the sudden change would cause audible aliasing.
+    /// </summary>
     private static float Edge(float phase, float step)
     {
         if (phase < step)

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>White noise that is the same on every machine.</summary>
+/// <summary>White noise that is identical on every machine.</summary>
 internal struct Noise
 {
     private uint state;

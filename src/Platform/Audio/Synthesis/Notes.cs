@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Reads written notes: "0 D3, 1.5 F#3, 2 A3+D4".</summary>
+/// <summary>Parses notes such as "0 D3, 1.5 F#3, 2 A3+D4".</summary>
 internal static class Notes
 {
     private const int KeyOfA4 = 69;
@@ -21,12 +21,12 @@ internal static class Notes
         }
     }
 
-    /// <summary>The pitch of a note in hertz; A4 has 440.</summary>
+    /// <summary>Returns the pitch of a note in hertz. A4 has 440 Hz.</summary>
     public static float PitchOf(string note) => PitchOf(KeyOf(note));
 
     public static float PitchOf(int key) => 440 * MathF.Pow(2, (key - KeyOfA4) / 12f);
 
-    /// <summary>Notes numbered by semitones; A4 is 69.</summary>
+    /// <summary>Returns the number of a note in semitones. A4 is 69.</summary>
     public static int KeyOf(string note)
     {
         if (note.Length < 2 || char.ToUpperInvariant(note[0]) is < 'A' or > 'G' || !char.IsAsciiDigit(note[^1]))

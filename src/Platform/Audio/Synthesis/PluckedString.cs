@@ -2,19 +2,21 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A string: a burst of noise that goes round a delay line and loses its edge on every turn.</summary>
+/// <summary>
+/// Simulates a plucked string. A burst of noise circulates in a delay line and loses high frequencies in each round.
+/// </summary>
 internal static class PluckedString
 {
     private const float Sustain = 0.997f;
 
-    /// <summary>The mean with the next sample, which dulls the string, comes half a sample early.</summary>
+    /// <summary>The delay in samples by which the low-pass filter shortens the loop.</summary>
     private const float LeadOfDulling = 0.5f;
 
     public static float[] Render(int frames, float pitch)
     {
         var delay = MathF.Max(2, SoundRenderer.SampleRate / MathF.Max(pitch, 20) + LeadOfDulling);
         var line = Burst((int)delay);
-        // The part of a sample by which the line is too short, as a filter that delays and does nothing else.
+        // An all-pass filter adds the fractional part of the delay, because the line has a whole number of samples.
         var fraction = delay - line.Length;
         var lag = (1 - fraction) / (1 + fraction);
 
@@ -35,7 +37,7 @@ internal static class PluckedString
         return voice;
     }
 
-    /// <summary>Around zero: what is off it would go round as long as the string sounds.</summary>
+    /// <summary>Returns noise with an average of 0. Any offset would stay in the loop as long as the string sounds.</summary>
     private static float[] Burst(int length)
     {
         var random = new Noise(length);

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>The one room in which every sound stands: echoes of wooden walls, a little different left and right.</summary>
+/// <summary>
+/// Adds the echoes of a room with wooden walls, which are slightly different on both sides. All sounds use the same room.
+/// </summary>
 internal static class Room
 {
     private static readonly int[] EchoFrames = [719, 863, 977, 1049];

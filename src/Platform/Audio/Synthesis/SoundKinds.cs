@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What a layer of a sound starts from.</summary>
+/// <summary>The waveform of a layer.</summary>
 public enum SoundWave
 {
     Sine,

@@ -1,17 +1,19 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Notes in a row, each played on the same layers. A layer's pitch counts as a multiple of the note's.</summary>
+/// <summary>
+/// A sequence of notes that are all played with the same layers. The pitch of a layer is a factor for the pitch of the note.
+/// </summary>
 public sealed class SoundPhrase
 {
     /// <summary>
-    /// Beats and notes in turn, such as "0 D3, 1.5 F#3, 2 A3+D4". A note is a letter, perhaps # or b, and an octave.
+    /// Beats and notes, such as "0 D3, 1.5 F#3, 2 A3+D4". A note consists of a letter, optionally # or b, and an octave.
     /// </summary>
     public string notes = "";
 
-    /// <summary>Beats a minute.</summary>
+    /// <summary>In beats per minute.</summary>
     public float tempo = 90;
 
-    /// <summary>Loudness beside the other phrases and layers, in decibels.</summary>
+    /// <summary>The loudness relative to the other phrases and layers in decibels.</summary>
     public float level;
 
     public List<SoundLayer> layers = new();

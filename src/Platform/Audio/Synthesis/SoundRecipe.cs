@@ -1,28 +1,31 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A sound as a text file: layers that are mixed, a share of the common room, and the loudness of the result.
-/// <see cref="SoundRenderer"/> turns it into samples.
+/// A sound that is described by a text file. It contains layers that are mixed, the amount of room echo and the loudness of the
+/// result. <see cref="SoundRenderer"/> converts it to samples.
 /// </summary>
 public class SoundRecipe
 {
-    /// <summary>Length in seconds, without the tail that the room adds. A loop has exactly this length.</summary>
+    /// <summary>The length in seconds without the echo. A loop has exactly this length.</summary>
     public float length = 0.5f;
 
-    /// <summary>How much of the common room is heard, 0 to 1.</summary>
+    /// <summary>The loudness of the room's echo from 0 to 1.</summary>
     public float room = 0.1f;
 
-    /// <summary>The loudest sample of the finished sound, in decibels below full scale.</summary>
+    /// <summary>The level of the loudest sample in decibels relative to full scale.</summary>
     public float peak = -6f;
 
-    /// <summary>Played round and round: the tail is folded back into the beginning, so that the seam is not heard.</summary>
+    /// <summary>
+    /// Whether the sound is repeated. The echo after its end is then added to its beginning, so that the transition can't be
+    /// heard.
+    /// </summary>
     public bool loop;
 
     public List<SoundLayer> layers = new();
 
-    /// <summary>Melodies: notes played on layers of their own.</summary>
+    /// <summary>Melodies, whose notes have their own layers.</summary>
     public List<SoundPhrase> phrases = new();
 
-    /// <summary>How long it will sound, known without rendering it; exact for a loop.</summary>
+    /// <summary>The approximate duration, which is available without rendering. It is exact for a loop.</summary>
     public virtual float Seconds => length;
 }

@@ -2,14 +2,14 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Renders recipes to samples. The same recipe always gives the same samples.</summary>
+/// <summary>Renders recipes to samples. The same recipe always has the same result.</summary>
 public static class SoundRenderer
 {
     public const int SampleRate = 24000;
 
     private const float RoomTail = 0.6f;
 
-    /// <summary>Notes that begin shortly before a loop's end ring on for that long.</summary>
+    /// <summary>How long notes may continue after the end of a loop, in seconds.</summary>
     private const float LoopTail = 3;
 
     public static SoundData Render(SoundRecipe recipe)
@@ -47,7 +47,7 @@ public static class SoundRenderer
         }
     }
 
-    /// <summary>What rings on after a loop's end is heard again at its beginning.</summary>
+    /// <summary>Adds everything after the end of a loop to its beginning.</summary>
     private static Span<float> FoldTail(float[] mix, int frames)
     {
         var loop = mix.AsSpan(0, frames * 2);
@@ -56,7 +56,7 @@ public static class SoundRenderer
         return loop;
     }
 
-    /// <summary>The room's echo ends where nobody hears it any more beside the sound.</summary>
+    /// <summary>Cuts off the end of the echo where it is too quiet to be heard.</summary>
     private static Span<float> CutSilence(float[] mix, int frames)
     {
         const float Inaudible = 0.012f;
@@ -71,7 +71,9 @@ public static class SoundRenderer
         return mix.AsSpan(0, end);
     }
 
-    /// <summary>Music is as loud as the ear finds it, everything else as its loudest sample.</summary>
+    /// <summary>
+    /// Sets the volume. For music it depends on the perceived loudness, and for other sounds on the loudest sample.
+    /// </summary>
     private static void SetLevel(Span<float> mix, SoundRecipe recipe)
     {
         var (now, wanted) = recipe is Tune tune

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A two-pole filter whose frequency may move while it runs.</summary>
+/// <summary>A two-pole filter whose frequency can change continuously.</summary>
 internal struct StateFilter
 {
     private float g, damping, scale;

@@ -2,28 +2,31 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Meshes as files: a list of simple bodies. Each may hang on a bone, in whose space it is then placed.</summary>
+/// <summary>
+/// Reads mesh files, which contain a list of simple bodies. A body can be attached to a bone and is then placed in the
+/// coordinates of that bone.
+/// </summary>
 public sealed partial class Mesh : ICustomContent
 {
     private readonly List<MeshBone> bones = [];
     private readonly List<MeshShape> shapes = [];
     private Mesh? closeUp;
 
-    /// <summary>Each once, in the order of the file.</summary>
+    /// <summary>Each bone once, in the order of the file.</summary>
     internal List<string> BoneNames { get; } = [];
 
     internal List<string> ShapeNames { get; } = [];
 
-    /// <summary>Which vertices hang on which bone; none for meshes that never bend.</summary>
+    /// <summary>Says which vertices are attached to which bone. It is empty for meshes without bones.</summary>
     internal IReadOnlyList<MeshBone> Bones => bones;
 
-    /// <summary>What vertices can be shifted by, one by one or together.</summary>
+    /// <summary>Blend shapes, which move vertices. Several can be combined.</summary>
     internal IReadOnlyList<MeshShape> Shapes => shapes;
 
-    /// <summary>The root element of its file, once that is read.</summary>
+    /// <summary>The root element of the mesh file, or null.</summary>
     internal ContentElement? Source { get; private set; }
 
-    /// <summary>The same mesh for a look from near by: rounder, and with its fine details.</summary>
+    /// <summary>A version of the mesh with more details, for use near the camera.</summary>
     internal Mesh CloseUp => Source == null ? this : closeUp ??= new Mesh { Name = Name }.Build(Source, isCloseUp: true);
 
     void ICustomContent.ReadContent(ContentElement element) => Build(element, isCloseUp: false).Source = element;
@@ -44,7 +47,8 @@ public sealed partial class Mesh : ICustomContent
     }
 
     /// <summary>
-    /// Several bones, "A|B|C", share the vertices evenly: each ring of a lathe can have its own, and it stretches.
+    /// Attaches vertices to a bone. Several bones in the form "A|B|C" get equal parts of the vertices. So each ring of a lathe
+    /// can have its own bone, and the lathe can stretch.
     /// </summary>
     internal void Hang(string names, int first, int count)
     {
@@ -67,13 +71,13 @@ public sealed partial class Mesh : ICustomContent
     }
 }
 
-/// <summary>A run of vertices that hangs on a bone.</summary>
+/// <summary>A range of vertices that is attached to a bone.</summary>
 internal readonly record struct MeshBone(int Bone, int First, int Count);
 
-/// <summary>How far each vertex of a run moves when the shape is at its full strength.</summary>
+/// <summary>The maximum movement of each vertex in a range.</summary>
 internal sealed record MeshShape(int Index, int First, Vector3[] Offsets)
 {
-    /// <summary>"to" shifts the body, "grow" sizes it around its middle.</summary>
+    /// <summary>Reads a blend shape. "to" moves the body, and "grow" scales it around its centre.</summary>
     public static MeshShape Read(int index, ContentElement element, MeshBuilder builder, int first, int count)
     {
         var shift = element.Get("to", Vector3.Zero);

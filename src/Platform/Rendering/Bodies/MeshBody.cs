@@ -1,28 +1,30 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A simple body of a mesh file, with size, pos and rot; "orbit" turns it once more, around the origin, which takes an eye to its
-/// place on a head. It gets darker towards its lower end, or takes the colour "low" there.
+/// Adds a simple body of a mesh file. All bodies have the attributes size, pos and rot. "orbit" rotates the body around the
+/// origin after that, for example to place an eye on a head. The colour becomes darker towards the lower end, or changes to
+/// "low".
 /// <code>
 /// Box taper            Quad                  Prism outline    see <see cref="MeshPrism"/>
-/// Ball square          0 is round, 1 nearly a box
-/// Tube top             Ring thick            a hoop around y
-/// Lathe profile        radius and height of each ring, from bottom to top: "0 0, 0.5 0.1, 0 1"
-/// Dot                  a low dome that faces +z: what is drawn on another body
+/// Ball square          0 is a sphere, 1 is almost a box
+/// Tube top             Ring thick            a ring around the y axis
+/// Lathe profile        the radius and height of each ring, from bottom to top: "0 0, 0.5 0.1, 0 1"
+/// Dot                  a flat dome that faces +z, for details on another body
 /// Horn path            see <see cref="MeshHorn"/>
 /// </code>
-/// Round ones have a number of "sides"; a lathe or dot may go only so many degrees "around". flat="true" gives facets.
+/// Round bodies have a number of "sides". For a lathe or dot, "around" is the angle in degrees that it covers. flat="true" gives
+/// each face a flat shading.
 /// </summary>
 internal static class MeshBody
 {
     private const int DefaultSides = 10, CloseUpFactor = 3;
 
-    /// <summary>Shadows are violet.</summary>
+    /// <summary>The colour at the lower end, by which the body's colour is multiplied.</summary>
     private static readonly Color Shade = new(0.76f, 0.69f, 0.8f);
 
     private static readonly Vector2[] Dome = [new(0.5f, 0), new(0.4f, 0.18f), new(0.28f, 0.34f), new(0.14f, 0.46f), new(0, 0.5f)];
 
-    /// <summary>Adds the element's body; false for an unknown kind.</summary>
+    /// <summary>Adds the body of the element. Returns false when its kind is unknown.</summary>
     public static bool Add(MeshBuilder builder, ContentElement element, MeshScope scope)
     {
         var start = builder.End;
@@ -71,7 +73,7 @@ internal static class MeshBody
                 break;
             case "Quad":
                 builder.AddQuad(new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f));
-                // What is drawn from both sides anyway needs no back.
+                // Materials that are drawn from both sides need no second quad.
                 if (!element.Get("single", false))
                     builder.AddQuad(new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f), new(-0.5f, -0.5f));
                 break;
@@ -82,7 +84,7 @@ internal static class MeshBody
         return true;
     }
 
-    /// <summary>One unit in each direction; the upper face may be smaller.</summary>
+    /// <summary>Adds a box with an edge length of 1. The upper face can be smaller.</summary>
     private static void AddBox(MeshBuilder builder, float taper)
     {
         const float H = 0.5f;
@@ -112,7 +114,7 @@ internal static class MeshBody
         var power = 2 + 4 * square;
         for (var i = first; square > 0 && i < builder.Positions.Count; i++)
         {
-            // Out to where the powers of the three coordinates add up to one.
+            // Moves each vertex to the surface on which the sum of the coordinates' powers is one.
             var p = builder.Positions[i] * 2;
             var slope = new Vector3(Raised(p.x), Raised(p.y), Raised(p.z));
             builder.Positions[i] /= MathF.Pow(Vector3.Dot(slope, p), 1 / power);
@@ -136,7 +138,7 @@ internal static class MeshBody
         builder.AddTurned(profile, sides, around);
         if (around >= 360)
             return;
-        // It is open, so its inside shows.
+        // The body is open, so its inside is visible too.
         Array.Reverse(profile);
         builder.AddTurned(profile, sides, around);
     }
@@ -153,7 +155,7 @@ internal static class MeshBody
         builder.AddTurned(profile, sides);
     }
 
-    /// <summary>Lit as if it were flat, like the surface that it lies on.</summary>
+    /// <summary>Adds a dome. Its normals are those of a flat surface, so that it is lit like the body below it.</summary>
     private static void AddDot(MeshBuilder builder, int sides, float around, bool fine)
     {
         var start = builder.End;

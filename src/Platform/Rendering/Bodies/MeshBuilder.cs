@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Collects triangles with normals and colours. Clockwise faces are front faces.</summary>
+/// <summary>Collects triangles with normals and colours. The vertices of a front face are in clockwise order.</summary>
 internal sealed class MeshBuilder
 {
     public List<Vector3> Positions { get; } = [];
@@ -9,10 +9,10 @@ internal sealed class MeshBuilder
     public List<Vector2> TexCoords { get; } = [];
     public List<int> Triangles { get; } = [];
 
-    /// <summary>How much each vertex shines by itself (x) and moves in the wind (y).</summary>
+    /// <summary>The glow of each vertex in x, and its movement in the wind in y.</summary>
     public List<Vector2> Traits { get; } = [];
 
-    /// <summary>Where whatever is added next begins.</summary>
+    /// <summary>The position at which the next vertices and triangles will be added.</summary>
     public MeshMark End => new(Positions.Count, Triangles.Count);
 
     public int Add(Vector3 position, Vector3 normal, Vector2 texCoord)
@@ -24,7 +24,10 @@ internal sealed class MeshBuilder
         return Positions.Count - 1;
     }
 
-    /// <summary>Moves everything since the mark. What is mirrored keeps its faces outside.</summary>
+    /// <summary>
+    /// Transforms everything that was added since the mark. If the matrix mirrors, the triangles are reversed so that they still
+    /// face outwards.
+    /// </summary>
     public void Move(MeshMark from, in Matrix4x4 matrix)
     {
         var turn = matrix.Inverse.Transposed;
@@ -38,7 +41,7 @@ internal sealed class MeshBuilder
             (Triangles[i + 1], Triangles[i + 2]) = (Triangles[i + 2], Triangles[i + 1]);
     }
 
-    /// <summary>A flat face of four corners, clockwise as seen from its front.</summary>
+    /// <summary>Adds a quad. Its corners must be in clockwise order as seen from the front.</summary>
     public void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         var normal = Vector3.Cross(b - a, c - a).Normalized;
@@ -50,8 +53,8 @@ internal sealed class MeshBuilder
     }
 
     /// <summary>
-    /// A skin around the y axis through rings of a profile: radius and height from bottom to top.
-    /// One that does not go all the way round has its middle at -z.
+    /// Adds a surface of revolution around the y axis. The profile contains the radius and height of each ring from bottom to
+    /// top. A surface that doesn't go all the way around is centred on -z.
     /// </summary>
     public void AddTurned(ReadOnlySpan<Vector2> profile, int sides, float around = 360)
     {
@@ -86,5 +89,5 @@ internal sealed class MeshBuilder
     }
 }
 
-/// <summary>A place in a mesh that is being built: a vertex, and an entry of the triangles.</summary>
+/// <summary>A position in a mesh that is being built: the index of a vertex and of an entry in the list of triangles.</summary>
 internal readonly record struct MeshMark(int Vertex, int Corner);

@@ -1,17 +1,17 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// What is done to a body or an arrangement of a mesh file once it stands:
+/// Applies further attributes to a body or group of a mesh file after it was created:
 /// <code>
-/// rough="0.1"      every corner is pushed out of place by up to so much; the faces become flat
+/// rough="0.1"      moves every vertex by a random distance up to this value; the shading becomes flat
 /// tint="#ffe0c0"   multiplies the colours
-/// glow="1"         shines by itself, whatever the light
-/// sway="0.05"      so far its upper end moves in the wind; below 0 its lower end
+/// glow="1"         is visible without light
+/// sway="0.05"      how far the upper end moves in the wind; a negative value moves the lower end
 /// </code>
 /// </summary>
 internal static class MeshFinish
 {
-    /// <summary>The texture channel that holds glow and sway.</summary>
+    /// <summary>The texture channel that contains glow and sway.</summary>
     public const int TraitsChannel = 2;
 
     public static void Apply(MeshBuilder builder, ContentElement element, MeshMark start)
@@ -33,7 +33,9 @@ internal static class MeshFinish
             builder.Colors[i] *= tint.WithAlpha(1);
     }
 
-    /// <summary>The same for vertices in one place, so that no seam opens.</summary>
+    /// <summary>
+    /// Returns a random offset. It is the same for all vertices at one position, so that no gaps appear between faces.
+    /// </summary>
     private static Vector3 Dent(Vector3 place, int seed)
     {
         var hash = unchecked((uint)(Cell(place.x) * 73856093 ^ Cell(place.y) * 19349663 ^ Cell(place.z) * 83492791 ^ seed));
@@ -41,11 +43,11 @@ internal static class MeshFinish
         hash ^= hash >> 13;
         return new Vector3(hash & 255, hash >> 8 & 255, hash >> 16 & 255) / 127.5f - Vector3.One;
 
-        // Off the round numbers, where rounding errors would part the two sides of a seam.
+        // The offset avoids round numbers, where rounding errors could give two vertices at the same position different cells.
         static int Cell(float value) => Scalar.FloorToInt(value * 97 + 0.37f);
     }
 
-    /// <summary>Every triangle gets corners of its own.</summary>
+    /// <summary>Gives each triangle its own vertices.</summary>
     public static void Facet(MeshBuilder builder, MeshMark start)
     {
         var shared = builder.Positions.Count - start.Vertex;

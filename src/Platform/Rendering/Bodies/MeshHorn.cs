@@ -1,14 +1,14 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A body that bends and tapers, for limbs, horns, hair and tails: path="0 0 0 0.1, 0 1 0.2 0" names places with the radius at
-/// each. Its ends are closed.
+/// Adds a body that bends and tapers, such as a limb, horn, strand of hair or tail. path="0 0 0 0.1, 0 1 0.2 0" contains
+/// positions, each followed by the radius. The ends are closed.
 /// </summary>
 internal static class MeshHorn
 {
     private const float EndBulge = 0.5f;
 
-    /// <summary>The cosine of the sharpest bend that is rounded; sharper ones are meant as corners.</summary>
+    /// <summary>The cosine of the sharpest bend that is rounded. Sharper bends stay corners.</summary>
     private const float SharpestBend = -0.05f;
 
     public static void Add(MeshBuilder builder, ContentElement element, int sides, bool fine)
@@ -27,7 +27,7 @@ internal static class MeshHorn
         if (fine)
             path = Rounded(path);
 
-        // A straight lathe of the same rings, which is then laid along the path.
+        // Creates a straight lathe with the same rings, and then bends it along the path.
         var profile = new Vector2[path.Count];
         for (var i = 0; i < profile.Length; i++)
         {
@@ -39,7 +39,7 @@ internal static class MeshHorn
         Bend(builder, first, path, sides + 1);
     }
 
-    /// <summary>Two more points between each two, on a curve through all of them.</summary>
+    /// <summary>Inserts two points between each pair, on a smooth curve through all points.</summary>
     public static List<Vector4> Rounded(List<Vector4> points)
     {
         List<Vector4> rounded = [points[0]];
@@ -61,7 +61,9 @@ internal static class MeshHorn
         return rounded;
     }
 
-    /// <summary>A short neighbour bends a long stretch only a little: a staff stays straight up to its tip.</summary>
+    /// <summary>
+    /// Limits the effect of a short neighbour on a long segment, so that a staff, for example, stays straight up to its tip.
+    /// </summary>
     private static Vector4 Slope(Vector4 step, Vector4 neighbour) =>
         Vector4.Dot(step, neighbour) > SharpestBend * step.Length * neighbour.Length
             ? step + (neighbour / neighbour.Length - step / step.Length) * (MathF.Min(step.Length, neighbour.Length) * 0.6f)
@@ -81,7 +83,7 @@ internal static class MeshHorn
             var along = ((Vector3)(path[Math.Min(ring + 1, path.Count - 1)] - path[Math.Max(ring - 1, 0)])).Normalized;
             if (ring == 0)
                 across = MathF.Abs(along.x) < 0.8f ? Vector3.Right : Vector3.Forward;
-            // Carried on from the ring before, so that the skin does not twist.
+            // The direction is taken from the previous ring, so that the surface isn't twisted.
             across = (across - along * Vector3.Dot(across, along)).Normalized;
             var third = Vector3.Cross(across, along);
             for (var i = first + ring * ringSize; i < first + (ring + 1) * ringSize; i++)

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Cut out of a board one unit thick along z: outline="0 0, 0 1, 1 0" names its corners, either way round.</summary>
+/// <summary>Adds a prism with a depth of 1 along z. outline="0 0, 0 1, 1 0" contains its corners in any direction.</summary>
 internal static class MeshPrism
 {
     private static readonly Vector3 Half = new(0, 0, 0.5f);
@@ -38,7 +38,7 @@ internal static class MeshPrism
         builder.Triangles.AddRange(triangles.Select(corner => first + corner));
     }
 
-    /// <summary>Cuts off one jutting corner after the other of a clockwise outline.</summary>
+    /// <summary>Divides a clockwise outline into triangles by repeatedly cutting off a convex corner (ear clipping).</summary>
     private static List<int> CutIntoTriangles(List<Vector3> outline)
     {
         List<int> left = [.. Enumerable.Range(0, outline.Count)], triangles = [];
@@ -61,6 +61,6 @@ internal static class MeshPrism
         }
     }
 
-    /// <summary>Below 0 when the way through the three bends clockwise.</summary>
+    /// <summary>Returns a negative value when the path through the three points turns clockwise.</summary>
     private static float Turn(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).z;
 }

@@ -3,31 +3,33 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Reads the bodies of a mesh file, and what arranges them:
+/// Reads the bodies of a mesh file and the elements that arrange them:
 /// <code>
-/// &lt;Group pos rot scale&gt;      moves what is in it
-/// &lt;Part name="Pine"&gt;         is drawn only where it is used
-/// &lt;Use part="Pine"/&gt;         or mesh="path/of/another/file"; moved like a group
-///                          without="Frown Sword" leaves out the meshes of these names that the other file uses
-/// &lt;Repeat count="9"&gt;         see <see cref="MeshRepeat"/>; moved like a group
+/// &lt;Group pos rot scale&gt;      transforms its content
+/// &lt;Part name="Pine"&gt;         is only drawn where it is used
+/// &lt;Use part="Pine"/&gt;         or mesh="path/of/another/file"; has the attributes of a group
+///                          without="Frown Sword" omits meshes with these names that the other file uses
+/// &lt;Repeat count="9"&gt;         see <see cref="MeshRepeat"/>; has the attributes of a group
 /// </code>
-/// All of them, and every body, can be finished (<see cref="MeshFinish"/>), and get a twin by mirror="x" or "z"; the twin in x of
-/// what hangs on a bone "R_…" hangs on "L_…". What is marked fine="true" is left out of all but the close-up of the mesh.
-/// What a body does not say itself comes from the arrangements around it (<see cref="MeshScope"/>).
+/// All of them, and every body, can have the attributes of <see cref="MeshFinish"/>. mirror="x" or "z" adds a mirrored copy. If
+/// the original is attached to a bone "R_…", its copy in x is attached to "L_…". Elements with fine="true" are only part of the
+/// detailed mesh. Attributes that a body doesn't have are taken from the elements around it (<see cref="MeshScope"/>).
 /// </summary>
 internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
 {
     private readonly Dictionary<string, ContentElement> parts = [];
 
-    /// <summary>One for each repeating element, so that a part turns out differently at each of its uses.</summary>
+    /// <summary>
+    /// The random state of each repeating element. It continues between uses, so that each use of a part looks different.
+    /// </summary>
     private readonly Dictionary<ContentElement, MeshRepeat> repeats = [];
 
     private readonly MeshScope scope = new(closeUp);
 
-    /// <summary>The elements whose twin in x is being read.</summary>
+    /// <summary>The elements whose mirrored copy in x is being read.</summary>
     private readonly HashSet<ContentElement> twins = [];
 
-    /// <summary>A whole file, by its root element.</summary>
+    /// <summary>Reads a file by its root element.</summary>
     public void ReadFile(ContentElement root)
     {
         scope.Elements.Insert(0, root);
@@ -90,7 +92,10 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
         scope.Elements.RemoveAt(scope.Elements.Count - 1);
     }
 
-    /// <summary>A twin changes sides only where the whole bone is mirrored, not something on it.</summary>
+    /// <summary>
+    /// Returns the bone of the current body. The copy in x only changes to the other side's bone when the element with the bone
+    /// is mirrored, and not only something attached to it.
+    /// </summary>
     private string? Bone()
     {
         if (scope.Naming("bone") is not { } owner)
@@ -101,7 +106,7 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
         return changesSides ? "L_" + name[2..] : name;
     }
 
-    /// <summary>False for an element that is no arrangement.</summary>
+    /// <summary>Returns false when the element isn't one that arranges others.</summary>
     private bool Arrange(ContentElement element)
     {
         switch (element.Name)
@@ -132,7 +137,7 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
         }
         else if (element["part"] is { } name && parts.Remove(name, out var part))
         {
-            // Unknown while it is read, so that a part that uses itself is a fault and not an endless round.
+            // The part is removed while it is read. So a part that uses itself is an error and not an endless recursion.
             ReadChildren(part);
             parts[name] = part;
         }

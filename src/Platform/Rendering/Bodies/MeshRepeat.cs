@@ -3,14 +3,15 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Copies of what stands in a Repeat element: a row, a ring, or a wood that is the same at every start.
+/// Creates copies of the content of a Repeat element, such as a row, a ring or a forest. The random values are the same at each
+/// start.
 /// <code>
-/// count="9" step="1 0 0" turn="0 40 0"    each copy further on, and further round, than the one before
-/// at="-4 0 3, 4 0 3"                      all of that at each of these places
-/// seed="7"                                another number, another luck with the following:
-/// spread="2 0 1" spin="0 180 0"           shifted and turned by up to so much, either way
-/// grow="0.8 1.3" tints="#fff|#8af"        sized and tinted between the two
-/// pick="true"                             one of the elements in it for each copy, not all
+/// count="9" step="1 0 0" turn="0 40 0"    moves and rotates each copy relative to the previous one
+/// at="-4 0 3, 4 0 3"                      repeats all copies at each of these positions
+/// seed="7"                                changes the random values of the following attributes:
+/// spread="2 0 1" spin="0 180 0"           moves and rotates each copy by up to this value in both directions
+/// grow="0.8 1.3" tints="#fff|#8af"        scales and colours each copy between these two values
+/// pick="true"                             uses one of the inner elements for each copy instead of all
 /// </code>
 /// </summary>
 internal sealed class MeshRepeat(ContentElement element)

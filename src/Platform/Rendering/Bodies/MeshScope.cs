@@ -1,23 +1,27 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The elements around a body of a mesh file. What the body does not say itself (bone, color, low, flat), the nearest of them
-/// says. A colour may be a name that one of them explains, such as color="skin" inside skin="#ffcfa4": so one part serves many
-/// figures. The colour "side" is filled in by whoever draws the mesh.
+/// The elements around a body of a mesh file. If a body doesn't have one of the attributes bone, color, low and flat, that of the
+/// nearest element is used. A colour can be a name that one of these elements defines, such as color="skin" inside
+/// skin="#ffcfa4", so that several figures can use the same part. The colour "side" is replaced by the colour of the team when
+/// the mesh is drawn.
 /// </summary>
 internal sealed class MeshScope(bool isCloseUp)
 {
     private const int MostNamesInARow = 8;
 
-    /// <summary>Without alpha, by which shaders know it.</summary>
+    /// <summary>Shaders recognise this colour by its alpha of 0.</summary>
     private static readonly Color Side = new(1, 1, 1, 0);
 
     public bool IsCloseUp => isCloseUp;
 
-    /// <summary>The nearest last. The root of a used file stands first, so that it says only what its user leaves open.</summary>
+    /// <summary>
+    /// The elements from the outermost to the nearest. The root of a used file comes first, so that the file that uses it has
+    /// priority.
+    /// </summary>
     public List<ContentElement> Elements { get; } = [];
 
-    /// <summary>The nearest one that has the attribute.</summary>
+    /// <summary>Returns the nearest element that has the attribute.</summary>
     public ContentElement? Naming(string attribute) => Elements.FindLast(element => element[attribute] != null);
 
     public Color? ColorOf(string name)

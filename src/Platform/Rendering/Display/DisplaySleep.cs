@@ -4,7 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Keeps the display from going dark while the program runs: who watches a battle may touch nothing for long.</summary>
+/// <summary>
+/// Prevents the display from turning off while the program runs, because a player may watch a battle for a long time without any
+/// input.
+/// </summary>
 internal static partial class DisplaySleep
 {
     private const double Interval = 30;
@@ -12,7 +15,7 @@ internal static partial class DisplaySleep
 
     private static double next;
 
-    /// <summary>When the window opens.</summary>
+    /// <summary>Must be called when the window is opened.</summary>
     public static void Prevent()
     {
         next = 0;
@@ -22,7 +25,7 @@ internal static partial class DisplaySleep
             Caffeinate();
     }
 
-    /// <summary>Linux has to be told again and again.</summary>
+    /// <summary>Resets the screen saver's timer under Linux. It must be called in every frame.</summary>
     public static void PutOff(double now)
     {
         if (now < next || !OperatingSystem.IsLinux())
@@ -31,7 +34,7 @@ internal static partial class DisplaySleep
         XDisplay.ResetScreenSaver();
     }
 
-    /// <summary>The system's own helper, which ends with this process.</summary>
+    /// <summary>Starts the helper program of macOS, which ends with this process.</summary>
     private static void Caffeinate()
     {
         try

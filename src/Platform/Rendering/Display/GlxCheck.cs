@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Linux: whether the display gives OpenGL 3.3. The window library crashes where it does not, so it is asked for beforehand.
+/// Checks under Linux whether the display supports OpenGL 3.3. Without this check, the window library would crash if it doesn't.
 /// </summary>
 internal static unsafe partial class GlxCheck
 {
@@ -29,7 +29,7 @@ internal static unsafe partial class GlxCheck
 
     private static nint Create(delegate* unmanaged<nint, nint, nint, int, int*, nint> create, nint display, nint configuration)
     {
-        // A refusal comes as an error of the display, for which X ends the program.
+        // If the request is refused, X11 reports an error that would end the program. This handler ignores it.
         var usual = XSetErrorHandler(&Ignore);
         try
         {

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A plain window with a few words, for a machine that cannot show the program itself. It works without OpenGL.
+/// Shows a message in a simple window when the program itself can't be displayed. It doesn't need OpenGL.
 /// </summary>
 public static unsafe partial class MessageWindow
 {
@@ -14,7 +14,7 @@ public static unsafe partial class MessageWindow
     private const int EscapeKey = 0xff1b, EnterKey = 0xff0d, SpaceKey = ' ';
     private const uint ErrorIcon = 0x10;
 
-    /// <summary>Returns when the player has read it. False where no window can open.</summary>
+    /// <summary>Returns when the player has closed the window. Returns false when no window can be opened.</summary>
     public static bool Show(string title, string message)
     {
         if (OperatingSystem.IsWindows())
@@ -45,7 +45,7 @@ public static unsafe partial class MessageWindow
             }
         }
         while (!IsAnswer(&happened, notice, closing));
-        // The pixels are the picture's, so the image goes without them.
+        // Only the structure is freed, because the pixels belong to the picture.
         XFree(image);
         XDestroyWindow(display, window);
         XFlush(display);
@@ -136,7 +136,7 @@ public static unsafe partial class MessageWindow
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);
 
-    /// <summary>As large as the largest kind.</summary>
+    /// <summary>The size is that of the largest event type.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct Event
     {

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Why this machine cannot show the program, in words for its user.</summary>
+/// <summary>Thrown when no window can be opened. The message is written for the user.</summary>
 public sealed class NoWindowException(string message) : InvalidOperationException(message);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A title, a message and a button, painted without the engine.</summary>
+/// <summary>A picture with a title, a message and a button. It is painted without the engine.</summary>
 internal sealed class Notice(string title, string message)
 {
     private const int Width = 640, Margin = 36, LineHeight = 27, TitleHeight = 44;

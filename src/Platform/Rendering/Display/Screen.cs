@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The logical screen: a render target of fixed shape that the window shows as large as fits. All sizes and positions
-/// of the program refer to it.
+/// The logical screen: a render target with a fixed aspect ratio, which is shown as large as possible in the window. All sizes
+/// and positions in the program refer to it.
 /// </summary>
 public static class Screen
 {
@@ -14,7 +14,7 @@ public static class Screen
     private const float NarrowestAspect = 4f / 3;
     private const float WidestAspect = 2.2f;
 
-    /// <summary>How long the window must keep its size before the screen follows.</summary>
+    /// <summary>The time in seconds for which the window must keep its size before the screen is resized.</summary>
     private const double SettleSeconds = 0.25;
 
     private const int DepthBits = 24;
@@ -30,27 +30,27 @@ public static class Screen
     public static int Width { get; private set; } = DefaultWidth;
     public static int Height { get; private set; } = DefaultHeight;
 
-    /// <summary>The height that the window allows now, whatever the cap.</summary>
+    /// <summary>The height that fits the window, without the limit of <see cref="SetHeight"/>.</summary>
     public static int FullHeight { get; private set; } = DefaultHeight;
 
-    /// <summary>Pixels of this screen per inch; 0 when unknown.</summary>
+    /// <summary>The number of this screen's pixels per inch, or 0 when it is unknown.</summary>
     public static float Dpi => Window.Dpi * Height / FullHeight;
 
-    /// <summary>The part without notches and rounded corners: all of it.</summary>
+    /// <summary>The area without notches and rounded corners. On a desktop it is the whole screen.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
-    /// <summary>What the cameras draw into.</summary>
+    /// <summary>The render target of all cameras without their own.</summary>
     public static RenderTarget Target =>
         target.Alive() ? target : target = new RenderTarget(Width, Height, DepthBits, "Screen") { Samples = Quality.SampleCount };
 
-    /// <summary>Caps the height in pixels; 0 takes the cap away.</summary>
+    /// <summary>Limits the height in pixels. 0 removes the limit.</summary>
     public static void SetHeight(int height)
     {
         heightCap = Math.Max(height, 0);
         Fit();
     }
 
-    /// <summary>The target's edges are drawn with another number of samples.</summary>
+    /// <summary>Applies a changed number of samples for anti-aliasing.</summary>
     internal static void FollowSampleCount()
     {
         if (target.Alive())
@@ -58,8 +58,8 @@ public static class Screen
     }
 
     /// <summary>
-    /// Where a point of the window (from its top left, in the units of pointer positions) lies on this screen, from the top
-    /// left in pixels. False for the black bars.
+    /// Converts a position in the window to pixels of this screen. Both are measured from the top left corner. Returns false for
+    /// positions on the black bars.
     /// </summary>
     public static bool FromWindow(float x, float y, out Vector2 point)
     {
@@ -68,7 +68,7 @@ public static class Screen
         return point.x >= 0 && point.y >= 0 && point.x < Width && point.y < Height;
     }
 
-    /// <summary>The part of a window of that size that shows this screen.</summary>
+    /// <summary>Returns the part of a window of this size that shows the screen.</summary>
     internal static Rect ShownAt(int width, int height)
     {
         var shownWidth = MathF.Min(width, height * aspect);
@@ -76,7 +76,7 @@ public static class Screen
         return new Rect((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
     }
 
-    /// <summary>Fixes the shape for the run, and the size by the window's.</summary>
+    /// <summary>Sets the aspect ratio for this run, and calculates the size from that of the window.</summary>
     internal static void Start(int width, int height, int pixelWidth, int pixelHeight)
     {
         aspect = Scalar.Clamp((float)width / height, NarrowestAspect, WidestAspect);
@@ -117,7 +117,7 @@ public static class Screen
         if (width == Width && height == Height)
             return;
         (Width, Height) = (width, height);
-        // The target keeps being the same object: materials and cameras may hold it.
+        // The target is resized and not replaced, because materials and cameras may refer to it.
         if (target.Alive())
             target.ChangeSize(width, height);
     }

@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The window of the operating system. Without one there is a made-up size, which a test can change.</summary>
+/// <summary>The window of the operating system. Without a window, a default size is used that tests can change.</summary>
 public static class Window
 {
-    /// <summary>Below it nothing can be read.</summary>
+    /// <summary>Text is unreadable in a smaller window.</summary>
     private const int SmallestWidth = 640, SmallestHeight = 360;
 
     private const string FullScreenKey = "FullScreen";
@@ -19,29 +19,29 @@ public static class Window
 
     public static bool IsOpen { get; private set; }
 
-    /// <summary>Size of the content in pixels.</summary>
+    /// <summary>The size of the content in pixels.</summary>
     public static int PixelWidth => IsOpen ? Raylib.GetRenderWidth() : width;
     public static int PixelHeight => IsOpen ? Raylib.GetRenderHeight() : height;
 
-    /// <summary>Size of the content in the units of pointer positions.</summary>
+    /// <summary>The size of the content in the units of pointer positions.</summary>
     public static int Width => IsOpen ? Raylib.GetScreenWidth() : width;
     public static int Height => IsOpen ? Raylib.GetScreenHeight() : height;
 
     public static bool IsFocused => !IsOpen || Raylib.IsWindowFocused();
 
-    /// <summary>Only a made-up window is minimised by setting it.</summary>
+    /// <summary>Setting it only has an effect when there is no window.</summary>
     public static bool IsMinimised { get => field || IsOpen && Raylib.IsWindowMinimized(); set; }
 
-    /// <summary>Told once a frame.</summary>
+    /// <summary>Raised at most once per frame.</summary>
     public static event Action? MinimisedChanged;
 
-    /// <summary>The user asked to close it.</summary>
+    /// <summary>True when the user has requested to close the window.</summary>
     public static bool CloseRequested => IsOpen && Raylib.WindowShouldClose();
 
-    /// <summary>In what the display counts by, and windows get their size. Only on a Mac that is not in pixels.</summary>
+    /// <summary>The size in the units that displays and windows use. They are pixels on all systems except macOS.</summary>
     private static (int Width, int Height) Extent => OperatingSystem.IsMacOS() ? (Width, Height) : (PixelWidth, PixelHeight);
 
-    /// <summary>Pixels per inch of the display; 0 when unknown.</summary>
+    /// <summary>The number of pixels per inch of the display, or 0 when it is unknown.</summary>
     public static float Dpi
     {
         get
@@ -64,7 +64,7 @@ public static class Window
 
     internal static void StartWithout(int startWidth, int startHeight) => (width, height) = (startWidth, startHeight);
 
-    /// <summary>It fills the display, without a frame. The next start finds it so again.</summary>
+    /// <summary>Whether the window covers the display without a frame. The value is stored for the next start.</summary>
     public static bool IsFullScreen
     {
         get => isFullScreen;
@@ -87,7 +87,7 @@ public static class Window
         XDisplay.Check();
         WglCheck.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // The window goes on drawing while minimised or unfocused.
+        // The window continues to render while it is minimised or has no focus.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         Raylib.SetConfigFlags(flags | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow));
         Raylib.InitWindow(startWidth, startHeight, title);
@@ -103,7 +103,7 @@ public static class Window
         FitDisplay();
     }
 
-    /// <summary>Once the preferences are open.</summary>
+    /// <summary>Restores the full-screen mode. It must be called after the preferences were loaded.</summary>
     internal static void TakeUpFullScreen()
     {
         isFullScreen = false;
@@ -158,12 +158,12 @@ public static class Window
         if (fills)
             former = Extent;
         Raylib.ToggleBorderlessWindowed();
-        // The library takes the size back without the display's scale.
+        // The library ignores the display's scale when it restores the size.
         if (!fills)
             Raylib.SetWindowSize(former.Width, former.Height);
     }
 
-    /// <summary>Nobody reaches the edges of a window that is larger than its display. It takes up the display instead.</summary>
+    /// <summary>Resizes and maximises a window that is larger than its display, because its edges couldn't be reached.</summary>
     private static void FitDisplay()
     {
         var monitor = Raylib.GetCurrentMonitor();
@@ -174,7 +174,7 @@ public static class Window
         Raylib.SetWindowSize(Math.Min(ownWidth, mostWidth), Math.Min(ownHeight, mostHeight));
         var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
-        // Leaves room for title and panels, where there are any.
+        // A maximised window leaves space for the title bar and panels of the desktop.
         Raylib.MaximizeWindow();
     }
 }

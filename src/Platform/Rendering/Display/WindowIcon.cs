@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The picture in title bar and taskbar, which each take the size that suits them.</summary>
+/// <summary>The icon in the title bar and the taskbar, in several sizes from which the system selects.</summary>
 internal static class WindowIcon
 {
     private static readonly int[] Sizes = [16, 24, 32, 48, 64, 128, 256];
 
     private static Task<SKBitmap[]>? painting;
 
-    /// <summary>The first picture does not wait for it.</summary>
+    /// <summary>Paints the icon in the background, so that the first frame isn't delayed.</summary>
     public static void Begin(string path)
     {
         var file = Content.Files.FirstOrDefault(file => file.Path == path);

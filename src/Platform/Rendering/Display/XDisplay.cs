@@ -3,18 +3,19 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Linux: whether a window can open. The window library ends the whole program when it finds no display. The connection stays
-/// open to the end: a virtual display starts over when the last program leaves it, and refuses whoever comes meanwhile.
+/// Checks under Linux whether a window can be opened, because the window library ends the program when there is no display. The
+/// connection stays open until the end. A virtual display restarts when its last connection is closed, and refuses new
+/// connections meanwhile.
 /// </summary>
 internal static unsafe partial class XDisplay
 {
-    /// <summary>What no window opens without, and the package that Debian has it in.</summary>
+    /// <summary>The libraries that every window needs, and the Debian packages that contain them.</summary>
     private static readonly (string Library, string Package)[] Needed = [("libX11.so.6", "libx11-6"), ("libGL.so.1", "libgl1")];
 
     private static nint connection;
     private static bool isSound;
 
-    /// <summary>Throws what is missing.</summary>
+    /// <summary>Throws an exception that names what is missing.</summary>
     public static void Check()
     {
         if (!OperatingSystem.IsLinux() || isSound)
@@ -36,7 +37,7 @@ internal static unsafe partial class XDisplay
         isSound = true;
     }
 
-    /// <summary>0 where there is no display.</summary>
+    /// <summary>Returns 0 when there is no display.</summary>
     public static nint Connect()
     {
         if (connection == 0 && NativeLibrary.TryLoad(Needed[0].Library, out _))
@@ -52,7 +53,9 @@ internal static unsafe partial class XDisplay
         XFlush(connection);
     }
 
-    /// <summary>Who logs out may end the display first, and X then ends the program: these are its last words.</summary>
+    /// <summary>
+    /// Handles the loss of the display, for example when the user logs out. X11 ends the program after this call.
+    /// </summary>
     [UnmanagedCallersOnly]
     private static int EndWithDisplay(nint display)
     {

@@ -1,13 +1,15 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Colour and depth of what stands still before a camera, kept for as long as the camera rests. Scenery fills the screen and has
-/// half of all triangles; copying it costs a software renderer a tenth of drawing it. A camera that only trembles keeps the
-/// picture too: all that it sees is then shifted by whole pixels.
+/// Caches the colour and depth of static scenery while the camera doesn't move. Scenery fills the screen and contains half of all
+/// triangles. With a software renderer, copying the cached image takes a tenth of the time for drawing it. The cache is also used
+/// while the camera shakes slightly; then the whole image is shifted by full pixels.
 /// </summary>
 internal sealed class FrozenScenery(Camera camera)
 {
-    /// <summary>In units of the world. From further away the shifted picture would show its false perspective.</summary>
+    /// <summary>
+    /// The maximum movement of the camera in world units. Beyond it, the wrong perspective of the shifted image would be visible.
+    /// </summary>
     private const float LargestTremble = 0.5f;
 
     private RenderTarget? picture;
@@ -17,7 +19,7 @@ internal sealed class FrozenScenery(Camera camera)
 
     private bool Rests => now == before;
 
-    /// <summary>False when the scenery must be drawn. Otherwise the view is made to agree with the picture.</summary>
+    /// <summary>Copies the cached image and adapts the view to it. Returns false when the scenery must be drawn.</summary>
     public bool Restore(ref ViewSettings view, DrawQueue scenery)
     {
         (before, now) = (now, new Sight(camera.Transform.Position, Fingerprint(view.Target, scenery)));
@@ -34,7 +36,7 @@ internal sealed class FrozenScenery(Camera camera)
         return true;
     }
 
-    /// <summary>The scenery has just been drawn. It is worth keeping when it was the same a frame ago.</summary>
+    /// <summary>Called when the scenery was drawn. It is cached if it hasn't changed since the last frame.</summary>
     public void Offer(in ViewSettings view)
     {
         if (!Rests)
@@ -61,7 +63,7 @@ internal sealed class FrozenScenery(Camera camera)
         return hash.ToHashCode();
     }
 
-    /// <summary>Of all that makes the picture, but for the camera's place.</summary>
+    /// <summary>Returns a hash of everything that affects the image, except for the camera's position.</summary>
     private int Fingerprint(RenderTarget target, DrawQueue scenery) => HashCode.Combine(
         target.PixelWidth, target.PixelHeight, HashOf(camera.ProjectionMatrix), camera.Transform.Rotation,
         camera.BackgroundColor, scenery.Fingerprint(), Quality.TextureReduction);

@@ -4,8 +4,8 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A flat ground that shows one painting. The shadows of what stands on it and never moves are painted in once, and cost
-/// nothing afterwards. It is a fine grid, so that light can be reckoned by the vertex.
+/// A flat ground with one painting. The shadows of static objects are painted into it once, so they need no time during
+/// rendering. The ground consists of a fine grid, because light is calculated for each vertex.
 /// </summary>
 public sealed class PaintedGround : Renderer
 {
@@ -13,13 +13,13 @@ public sealed class PaintedGround : Renderer
 
     [Authored(Required = true)] private Texture? painting;
 
-    /// <summary>What the painting covers, in x and z.</summary>
+    /// <summary>The area of the painting in x and z.</summary>
     [Authored] private Rect area = new(-5, -5, 10, 10);
 
-    /// <summary>What casts the shadows, in the ground's own space.</summary>
+    /// <summary>The meshes that cast shadows, in the coordinates of the ground.</summary>
     [Authored] private List<Mesh> casters = [];
 
-    /// <summary>The light shines the way that this looks.</summary>
+    /// <summary>The direction of the light is the forward direction of this transform.</summary>
     [Authored(Required = true)] private Transform? sun;
 
     private Mesh? grid;
@@ -31,7 +31,7 @@ public sealed class PaintedGround : Renderer
 
     internal override bool StandsStill => true;
 
-    /// <summary>Paints it beside the main thread, to spare the frame that first shows it.</summary>
+    /// <summary>Paints the ground in the background, so that the first frame that shows it isn't delayed.</summary>
     public Task DrawAhead() => Texture.DrawAhead([shaded]);
 
     protected internal override void EngineAwake()
@@ -41,7 +41,7 @@ public sealed class PaintedGround : Renderer
             shaded = new ShadedPainting(file.Picture, Fineness, area, casters, sun!.Forward);
         Properties = new PropertyBlock();
         Properties.SetTexture(ShaderProperty.MainTexture, shaded);
-        // Figures look up there whether they stand in the shade of a tower.
+        // Shaders of figures read this texture to determine whether the figure is in a shadow.
         Shader.SetGlobalTexture("_GroundSun", shaded);
         Shader.SetGlobalVector("_GroundArea", new Vector4(area.x, area.y, 1 / area.width, 1 / area.height));
     }
@@ -52,7 +52,7 @@ public sealed class PaintedGround : Renderer
         Destroy(shaded);
     }
 
-    /// <summary>A large screen would show a painting made for a small one blurred.</summary>
+    /// <summary>The factor by which the painting is enlarged for large screens, where it would be blurred otherwise.</summary>
     private static float Fineness =>
         Quality.FreezesScenery ? 1 : Scalar.Clamp((float)Screen.FullHeight / Screen.DefaultHeight, 1, FinestPainting);
 

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Draws either the flames of a mesh of props or all the rest of it, so that fires go on burning where the scenery is frozen.
+/// Draws either the flames of a mesh or all other parts. So flames can be animated while the rest of the scenery is cached.
 /// </summary>
 public sealed class PropsRenderer : Renderer
 {
@@ -32,7 +32,7 @@ public sealed class PropsRenderer : Renderer
 
     protected internal override void EngineDestroy() => Destroy(share);
 
-    /// <summary>It shines by itself, and sways.</summary>
+    /// <summary>Returns whether the vertex belongs to a flame, which has both glow and sway.</summary>
     private bool Burns(int vertex) =>
         props!.TexCoords(MeshFinish.TraitsChannel) is { IsEmpty: false } traits && traits[vertex] is { x: > 0, y: not 0 };
 }

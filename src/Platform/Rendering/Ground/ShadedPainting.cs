@@ -4,16 +4,16 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The picture of a ground, darker around the feet of whatever stands on it. Its alpha is no cover: it tells how much of the
-/// sun reaches each place.
+/// The painting of a ground with shadows and darker areas around the objects on it. Its alpha isn't opacity. It contains how much
+/// sunlight reaches each position.
 /// </summary>
 internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area, List<Mesh> casters, Vector3 sun)
     : PaintedTexture((int)(picture.Width * scale), (int)(picture.Height * scale), picture.Name)
 {
-    /// <summary>In units of the world.</summary>
+    /// <summary>In world units.</summary>
     private const float ShadowSoftness = 0.03f, FootSoftness = 0.16f, FootHeight = 0.6f;
 
-    /// <summary>What lies deeper than this is under the ground, and not merely on it.</summary>
+    /// <summary>Objects below this depth are under the ground and cast no shadow on it.</summary>
     private const float Buried = 0.01f;
 
     protected override PaintedPixels Paint(int width, int height)
@@ -26,7 +26,7 @@ internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area
         var (shadow, foot) = (shadows.Result, feet.Result);
         for (var i = 0; i < painted.Length; i++)
         {
-            // Blue stays longest: shade is violet.
+            // The blue channel is reduced the least, so shadows are slightly violet.
             var (color, dark, sunlit) = (painted[i], foot[i], (byte)~shadow[i]);
             painted[i] = new Color32(Dim(color.r, dark * 150), Dim(color.g, dark * 165), Dim(color.b, dark * 120), sunlit);
         }
@@ -36,7 +36,10 @@ internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area
         static byte Dim(byte value, int by) => (byte)(value - (value * by >> 16));
     }
 
-    /// <summary>How much of each pixel the casters cover, seen along the light: those that begin below the height.</summary>
+    /// <summary>
+    /// Returns how much of each pixel is covered by the objects, as seen in the direction of the light. Only objects that begin
+    /// below the given height are included.
+    /// </summary>
     private byte[] Silhouette(Vector3 light, float height, float softness)
     {
         var form = new SKImageInfo(Width, Height, SKColorType.Alpha8);

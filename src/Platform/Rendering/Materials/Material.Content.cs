@@ -3,8 +3,8 @@ namespace Gloamcraft.Platform;
 public sealed partial class Material
 {
     /// <summary>
-    /// Attributes are the shader's properties by name, besides "shader", "keywords" and "renderQueue":
-    /// <c>&lt;Material shader="Group/Name" keywords="A|B" _Color="#ffcc00" _MainTex="Textures/Wood"/&gt;</c>
+    /// Reads a material. The attributes are the names of the shader's properties, in addition to "shader", "keywords" and
+    /// "renderQueue": <c>&lt;Material shader="Group/Name" keywords="A|B" _Color="#ffcc00" _MainTex="Textures/Wood"/&gt;</c>
     /// </summary>
     void ICustomContent.ReadContent(ContentElement element)
     {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A shader with the values and keywords it is drawn with.</summary>
+/// <summary>A shader with values for its properties and a set of keywords.</summary>
 public sealed partial class Material : EngineObject, ICustomContent
 {
     private readonly PropertyTable properties = new();
@@ -9,12 +9,12 @@ public sealed partial class Material : EngineObject, ICustomContent
     private int? renderQueue;
     private ulong? variant;
 
-    /// <summary>For the content reader.</summary>
+    /// <summary>Used by the content reader.</summary>
     private Material() => shader = BuiltIn.CopyShader;
 
     public Material(Shader shader) => this.shader = shader;
 
-    /// <summary>A copy: same shader, values, keywords and queue.</summary>
+    /// <summary>Creates a copy with the same shader, values, keywords and render queue.</summary>
     public Material(Material source)
     {
         shader = source.shader;
@@ -22,7 +22,7 @@ public sealed partial class Material : EngineObject, ICustomContent
         CopyPropertiesFrom(source);
     }
 
-    /// <summary>Another shader keeps the values, and a render queue that was set.</summary>
+    /// <summary>Changing the shader keeps the values, and also the render queue if one was set.</summary>
     public Shader Shader
     {
         get => shader;
@@ -33,7 +33,7 @@ public sealed partial class Material : EngineObject, ICustomContent
         }
     }
 
-    /// <summary>The shader's own queue unless it was set.</summary>
+    /// <summary>The render queue of the shader, unless another one was set.</summary>
     public int RenderQueue
     {
         get => renderQueue ?? shader.RenderQueue;
@@ -75,7 +75,7 @@ public sealed partial class Material : EngineObject, ICustomContent
         variant = null;
     }
 
-    /// <summary>Whether the shader declares the property or this material has a value for it.</summary>
+    /// <summary>Returns whether the shader declares the property or the material has a value for it.</summary>
     public bool HasProperty(int id) => shader.Defaults.Contains(id) || properties.Contains(id);
     public bool HasProperty(string name) => HasProperty(ShaderProperty.Id(name));
 
@@ -119,7 +119,7 @@ public sealed partial class Material : EngineObject, ICustomContent
 
     public void SetTextureFrame(int id, Vector2 scale, Vector2 offset)
     {
-        // A frame alone must not hide the shader's default texture behind an empty one.
+        // Without this, setting only the scale and offset would replace the shader's default texture by an empty one.
         if (!properties.Contains(id))
             properties.Set(id, GetTexture(id));
         properties.SetFrame(id, new Vector4(scale.x, scale.y, offset.x, offset.y));
@@ -142,10 +142,10 @@ public sealed partial class Material : EngineObject, ICustomContent
             variant = null;
     }
 
-    /// <summary>The bits of the shader's keywords that are on.</summary>
+    /// <summary>The bits of the shader's keywords that are enabled.</summary>
     internal ulong Variant => variant ??= shader.VariantOf(keywords);
 
-    /// <summary>From 0 for unseen to 1 for solid, with a renderer's own values laid over the material's.</summary>
+    /// <summary>Returns the opacity from 0 to 1. Values of the renderer have priority over those of the material.</summary>
     internal float OpacityUnder(PropertyBlock? block) =>
         Find(ShaderProperty.Alpha, block).x * Find(ShaderProperty.Color, block).w;
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Shader values for single renderers, so that many can share one material.</summary>
+/// <summary>Shader values for a single renderer, so that many renderers can share a material.</summary>
 public sealed class PropertyBlock
 {
     internal PropertyTable Table { get; } = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What a property holds.</summary>
+/// <summary>The type of a property's value.</summary>
 internal enum PropertyKind : byte
 {
     Number,
@@ -12,8 +12,8 @@ internal enum PropertyKind : byte
 }
 
 /// <summary>
-/// Values of shader properties by number. There are few in each table, so a plain array with a linear search is both
-/// the smallest and the fastest form. Arrays are kept and refilled.
+/// Values of shader properties by id. Tables are small, so an array with a linear search needs the least memory and time. Arrays
+/// are reused.
 /// </summary>
 internal sealed class PropertyTable
 {
@@ -21,11 +21,11 @@ internal sealed class PropertyTable
     {
         public int Id;
         public PropertyKind Kind;
-        /// <summary>How much of an array counts.</summary>
+        /// <summary>The number of used elements in an array.</summary>
         public int Length;
         public Vector4 Value;
         public object? Reference;
-        /// <summary>Where in the texture the picture lies: scale in x and y, offset in z and w.</summary>
+        /// <summary>The part of the texture that is used: the scale in x and y, and the offset in z and w.</summary>
         public Vector4 Frame;
     }
 
@@ -89,7 +89,7 @@ internal sealed class PropertyTable
         for (var i = 0; i < Count; i++)
         {
             entries[i] = other.entries[i];
-            // Each table refills its own arrays.
+            // Arrays are copied, because each table changes its own.
             if (entries[i].Reference is Array array)
                 entries[i].Reference = array.Clone();
         }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>The channels as devices see them.</summary>
+/// <summary>Gives devices access to the channels.</summary>
 public sealed partial class Mesh
 {
     internal MeshChannel<Vector3> PositionChannel => positions;
@@ -12,7 +12,8 @@ public sealed partial class Mesh
     internal MeshChannel<Vector2> TexCoordChannel(int channel) => texCoords[channel];
 
     /// <summary>
-    /// Colours, texture places and triangles are the other's own from now on, not copies: neither may change them any more.
+    /// Shares the colours, texture coordinates and triangles of another mesh without copying them. Afterwards neither mesh may
+    /// change them.
     /// </summary>
     internal void ShareLook(Mesh other)
     {

@@ -5,8 +5,8 @@ namespace Gloamcraft.Platform;
 public sealed partial class Mesh
 {
     /// <summary>
-    /// Replaces the content by all given meshes, each moved by its matrix. A channel that only some of them have is
-    /// filled with zeros (colours: white) for the others. A mirroring matrix turns the triangles round.
+    /// Replaces the content by the given meshes, each transformed by its matrix. If only some of them have a channel, the others
+    /// get zeros, or white for colours. A mirroring matrix also reverses the triangles.
     /// </summary>
     public void Combine(ReadOnlySpan<MeshPart> parts)
     {
@@ -53,7 +53,9 @@ public sealed partial class Mesh
         RecalculateBounds();
     }
 
-    /// <summary>A mesh of some of the triangles, with the same bounds and only the vertices that they use.</summary>
+    /// <summary>
+    /// Returns a mesh with some of the triangles and only the vertices that they use. The bounds stay the same.
+    /// </summary>
     internal Mesh Excerpt(List<int> corners)
     {
         int[] used = [.. corners.Distinct().Order()];
@@ -98,7 +100,7 @@ public sealed partial class Mesh
             target.Clear();
             return;
         }
-        // Normals stay upright on stretched surfaces only under the inverse transposed matrix.
+        // Normals must be transformed by the inverse transposed matrix to stay perpendicular on scaled surfaces.
         var turn = matrix.Inverse.Transposed;
         for (var i = 0; i < source.Length; i++)
             target[i] = turn.Direction(source[i]).Normalized;

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Triangles with their vertex channels. Every channel is set from a span and keeps its buffer, so a mesh that is
-/// refilled in every frame allocates nothing once it has grown. Clockwise faces are front faces.
+/// Triangles with vertex data. Each channel is copied from a span and keeps its buffer. So a mesh that is changed in every frame
+/// allocates no memory after it has reached its maximum size. The vertices of a front face are in clockwise order.
 /// </summary>
 public sealed partial class Mesh : EngineObject, IDrawable
 {
@@ -15,7 +15,7 @@ public sealed partial class Mesh : EngineObject, IDrawable
     private readonly MeshChannel<Vector4> tangents = new();
     private MeshChannel<int> triangles = new();
 
-    /// <summary>Says that the mesh changes often. Only a hint to the device.</summary>
+    /// <summary>A hint for the device that the mesh changes often.</summary>
     public bool Dynamic { get; set; }
 
     public Bounds Bounds { get; set; }
@@ -45,7 +45,7 @@ public sealed partial class Mesh : EngineObject, IDrawable
     public void SetTangents(ReadOnlySpan<Vector4> values) => tangents.Set(values);
     public void SetTriangles(ReadOnlySpan<int> values) => triangles.Set(values);
 
-    /// <summary>Empties every channel; the buffers stay.</summary>
+    /// <summary>Clears every channel and keeps the buffers.</summary>
     public void Clear()
     {
         positions.Resize(0);

@@ -1,20 +1,22 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>One kind of data of a mesh: a buffer that only grows, how much of it counts, and how often it changed.</summary>
+/// <summary>The vertex data of one kind in a mesh. Its buffer only grows.</summary>
 internal sealed class MeshChannel<T> where T : unmanaged
 {
     private T[] buffer = [];
 
     public int Count { get; private set; }
 
-    /// <summary>Rises with every change, so that a device sends only what is new.</summary>
+    /// <summary>Increases with every change, so that the device only updates changed channels.</summary>
     public int Version { get; private set; }
 
     public ReadOnlySpan<T> Items => buffer.AsSpan(0, Count);
 
     public void Set(ReadOnlySpan<T> values) => values.CopyTo(Resize(values.Length));
 
-    /// <summary>Takes the entries at these places of the other; none when that is empty.</summary>
+    /// <summary>
+    /// Copies the elements with the given indices from another channel. If that channel is empty, this one is cleared.
+    /// </summary>
     public void Pick(MeshChannel<T> other, ReadOnlySpan<int> places)
     {
         var picked = Resize(other.Count == 0 ? 0 : places.Length);
@@ -22,7 +24,7 @@ internal sealed class MeshChannel<T> where T : unmanaged
             picked[i] = other.Items[places[i]];
     }
 
-    /// <summary>Makes room for so many entries, counts as a change, and gives the entries to write into.</summary>
+    /// <summary>Changes the number of elements and returns them for writing. It counts as a change.</summary>
     public Span<T> Resize(int count)
     {
         if (buffer.Length < count)

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A mesh and where to put it when meshes are combined.</summary>
+/// <summary>A mesh with its transformation, for combining several meshes.</summary>
 public readonly record struct MeshPart(Mesh Mesh, Matrix4x4 Matrix);

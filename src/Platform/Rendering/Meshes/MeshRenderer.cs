@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Draws a mesh where its scene object is.</summary>
+/// <summary>Draws a mesh at the position of its scene object.</summary>
 public class MeshRenderer : Renderer
 {
     [Authored] private Mesh? mesh;
@@ -16,7 +16,9 @@ public class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>This renderer's own copy, made when it is first asked for; whoever asked destroys it.</summary>
+    /// <summary>
+    /// This renderer's own copy of the mesh, which is created when it is first read. The code that reads it must destroy it.
+    /// </summary>
     public Mesh? Mesh
     {
         get

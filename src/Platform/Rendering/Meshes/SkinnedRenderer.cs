@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Draws a mesh whose parts hang on the bones of a rig. The vertices are placed here, once a frame and only while a camera
-/// sees the figure; bodies hang on single bones, so that is little work.
+/// Draws a mesh whose parts are attached to the bones of a rig. The vertices are calculated by the processor, once per frame and
+/// only while the figure is visible. That is fast, because each vertex depends on a single bone.
 /// </summary>
 public class SkinnedRenderer : Renderer
 {
@@ -11,7 +11,7 @@ public class SkinnedRenderer : Renderer
     [Authored] private Mesh? mesh;
     [Authored] private Transform? rig;
 
-    /// <summary>For a figure that is seen large: it wears the close-up of its mesh.</summary>
+    /// <summary>Whether the detailed version of the mesh is used, for figures that are displayed large.</summary>
     [Authored] internal bool CloseUp;
 
     private Transform[]? bones;
@@ -33,7 +33,7 @@ public class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>Bones are found by name below it.</summary>
+    /// <summary>The root below which bones are found by name.</summary>
     public Transform? Rig
     {
         get => rig.OrNull();
@@ -44,10 +44,10 @@ public class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>In the order in which the mesh first names them.</summary>
+    /// <summary>In the order in which the mesh file first names them.</summary>
     public IReadOnlyList<Transform> Bones => bones ??= FindBones();
 
-    /// <summary>In this object's space. Until somebody sets it, it has room for every ordinary movement.</summary>
+    /// <summary>In the object's coordinates. By default they are large enough for all usual movements.</summary>
     public Bounds LocalBounds
     {
         get => localBounds ?? Roomy();
@@ -68,7 +68,10 @@ public class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>0 to 100. Shapes count in the order in which the mesh first names them; unknown ones are ignored.</summary>
+    /// <summary>
+    /// The weight is from 0 to 100. Shapes are numbered in the order in which the mesh file first names them. An invalid index is
+    /// ignored.
+    /// </summary>
     public void SetShape(int index, float weight)
     {
         var count = SharedMesh?.ShapeNames.Count ?? 0;

@@ -39,7 +39,9 @@ internal sealed partial class GlDevice
             gl.UniformMatrix4(location, false, Matrix4x4.Elements(matrix));
     }
 
-    /// <summary>A value comes from the material, else from the globals, else from the shader's head.</summary>
+    /// <summary>
+    /// Sets the uniforms. Values are searched in the material, then in the global values and then in the shader's defaults.
+    /// </summary>
     private void SendUniforms(GlProgram program, in DrawCommand command)
     {
         var own = command.Material.Properties;

@@ -2,15 +2,16 @@ using Silk.NET.OpenGL;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Draws with OpenGL 3.3 in the window's context.</summary>
+/// <summary>Draws with OpenGL 3.3 in the context of the window.</summary>
 internal sealed partial class GlDevice : GraphicsDevice
 {
     /// <summary>
-    /// A software renderer fills no pixel before it is told to. Told in between, its threads work while this one goes on.
+    /// The number of vertices after which the commands are flushed. A software renderer only starts to render after a flush, so
+    /// this allows its threads to work in parallel with this one.
     /// </summary>
     private const int CornersPerFlush = 30000;
 
-    /// <summary>More than the most crowded frame leaves waiting.</summary>
+    /// <summary>Higher than the number of flushes that can be pending in the largest frame.</summary>
     private const int MostWaitingFlushes = 24;
 
     private readonly GL gl = GlLoader.Load();
@@ -34,7 +35,7 @@ internal sealed partial class GlDevice : GraphicsDevice
     public override string Vendor => field ??= gl.GetStringS(StringName.Vendor);
     public override string Version => field ??= gl.GetStringS(StringName.Version);
 
-    /// <summary>Nobody refers to it any more; from any thread.</summary>
+    /// <summary>Schedules memory without an owner for release. It may be called on any thread.</summary>
     public void Abandon(GlResource memory) => abandoned.Enqueue(memory);
 
     public override void Clear(RenderTarget target, Color? color, bool depth)
@@ -89,7 +90,7 @@ internal sealed partial class GlDevice : GraphicsDevice
         if (program.CameraPosition >= 0)
             gl.Uniform3(program.CameraPosition, view.CameraPosition.x, view.CameraPosition.y, view.CameraPosition.z);
         SendUniforms(program, command);
-        // A mirrored object shows its faces the other way round.
+        // Mirroring reverses the order of vertices, so front and back faces are exchanged.
         Apply(command.State ?? pass.State, command.ObjectToWorld.Mirrors);
         MeshOf(command.Mesh).Bind(command.Mesh);
         DrawTriangles(command.Mesh.Triangles.Length, command.Mesh.VertexCount);
@@ -109,7 +110,8 @@ internal sealed partial class GlDevice : GraphicsDevice
         NativeHeap.TrimAfterLoading();
         if (Camera.SparesScreen)
         {
-            // Without a swap the driver would keep what the other cameras have drawn with.
+            // Without a swap, the commands must be flushed. Otherwise the driver would keep the textures that the other cameras
+            // have used.
             gl.Flush();
             return;
         }
@@ -135,8 +137,9 @@ internal sealed partial class GlDevice : GraphicsDevice
     }
 
     /// <summary>
-    /// A software renderer keeps a list of work for each flush that waits, and a list keeps its textures until its next use.
-    /// So a crowded frame would hold its battle's for good. Here every list gets other work: a picture that is drawn over.
+    /// Makes a software renderer release the textures of earlier frames. It has a command list for each pending flush, which
+    /// keeps its textures until it is used again. After a frame with many flushes, this could keep a whole battle's textures in
+    /// memory. So every list gets a new command that draws nothing visible.
     /// </summary>
     public override void ForgetPastFrames()
     {
@@ -150,7 +153,7 @@ internal sealed partial class GlDevice : GraphicsDevice
         }
     }
 
-    /// <summary>The window takes everything else along.</summary>
+    /// <summary>Everything else is released with the window's context.</summary>
     public override void Dispose() => gl.Dispose();
 
     private void CopyArea(int x, int y, int width, int height, int shiftX, int shiftY) => gl.BlitFramebuffer(
@@ -165,7 +168,7 @@ internal sealed partial class GlDevice : GraphicsDevice
 
     private unsafe void DrawTriangles(int count, int vertices)
     {
-        // Told the range, a software renderer need not look for it.
+        // A software renderer doesn't have to search for the range of the indices when it is given.
         gl.DrawRangeElements(
             PrimitiveType.Triangles, 0, (uint)Math.Max(vertices - 1, 0), (uint)count, DrawElementsType.UnsignedInt, null);
         if ((unflushedCorners += count) < CornersPerFlush)
@@ -188,7 +191,10 @@ internal sealed partial class GlDevice : GraphicsDevice
         return known;
     }
 
-    /// <summary>Compiled at the first use. Null for a faulty one, which is reported once for its whole shader.</summary>
+    /// <summary>
+    /// Returns the program, which is compiled when it is first used. Returns null when it is invalid. This is reported once per
+    /// shader.
+    /// </summary>
     private GlProgram? ProgramOf(ShaderSource source, int pass, ulong variant)
     {
         if (programs.TryGetValue((source, pass, variant), out var program))

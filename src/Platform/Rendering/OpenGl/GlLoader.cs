@@ -5,8 +5,8 @@ using Silk.NET.OpenGL;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Finds the functions of the OpenGL context that the window's library has opened. The library has loaded them already
-/// and exports the pointers; where it does not, the system is asked.
+/// Finds the functions of the OpenGL context. The window library has already loaded them and exports the pointers. If it doesn't,
+/// the system is asked.
 /// </summary>
 internal static class GlLoader
 {
@@ -29,7 +29,7 @@ internal static class GlLoader
     private static nint FindOnWindows(string name)
     {
         var found = WglGetProcAddress(name);
-        // Some drivers answer with small numbers in place of nothing; functions of version 1.1 stand in the library itself.
+        // Some drivers return small numbers instead of null. Functions of version 1.1 are exported by the library itself.
         return found is >= -1 and <= 3 ? Export("opengl32.dll", name) : found;
     }
 

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The buffers of one mesh: one for each channel, sent again only when that channel changed.</summary>
+/// <summary>The buffers of a mesh, one for each channel. A buffer is only updated when its channel has changed.</summary>
 internal sealed class GlMesh : GlResource
 {
     private const int ChannelCount = 7;
@@ -19,7 +19,7 @@ internal sealed class GlMesh : GlResource
     }
 
     /// <summary>
-    /// Binds the mesh with its present content. Missing colours count as white, everything else missing as zero.
+    /// Updates and binds the mesh. Missing colours are replaced by white, and all other missing channels by zeros.
     /// </summary>
     public void Bind(Mesh mesh)
     {

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A compiled pass of a shader variant, with the places of its inputs.</summary>
+/// <summary>A compiled pass of a shader variant, with the locations of its inputs.</summary>
 internal sealed class GlProgram : IDisposable
 {
     internal readonly record struct Uniform(int Location, int Property, UniformType Type, int Length, int Unit, bool IsFrame);
@@ -33,10 +33,10 @@ internal sealed class GlProgram : IDisposable
     public int WorldToCamera { get; }
     public int CameraPosition { get; }
 
-    /// <summary>Everything that materials set.</summary>
+    /// <summary>The inputs that materials set.</summary>
     public Uniform[] Uniforms { get; }
 
-    /// <summary>Null, with the compiler's words, when the text is faulty.</summary>
+    /// <summary>Returns null and the compiler's message when the source is invalid.</summary>
     public static GlProgram? Compile(GL gl, ShaderSource source, ShaderPass pass, ulong variant, out string error)
     {
         var head = Head(source, variant);

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Memory of the device that belongs to a mesh or a texture, which alone refers to it. When that is collected, the memory
-/// waits for the device, for only the main thread may give it back.
+/// Device memory of a mesh or texture, which has the only reference to it. When the owner is collected, the memory is put into a
+/// queue, because it can only be released on the main thread.
 /// </summary>
 internal abstract class GlResource : IDisposable
 {
@@ -20,7 +20,7 @@ internal abstract class GlResource : IDisposable
 
     ~GlResource() => device.Abandon(this);
 
-    /// <summary>False for what an earlier window left behind.</summary>
+    /// <summary>Returns false for memory that belongs to the device of an earlier window.</summary>
     public bool BelongsTo(GlDevice other) => device == other;
 
     public void Dispose()

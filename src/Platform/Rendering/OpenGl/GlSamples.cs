@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Buffers with several samples a pixel, which become plain pixels when somebody reads them.</summary>
+/// <summary>Multisampled buffers for anti-aliasing. They are converted to normal pixels when these are needed.</summary>
 internal sealed class GlSamples : IDisposable
 {
     private readonly GL gl;
@@ -27,7 +27,7 @@ internal sealed class GlSamples : IDisposable
         drawnInto = true;
     }
 
-    /// <summary>Brings what was drawn into the frame buffer with plain pixels. What is drawn into stays the same.</summary>
+    /// <summary>Copies the image to a frame buffer with normal pixels. The current draw target stays bound.</summary>
     public void Resolve(uint plain)
     {
         if (!drawnInto)

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A texture on the device, and the frame buffer around it when it is drawn into.</summary>
+/// <summary>A texture on the device. If it is a render target, it also has a frame buffer.</summary>
 internal sealed class GlTexture : GlResource
 {
     private uint frameBuffer;
@@ -26,7 +26,7 @@ internal sealed class GlTexture : GlResource
         var isNew = source is not RenderTarget && version != source.Version;
         if (!isNew && settings == SettingsOf(source))
             return;
-        // First, for then the driver knows how many sizes to make room for.
+        // This must come first, so that the driver knows how many mipmap levels to allocate.
         Configure(source);
         if (isNew)
             Send(source);
@@ -34,7 +34,7 @@ internal sealed class GlTexture : GlResource
             MakeMipmaps(source);
     }
 
-    /// <summary>Makes it what is drawn into.</summary>
+    /// <summary>Binds the texture as the draw target.</summary>
     public void BindTarget(RenderTarget target)
     {
         if (frameBuffer == 0 || width != target.PixelWidth || height != target.PixelHeight)
@@ -46,7 +46,7 @@ internal sealed class GlTexture : GlResource
         Gl.Viewport(0, 0, (uint)width, (uint)height);
     }
 
-    /// <summary>Makes it what pixels are read from.</summary>
+    /// <summary>Binds the texture as the source for reading pixels.</summary>
     public void BindSource(RenderTarget target)
     {
         BindTarget(target);
@@ -54,7 +54,7 @@ internal sealed class GlTexture : GlResource
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
     }
 
-    /// <summary>Makes it what is drawn into, while pixels are read from the other.</summary>
+    /// <summary>Binds this texture as the draw target and another one as the source.</summary>
     public void BindCopyTarget(RenderTarget target, GlTexture source)
     {
         BindTarget(target);
@@ -109,7 +109,7 @@ internal sealed class GlTexture : GlResource
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, 0);
     }
 
-    /// <summary>All smaller versions come from the largest, whichever is drawn with.</summary>
+    /// <summary>Creates the mipmaps from the largest level, even if a smaller one is used for drawing.</summary>
     private void MakeMipmaps(Texture source)
     {
         Gl.GenerateMipmap(TextureTarget.Texture2D);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Pixels on their way to the device, of any colour until they are painted. They lie outside the collected heap, which would keep
-/// the room of a screenful of them long after the device has taken them.
+/// Pixels that will be uploaded to the device. They are initially undefined. They use native memory, because the garbage
+/// collector would keep the space of large arrays long after the upload.
 /// </summary>
 internal sealed unsafe class PaintedPixels(int count) : IDisposable
 {
@@ -12,7 +12,7 @@ internal sealed unsafe class PaintedPixels(int count) : IDisposable
 
     ~PaintedPixels() => NativeMemory.Free(start);
 
-    /// <summary>Good for as long as this is held and not disposed of.</summary>
+    /// <summary>Only valid while this object is referenced and not disposed.</summary>
     public Span<Color32> Span => start == null ? default : new Span<Color32>(start, count);
 
     public void Dispose()

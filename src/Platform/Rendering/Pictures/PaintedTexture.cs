@@ -1,11 +1,15 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Its pixels are painted when it is first drawn, or ahead of that by a worker, and kept by the device alone.</summary>
+/// <summary>
+/// A texture whose pixels are painted when it is first drawn, or earlier in the background. Only the device keeps them.
+/// </summary>
 internal abstract class PaintedTexture(int width, int height, string name) : Texture(width, height, name)
 {
     private PaintedPixels? pixels;
 
-    /// <summary>Pixels that a worker has made, or will: whoever asks first does the work.</summary>
+    /// <summary>
+    /// Pixels that are painted in the background. If they are needed earlier, the code that needs them paints them.
+    /// </summary>
     private Lazy<PaintedPixels>? ahead;
     private bool wasAskedFor;
 
@@ -20,7 +24,7 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
         }
     }
 
-    /// <summary>Gives back all its pixels, here and on the device. They are made again when they are needed.</summary>
+    /// <summary>Releases all pixels in memory and on the device. They are painted again when they are needed.</summary>
     public void Forget()
     {
         Unload();
@@ -28,7 +32,7 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
         (ahead, wasAskedFor) = (null, false);
     }
 
-    /// <summary>None when the pixels have been made before.</summary>
+    /// <summary>Returns null when the pixels were already requested.</summary>
     internal sealed override Lazy<PaintedPixels>? PlanDrawing()
     {
         if (wasAskedFor)
@@ -38,17 +42,17 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
         return ahead ??= new Lazy<PaintedPixels>(() => Paint(width, height));
     }
 
-    /// <summary>The device has them now.</summary>
+    /// <summary>Called when the pixels were uploaded, so that they can be released.</summary>
     internal sealed override void MarkClean()
     {
         pixels?.Dispose();
         pixels = null;
     }
 
-    /// <summary>On any thread.</summary>
+    /// <summary>May be called on any thread.</summary>
     protected abstract PaintedPixels Paint(int width, int height);
 
-    /// <summary>From now on it is painted at this size.</summary>
+    /// <summary>Changes the size and paints the texture again.</summary>
     protected void PaintAnew(int width, int height)
     {
         (PixelWidth, PixelHeight, ahead) = (width, height, null);

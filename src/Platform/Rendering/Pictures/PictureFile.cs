@@ -10,12 +10,12 @@ using Svg.Skia;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A picture in a file: vector art or pixels. Its size is known without drawing it. Files begin with the top row, textures
-/// with the bottom one.
+/// A picture file with vector graphics or pixels. Its size is available without drawing it. Files begin with the top row, but
+/// textures with the bottom one.
 /// <para>
-/// One drawing serves for many pictures: "var(--tone, #6f9a43)" in its text is the value that a picture gives to "tone", or
-/// else the one behind the comma. Its root element may tell borders and margins in "data-border" and "data-expand", each as
-/// left, top, right, bottom.
+/// A drawing can be used for several pictures. The text "var(--tone, #6f9a43)" in it is replaced by the picture's value for
+/// "tone", or by the text after the comma if there is none. The root element can have the attributes "data-border" and
+/// "data-expand" with borders and margins in the order left, top, right, bottom.
 /// </para>
 /// </summary>
 internal sealed partial class PictureFile
@@ -34,15 +34,15 @@ internal sealed partial class PictureFile
 
     public string Name { get; }
 
-    /// <summary>What keeps its size when the picture is stretched: left, top, right, bottom.</summary>
+    /// <summary>The borders that aren't stretched, in the order left, top, right, bottom.</summary>
     public Vector4 Border { get; set; }
 
-    /// <summary>What is drawn outside the picture's nominal size.</summary>
+    /// <summary>The margins that are drawn outside of the picture's nominal size.</summary>
     public Vector4 Expand { get; set; }
 
     public bool IsVector { get; }
 
-    /// <summary>The size the picture was drawn for.</summary>
+    /// <summary>The nominal size.</summary>
     public float Width { get; }
     public float Height { get; }
 
@@ -64,11 +64,12 @@ internal sealed partial class PictureFile
     }
 
     /// <summary>
-    /// The first vector picture and the first letter take long. This makes some beside the main thread, while the window opens.
+    /// Draws a picture and a character in the background while the window is being opened, because the first ones take a long
+    /// time.
     /// </summary>
     public static void WarmUp() => Task.Run(static () =>
     {
-        // Each picture is painted once, so its shadows and gradients are not worth keeping.
+        // Each picture is painted only once, so caching its shadows and gradients has no use.
         SKGraphics.SetResourceCacheTotalByteLimit(2 << 20);
         var file = new ContentFile("Warm", ".svg", "Warm.svg", static () => """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1">
@@ -103,7 +104,7 @@ internal sealed partial class PictureFile
         canvas.Restore();
     }
 
-    /// <summary>The picture's pixels in any size, bottom row first.</summary>
+    /// <summary>Returns the pixels in the given size. The bottom row comes first.</summary>
     public unsafe void Draw(Span<Color32> pixels, int width, int height)
     {
         fixed (Color32* start = pixels)
@@ -111,7 +112,7 @@ internal sealed partial class PictureFile
             var form = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
             using var surface = SKSurface.Create(form, (nint)start, form.RowBytes);
             surface.Canvas.Clear(SKColors.Transparent);
-            // Upside down at once, so that no row has to be moved afterwards.
+            // Draws upside down, so that the rows needn't be reversed afterwards.
             surface.Canvas.Scale(1, -1, 0, height / 2f);
             Draw(surface.Canvas, new SKRect(0, 0, width, height));
             surface.Flush();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A texture out of a file. Vector art is painted anew when the screen has become larger or smaller.</summary>
+/// <summary>A texture from a file. Vector graphics are painted again when the size of the screen has changed.</summary>
 internal sealed class PictureTexture : PaintedTexture
 {
     private readonly PictureFile picture;
@@ -11,7 +11,7 @@ internal sealed class PictureTexture : PaintedTexture
         : base((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height), picture.Name)
     {
         this.picture = picture;
-        // Pictures as large as the screen are never drawn small.
+        // Pictures with the size of the screen are never reduced, so they need no mipmaps.
         Mipmaps = !IsAsLargeAsTheScreen;
         Version = 0;
     }

@@ -4,8 +4,8 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A picture of a sheet: its rectangle in pixels from the top left, the borders that keep their size when it is
-/// stretched, and the margins that are drawn outside its nominal size.
+/// A picture in a sheet. It has a rectangle in pixels from the top left corner, borders that aren't stretched, and margins that
+/// are drawn outside of its nominal size.
 /// </summary>
 public sealed record SheetPicture(string Name, int X, int Y, int Width, int Height)
 {
@@ -20,9 +20,9 @@ public sealed record SheetPicture(string Name, int X, int Y, int Width, int Heig
 }
 
 /// <summary>
-/// Small pictures, packed into one texture when the sheet is loaded, at the screen's height: those of a folder, and others
-/// made of shared drawings. Borders and margins (left, top, right, bottom, in the pictures' own units) may stand here or in
-/// the drawing.
+/// Small pictures that are packed into one texture when the sheet is loaded, in the resolution of the screen. They are the files
+/// of a folder, and further pictures that are made from shared drawings. Borders and margins are in the order left, top, right,
+/// bottom and in the units of the picture. They can be specified here or in the drawing.
 /// <code>
 /// &lt;Sheet folder="Atlases/General"&gt;
 ///   &lt;Picture name="wood" border="24 24 24 24" expand="4 4 4 12"/&gt;
@@ -30,7 +30,8 @@ public sealed record SheetPicture(string Name, int X, int Y, int Width, int Heig
 ///   &lt;Series name="ui_num" from="0" to="13" drawing="Atlases/Shapes/Number"/&gt;
 /// &lt;/Sheet&gt;
 /// </code>
-/// A series makes one picture for each number, which ends its name. Its drawing is told "digits", "tens" and "ones".
+/// A series creates one picture for each number, which is added to its name. The drawing gets the values "digits", "tens" and
+/// "ones".
 /// </summary>
 public sealed class Sheet : EngineObject, ICustomContent
 {
@@ -39,10 +40,10 @@ public sealed class Sheet : EngineObject, ICustomContent
 
     public Texture Texture => texture ?? throw new InvalidOperationException($"The sheet '{Name}' has no pictures.");
 
-    /// <summary>The screen height for which the pictures are packed.</summary>
+    /// <summary>The height of the screen for which the pictures were packed.</summary>
     public int ResolutionHeight { get; private set; } = Screen.DefaultHeight;
 
-    /// <summary>In order of their names.</summary>
+    /// <summary>Sorted by name.</summary>
     public IReadOnlyList<SheetPicture> Pictures => pictures;
 
     void ICustomContent.ReadContent(ContentElement element)
@@ -122,7 +123,7 @@ public sealed class Sheet : EngineObject, ICustomContent
         var picture = files.Find(file => file.Name == name);
         if (element["drawing"] is { } drawing)
         {
-            // Asking for it first brings the bundle that it may lie in.
+            // Exists must be called first, because it mounts the bundle that contains the drawing.
             ContentFile? file = !Content.Exists(drawing) ? null
                 : Content.Files.FirstOrDefault(file =>
                     file.Extension == ".svg" && file.Path.Equals(drawing, StringComparison.OrdinalIgnoreCase));

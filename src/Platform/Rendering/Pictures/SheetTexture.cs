@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Many pictures in one texture. Around each, its edge pixels are repeated, so that a stretched picture does not fade there.
+/// A texture with many pictures. The edge pixels of each are repeated around it, so that the edges don't fade when it is
+/// stretched.
 /// </summary>
 internal sealed class SheetTexture : PaintedTexture
 {
@@ -26,12 +27,15 @@ internal sealed class SheetTexture : PaintedTexture
 
     public float Scale { get; }
 
-    /// <summary>Each file's rectangle in pixels from the top left.</summary>
+    /// <summary>The rectangle of each file in pixels from the top left corner.</summary>
     public (int X, int Y, int Width, int Height)[] Places { get; }
 
     internal override int MipmapLevels => 1;
 
-    /// <summary>Rows of falling height: simple, and tight enough for pictures of similar kinds.</summary>
+    /// <summary>
+    /// Packs the pictures in rows, beginning with the highest. This simple method wastes little space for pictures of similar
+    /// size.
+    /// </summary>
     private void Pack()
     {
         var order = new int[files.Count];

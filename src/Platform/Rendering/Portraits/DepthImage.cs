@@ -1,15 +1,15 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What is nearest behind each pixel when a mesh is seen by parallel rays. Row 0 is the top one.</summary>
+/// <summary>The nearest surface at each pixel when a mesh is rendered with parallel rays. Row 0 is at the top.</summary>
 internal sealed class DepthImage
 {
     private readonly Matrix4x4 view;
     private readonly float[] depths;
 
-    /// <summary>For each pixel the first corner of its triangle, and how much the second and the third count.</summary>
+    /// <summary>For each pixel, the first corner of its triangle, and the weights of the second and third corner.</summary>
     private readonly (int Corner, float B, float C)[] hits;
 
-    /// <param name="span">How much of the world is seen from top to bottom, around the origin.</param>
+    /// <param name="span">The visible height in world units. The origin is in the middle.</param>
     public DepthImage(MeshBuilder mesh, Vector3 direction, int width, int height, float span)
     {
         (Width, Height, PixelsPerUnit) = (width, height, height / span);
@@ -28,10 +28,10 @@ internal sealed class DepthImage
     public int Height { get; }
     public float PixelsPerUnit { get; }
 
-    /// <summary>Pixels in x and y, depth in z.</summary>
+    /// <summary>Returns x and y in pixels, and the depth in z.</summary>
     public Vector3 Project(Vector3 place) => view.Point(place);
 
-    /// <summary>Infinite where nothing is, and outside.</summary>
+    /// <summary>Returns infinity where there is no surface, and outside of the image.</summary>
     public float Depth(int x, int y) => (uint)x < Width && (uint)y < Height ? depths[y * Width + x] : float.PositiveInfinity;
 
     public (int Corner, float B, float C) Hit(int x, int y) => hits[y * Width + x];

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>On the root of a thing whose shader recolours its meshes: a portrait runs no shader, and asks here.</summary>
+/// <summary>
+/// Implemented by a component on the root of a figure whose shader changes the colours of its meshes. A portrait uses no shaders,
+/// so it calls this method instead.
+/// </summary>
 public interface IMeshPaint
 {
     Color32 Paint(Color32 ink);

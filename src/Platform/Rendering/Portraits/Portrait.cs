@@ -6,24 +6,28 @@ using System.Text.RegularExpressions;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// How a picture is painted from the templates of figures. The picture lies beside this file under the same name and is all that
-/// the running game loads; "painted" notes what it showed, so that a check knows when it has to be painted again.
+/// Describes how a picture is painted from the templates of figures. The picture is stored next to this file with the same name,
+/// and the running game only loads the picture. "painted" is a value for its content, by which a check recognises outdated
+/// pictures.
 /// <code>
-/// &lt;Portrait size="320 400" backdrop="path/of/a/drawing" tone="#e8893a"&gt;     without a backdrop it is see-through
+/// &lt;Portrait size="320 400" backdrop="path/of/a/drawing" tone="#e8893a"&gt;     transparent without a backdrop
 ///   &lt;Figure template="path" clip="path" time="0" pos="0 0.2 0" rot="0 -20 0" scale="1"/&gt;
 /// &lt;/Portrait&gt;
 /// </code>
-/// "tone" colours the light from behind, and like all attributes it is a value for the drawing. "side" is the colour of the
-/// cloth. <see cref="PortraitFigure"/> says how figures stand.
+/// "tone" is the colour of the light from behind. Like all attributes, it is also a value for the drawing. "side" is the colour
+/// of the cloth. The attributes of figures are described at <see cref="PortraitFigure"/>.
 /// <para>
-/// A spell's picture has a "scene" as well: the drawing of what happens. It lies on the backdrop, and what stands in its groups
-/// with display="var(--front, none)" comes before the figures; display="var(--behind, inline)" keeps the rest out of there.
-/// "wash" is the colour of the light that the spell throws on its figures; its alpha says how far they take it on.
+/// The picture of a spell also has a "scene", which is a drawing in front of the backdrop. Its groups with
+/// display="var(--front, none)" are only drawn in front of the figures, and those with display="var(--behind, inline)" only behind
+/// them.
+/// "wash" is the colour of the light that the spell casts on the figures, and its alpha is the strength of this light.
 /// </para>
 /// </summary>
 public sealed partial class Portrait : DataAsset, ICustomContent
 {
-    /// <summary>More than machines differ by in rounding, less than any visible change makes.</summary>
+    /// <summary>
+    /// Larger than the rounding differences between machines, and smaller than the effect of any visible change.
+    /// </summary>
     private const double Tolerance = 0.02;
 
     private ContentElement source;
@@ -37,7 +41,7 @@ public sealed partial class Portrait : DataAsset, ICustomContent
     internal Color Wash => source.Get("wash", Color.Clear);
     internal Color Side => source.Get("side", new Color(0.3f, 0.61f, 0.94f));
 
-    /// <summary>The picture is missing, or shows something else than the files say now.</summary>
+    /// <summary>True when the picture is missing or no longer matches the files.</summary>
     public bool IsStale =>
         !Pictures.Any() || !(Math.Abs(source.Get("painted", 0d) - Fingerprint()) < Tolerance);
 
@@ -54,7 +58,7 @@ public sealed partial class Portrait : DataAsset, ICustomContent
             report(value, "its picture is missing or out of date: 'game portraits' paints it");
     }
 
-    /// <summary>Writes the picture, and into this file what it shows. Gives the picture's file.</summary>
+    /// <summary>Writes the picture and updates the value in this file. Returns the path of the picture.</summary>
     public string Paint()
     {
         var own = OwnFile.DiskPath ?? throw new IOException($"The portrait '{Name}' is no loose file.");
@@ -98,7 +102,9 @@ public sealed partial class Portrait : DataAsset, ICustomContent
     private static IEnumerable<ContentFile> Files(string path) =>
         Content.Files.Where(file => file.Path.Equals(path, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>A weighted sum of all that is seen. A hash would differ between machines, by the last bit of one place.</summary>
+    /// <summary>
+    /// Returns a weighted sum of all visible data. A hash wouldn't work, because rounding errors differ between machines.
+    /// </summary>
     private double Fingerprint()
     {
         var shown = PortraitFigure.Gather(Figures, closeUp: false);
@@ -109,7 +115,7 @@ public sealed partial class Portrait : DataAsset, ICustomContent
             var (place, color) = (shown.Positions[i], (Color)shown.Colors[i]);
             var seen = place.x + 2 * place.y + 3 * place.z
                 + color.r - 0.7f * color.g + 0.4f * color.b + color.a + shown.Traits[i].x;
-            // Weights without a pattern, against which no regular body cancels out.
+            // The weights have no regular pattern, so that changes of symmetric bodies don't cancel each other out.
             sum += seen * Math.Sin((double)i * i);
         }
 

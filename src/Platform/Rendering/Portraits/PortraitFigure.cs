@@ -3,10 +3,10 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// One figure of a portrait, in the pose of a clip, upright and at the size of its meshes. Its head stands at "pos": the picture
-/// is <see cref="Span"/> high around the origin, and z leads into it. What hangs on no bone, such as a ring on the ground, is
-/// left out. A thing without any bones is shown whole, with its origin at "pos". "mesh" is worn instead of the template's, such
-/// as one with another face.
+/// A figure of a portrait in the pose of an animation clip. It stands upright, in the size of its meshes, with its head at "pos".
+/// The picture shows <see cref="Span"/> units in height around the origin, and z points into it. Meshes that aren't attached to a
+/// bone, such as a ring on the ground, are omitted. An object without bones is shown completely, with its origin at "pos". "mesh"
+/// replaces the mesh of the template, for example by one with another face.
 /// </summary>
 internal sealed class PortraitFigure(SceneObject template, ContentElement element)
 {
@@ -67,7 +67,7 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
 
     private void AddTo(MeshBuilder builder, bool closeUp)
     {
-        // The copy never wakes, so no program has to run.
+        // The copy is never activated, so none of its code runs.
         var copy = Cloner.CopyTemplate(template);
         if (clip != null)
         {

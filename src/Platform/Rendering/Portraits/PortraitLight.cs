@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The colour of each pixel of a portrait's figures: a warm lamp with soft shadows, violet in the creases, the backdrop's light
-/// on the edges, and a line of ink around whatever stands before something else.
+/// Calculates the colours of a portrait's figures. There is a warm lamp with soft shadows, violet shade in creases, light from
+/// the backdrop on the edges, and a dark outline around objects in front of others.
 /// </summary>
 internal sealed class PortraitLight
 {
@@ -17,7 +17,7 @@ internal sealed class PortraitLight
     private static readonly Vector3 Halfway = (ToLamp - Look).Normalized;
     private static readonly Color Lamp = new(1.16f, 1.12f, 1.04f), Dusk = new(0.68f, 0.58f, 0.78f), Ink = new(0.12f, 0.06f, 0.2f);
 
-    /// <summary>Evenly spread over a disc, and around its edge.</summary>
+    /// <summary>Points that are distributed evenly over a disc. The next field contains points on its edge.</summary>
     private static readonly Vector2[] Disc = Around(20, 2.39996f, i => MathF.Sqrt((i + 0.5f) / 20));
     private static readonly Vector2[] Edge = Around(12, MathF.Tau / 12, _ => 1);
 
@@ -33,7 +33,7 @@ internal sealed class PortraitLight
         (side, rim, wash) = (portrait.Side, Color.Lerp(portrait.Tone, Color.White, 0.55f), portrait.Wash);
     }
 
-    /// <param name="shine">What the pixel sheds on those around it.</param>
+    /// <param name="shine">The light that this pixel casts on others around it.</param>
     public Color At(int x, int y, out Color shine)
     {
         shine = Color.Clear;
@@ -48,7 +48,7 @@ internal sealed class PortraitLight
         var lit = Smooth(-0.1f, 0.75f, Vector3.Dot(normal, ToLamp)) * LampReaches(place + normal * 0.02f);
         var shaded = color * Color.Lerp(Dusk, Lamp, lit) * Color.Lerp(Color.White, Dusk, Crease(x, y, depth) * (1 - lit * 0.5f));
         shaded += Lamp * (Smooth(0.94f, 1, Vector3.Dot(normal, Halfway)) * lit * 0.1f);
-        // Light and shadow stay, so that the figure keeps its form.
+        // The brightness is kept, so that the shape of the figure stays visible.
         var bright = shaded.r * 0.3f + shaded.g * 0.59f + shaded.b * 0.11f;
         shaded = Color.Lerp(shaded, wash * (0.25f + bright * 1.1f), wash.a);
         shaded = Color.Lerp(shaded, rim, Smooth(0.3f, 0.75f, Vector3.Dot(normal, ToRim)) * Smooth(0.75f, 0.3f, facing) * 0.6f);
@@ -99,7 +99,9 @@ internal sealed class PortraitLight
         return free / Disc.Length;
     }
 
-    /// <summary>How hollow the surface is here. Opposite neighbours count together, so that a mere slope is no hollow.</summary>
+    /// <summary>
+    /// Returns how concave the surface is at this pixel. Opposite neighbours are added up, so that a slope has no effect.
+    /// </summary>
     private float Crease(int x, int y, float depth)
     {
         var sum = 0f;

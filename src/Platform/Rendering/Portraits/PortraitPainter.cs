@@ -5,17 +5,17 @@ using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Lays a portrait's backdrop, figures, foreground and shine over each other. It needs no window.</summary>
+/// <summary>Combines the backdrop, figures, foreground and light of a portrait. It needs no window.</summary>
 internal sealed class PortraitPainter(Portrait portrait)
 {
-    /// <summary>Figures are painted so many times as large, which smooths their edges.</summary>
+    /// <summary>The factor by which figures are painted larger to get smooth edges.</summary>
     private const int Finer = 2;
 
     private const int JpegQuality = 92;
 
     private readonly int width = (int)portrait.Size.x, height = (int)portrait.Size.y;
 
-    /// <summary>A JPEG, unless something of it is see-through.</summary>
+    /// <summary>Returns a JPEG, or a PNG when the picture has transparent parts.</summary>
     public (byte[] Bytes, string Extension) Paint()
     {
         using SKBitmap figures = NewBitmap(Finer), shine = NewBitmap(Finer), picture = NewBitmap(1);

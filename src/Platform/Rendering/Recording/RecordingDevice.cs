@@ -1,15 +1,15 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Draws nothing and remembers what it was told: the device of tests without a window. With a device behind it, it
-/// remembers and passes on.
+/// Records draw commands without drawing, for tests without a window. If there is another device, the commands are also passed to
+/// it.
 /// </summary>
 internal sealed class RecordingDevice(GraphicsDevice? next = null) : GraphicsDevice
 {
     private readonly List<DrawRecord> records = [];
     private ViewSettings view;
 
-    /// <summary>What was drawn since the last <see cref="Forget"/>.</summary>
+    /// <summary>The commands since the last call of <see cref="Forget"/>.</summary>
     public IReadOnlyList<DrawRecord> Records => records;
 
     public void Forget() => records.Clear();

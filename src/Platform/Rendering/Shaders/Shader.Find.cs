@@ -8,8 +8,8 @@ public sealed partial class Shader
     private static bool indexed;
 
     /// <summary>
-    /// By the name in its file's head; null when there is none. "Group/Name/1F" is the variant of "Group/Name" with these bits
-    /// of its keywords, in the order of the head.
+    /// Finds a shader by the name in its file's header, or returns null. "Group/Name/1F" is the variant of "Group/Name" whose
+    /// keywords are given by these hexadecimal bits, in the order of the header.
     /// </summary>
     public static Shader? Find(string name)
     {
@@ -18,7 +18,7 @@ public sealed partial class Shader
         if (!indexed)
         {
             indexed = true;
-            // By their extension: asking for the type would open every file there is.
+            // The extension is checked first, because checking the type would load every file.
             foreach (var file in Content.Files)
             {
                 if (file.Extension == ".glsl" && Content.Load<Shader>(file.Path) is { } shader)
@@ -36,7 +36,7 @@ public sealed partial class Shader
         return ByName[name] = new Shader(whole.Source, variant) { Name = name };
     }
 
-    /// <summary>The content has changed: names are looked up anew.</summary>
+    /// <summary>Clears the index of names after the content has changed.</summary>
     internal static void ForgetNames()
     {
         ByName.Clear();

@@ -2,7 +2,9 @@ namespace Gloamcraft.Platform;
 
 public sealed partial class Shader
 {
-    /// <summary>For every material without a value of its own; they go before the defaults in the shader's head.</summary>
+    /// <summary>
+    /// Values for all materials without their own. They have priority over the defaults in the shader's header.
+    /// </summary>
     internal static PropertyTable Globals { get; } = new();
 
     public static void SetGlobalFloat(string name, float value) => Globals.Set(ShaderProperty.Id(name), value);

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A program for the device, read from one file. Its variants, one for each set of keywords in use, are compiled when
-/// they are first drawn.
+/// A program for the graphics device that is read from a file. There is a variant for each used combination of keywords, which is
+/// compiled when it is first drawn.
 /// </summary>
 public sealed partial class Shader : EngineObject
 {
@@ -15,22 +15,24 @@ public sealed partial class Shader : EngineObject
 
     internal ShaderSource Source { get; }
 
-    /// <summary>Keywords that are always on, for shaders that are one variant of another.</summary>
+    /// <summary>Keywords that are always enabled. It is used for shaders that are a variant of another shader.</summary>
     internal ulong FixedVariant { get; }
 
     public int RenderQueue => Source.RenderQueue;
     public int PassCount => Source.Passes.Count;
 
-    /// <summary>In the order of the head, which is that of a variant's bits.</summary>
+    /// <summary>In the order of the header, which is also the order of the bits in a variant's number.</summary>
     public IReadOnlyList<ShaderKeywordGroup> KeywordGroups => Source.KeywordGroups;
 
     /// <summary>The declared properties with their default values.</summary>
     internal PropertyTable Defaults => Source.Defaults;
 
-    /// <summary>The value of one of the tags in the head, such as "RenderType"; empty without one.</summary>
+    /// <summary>Returns the value of a tag in the header, such as "RenderType", or an empty text.</summary>
     public string Tag(string name) => Source.Tags.GetValueOrDefault(name, "");
 
-    /// <summary>In each group of keywords exactly one is on: the first that is asked for, else the group's first.</summary>
+    /// <summary>
+    /// Exactly one keyword of each group is enabled. It is the first one that is in the list, or else the first one of the group.
+    /// </summary>
     internal ulong VariantOf(List<string> keywords)
     {
         var variant = FixedVariant;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Reads a shader file: a head of one directive a line, then the program text behind "@vertex" and "@fragment". Text behind
-/// "@both" belongs to both. "@pass name" begins a further pass, whose state lines follow it.
+/// Parses a shader file. It begins with a header, which has one directive per line. The program code follows after "@vertex" and
+/// "@fragment". Code after "@both" is added to both of them. "@pass name" begins another pass, whose state directives come next.
 /// <code>
 /// shader "Group/Name"
 /// tag RenderType Transparent
@@ -14,15 +14,16 @@ namespace Gloamcraft.Platform;
 /// float _Alpha 1
 /// vector _Range 0 0 1 1
 /// color _Tint #ffffff
-/// keywords FIRST SECOND      one of them is always on, the first by default
-/// feature SHINY              on or off
+/// keywords FIRST SECOND      exactly one is enabled, by default the first
+/// feature SHINY              can be enabled
 /// blend One OneMinusSourceAlpha
 /// depth test                 off, test (without writing) or write
 /// cull off                   back, front or off
-/// write depth                leaves the colour alone
-/// fades                      solid, but see-through while _Alpha or the alpha of _Color is below 1
+/// write depth                doesn't write the colour
+/// fades                      opaque, but transparent while _Alpha or the alpha of _Color is below 1
 /// </code>
-/// A file that begins with "library" in place of "shader" holds text behind "@both" for others: #include "Shaders/PlainVertex".
+/// A file that begins with "library" instead of "shader" contains code after "@both" that others can include:
+/// #include "Shaders/PlainVertex".
 /// </summary>
 internal sealed class ShaderParser
 {
@@ -46,7 +47,7 @@ internal sealed class ShaderParser
         state = commonState;
     }
 
-    /// <summary>Throws a <see cref="FormatException"/> that names file and line.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> with the file and line of an error.</summary>
     public static ShaderSource Parse(string text, string file, Func<string, string?>? include = null)
     {
         var parser = new ShaderParser(file, include ?? (_ => null));
@@ -100,7 +101,7 @@ internal sealed class ShaderParser
             default:
                 throw Fault($"unknown section '{mark}'");
         }
-        // The compiler then names the lines of this file.
+        // Makes the compiler report the line numbers of this file.
         section.AppendLine($"#line {line + 1}");
     }
 

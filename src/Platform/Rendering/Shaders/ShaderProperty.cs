@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Numbers for the names of shader properties; the same name always has the same number.</summary>
+/// <summary>Assigns an id to each name of a shader property. The same name always has the same id.</summary>
 public static class ShaderProperty
 {
     private static readonly Dictionary<string, int> Ids = [];

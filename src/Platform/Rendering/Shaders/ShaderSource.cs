@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Keywords of which one at most is on. They take consecutive bits of a variant.</summary>
+/// <summary>Keywords of which at most one is enabled. They have consecutive bits in a variant's number.</summary>
 public sealed record ShaderKeywordGroup(string[] Names, int FirstBit, bool Optional)
 {
     public ulong Mask => ((1ul << Names.Length) - 1) << FirstBit;
@@ -27,7 +27,7 @@ internal enum CullMode : byte
     Off,
 }
 
-/// <summary>How the device combines a pass with what is there.</summary>
+/// <summary>Says how the result of a pass is combined with the existing image.</summary>
 internal struct PassState
 {
     public bool Blend;
@@ -40,17 +40,17 @@ internal struct PassState
 
     public static readonly PassState Opaque = new() { DepthTest = true, DepthWrite = true, ColorWrite = true };
 
-    /// <summary>Marks where the nearest faces are, and shows nothing.</summary>
+    /// <summary>Only writes the depth and no colour.</summary>
     public readonly PassState DepthOnly => this with { ColorWrite = false };
 
-    /// <summary>Lays a premultiplied colour over what is there.</summary>
+    /// <summary>Draws premultiplied colours over the existing image.</summary>
     public readonly PassState SeeThrough =>
         this with { Blend = true, Source = BlendFactor.One, Target = BlendFactor.OneMinusSourceAlpha, DepthWrite = false };
 }
 
 internal sealed record ShaderPass(string Name, PassState State, string Vertex, string Fragment);
 
-/// <summary>What a shader file says: the head, and the program text of each pass.</summary>
+/// <summary>The content of a shader file: the header and the code of each pass.</summary>
 internal sealed class ShaderSource
 {
     public string Name = "";
@@ -62,6 +62,6 @@ internal sealed class ShaderSource
     public readonly List<ShaderKeywordGroup> KeywordGroups = [];
     public readonly List<ShaderPass> Passes = [];
 
-    /// <summary>Text for other shaders to include; such a file has no passes.</summary>
+    /// <summary>Code that other shaders can include. A file with such code has no passes.</summary>
     public string? Library;
 }

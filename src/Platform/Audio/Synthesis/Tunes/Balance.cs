@@ -1,11 +1,13 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>How loud each part of a tune is beside all together: a melody far below its drums is not heard.</summary>
+/// <summary>
+/// Compares the loudness of each part of a tune with that of the whole tune, to find parts that can't be heard.
+/// </summary>
 public sealed class Balance(Score score)
 {
     private readonly double whole = LoudnessOf(score, score.Parts);
 
-    /// <summary>In LU, while the part plays.</summary>
+    /// <summary>Returns the difference in LU. Only the time in which the part plays is measured.</summary>
     public double Of(TunePart part) => LoudnessOf(score, score.Parts.FindAll(entry => entry.Part == part)) - whole;
 
     private static double LoudnessOf(Score score, List<(TunePart Part, List<TuneNote> Notes)> parts)

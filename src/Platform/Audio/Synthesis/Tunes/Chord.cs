@@ -43,7 +43,7 @@ public sealed class Chord
 
     public bool Contains(int key) => tones.Contains(key % 12);
 
-    /// <summary>The note with this number, counted upwards from a key; 0 is the bass.</summary>
+    /// <summary>Returns a note of the chord. They are numbered upwards from the given key, and 0 is the bass note.</summary>
     public int Key(int number, int from)
     {
         for (var key = from; ; key++)

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Reads the notes of one part; <see cref="TunePart.notes"/> says how they are written.</summary>
+/// <summary>Parses the notes of a part. The format is described at <see cref="TunePart.notes"/>.</summary>
 internal sealed partial class PartReader(Score score, TunePart part)
 {
     private const float Stressed = 3;

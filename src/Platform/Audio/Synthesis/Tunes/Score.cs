@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A tune that has been read: its chords, and the notes of every part.</summary>
+/// <summary>A parsed tune with its chords and the notes of every part.</summary>
 public sealed class Score
 {
     private readonly List<(float Beat, Chord Chord)> chords = [];
@@ -17,10 +17,10 @@ public sealed class Score
             Parts.Add((part, [.. Followed(part), .. new PartReader(this, part).Read()]));
     }
 
-    /// <summary>Beats a minute.</summary>
+    /// <summary>In beats per minute.</summary>
     public float Tempo { get; private set; }
 
-    /// <summary>Beats in a bar.</summary>
+    /// <summary>The number of beats in a bar.</summary>
     public int Beats { get; private set; }
 
     public int Bars { get; private set; }
@@ -31,7 +31,7 @@ public sealed class Score
 
     public Chord ChordAt(float beat) => chords.FindLast(entry => entry.Beat <= beat + BarText.Tolerance).Chord;
 
-    /// <summary>Tunes that cannot be read.</summary>
+    /// <summary>Reports tunes that can't be parsed.</summary>
     public static void Check(object value, Action<object, string> report)
     {
         if (value is not Tune tune)
@@ -74,7 +74,7 @@ public sealed class Score
         }
     }
 
-    /// <summary>From beat to beat, so that it begins at the beat <paramref name="at"/> here.</summary>
+    /// <summary>Copies the beats from start to end of another tune to the beat <paramref name="at"/>.</summary>
     private void Append(Score other, int start, int end, int at)
     {
         chords.Add((at, other.ChordAt(start)));

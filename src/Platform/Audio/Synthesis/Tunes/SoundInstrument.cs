@@ -1,9 +1,11 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>The layers that sound together for each note of a part. Their pitch counts as a multiple of the note's.</summary>
+/// <summary>
+/// The layers that are played for each note of a part. The pitch of a layer is a factor for the pitch of the note.
+/// </summary>
 public sealed class SoundInstrument
 {
-    /// <summary>Seconds in which a note dies away once its time is over; 0 lets it ring.</summary>
+    /// <summary>The time in seconds in which a note fades out after its end. If it is 0, the note isn't shortened.</summary>
     public float release;
 
     public List<SoundLayer> layers = new();

@@ -1,37 +1,40 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What one instrument plays in a tune.</summary>
+/// <summary>The notes of one instrument in a tune.</summary>
 public sealed class TunePart
 {
     public string name = "";
 
     public SoundInstrument? instrument;
 
-    /// <summary>Loudness beside the other parts, in decibels.</summary>
+    /// <summary>The loudness relative to the other parts in decibels.</summary>
     public float level;
 
-    /// <summary>-1 is left, 1 is right.</summary>
+    /// <summary>From -1 for left to 1 for right.</summary>
     public float pan;
 
-    /// <summary>The name of an earlier part whose notes it plays too.</summary>
+    /// <summary>The name of an earlier part whose notes are also played by this one.</summary>
     public string like = "";
 
-    /// <summary>By how many octaves it is higher than that part.</summary>
+    /// <summary>The number of octaves by which the copied notes are higher.</summary>
     public int octave;
 
-    /// <summary>In which bars it follows that part, such as "5-12,37-44"; none stands for all.</summary>
+    /// <summary>
+    /// The bars in which the other part's notes are copied, such as "5-12,37-44". If it is empty, all are copied.
+    /// </summary>
     public string bars = "";
 
-    /// <summary>The lowest key that a number among the notes can mean.</summary>
+    /// <summary>The lowest note to which a number in <see cref="notes"/> can refer.</summary>
     public string from = "C3";
 
     /// <summary>
-    /// "5: E4 . B4 A4 | G4 . . -" begins in bar 5. The steps of a bar share it evenly: a note, . to hold it, or - for a rest.
+    /// Notes in bars. For example, "5: E4 . B4 A4 | G4 . . -" begins in bar 5. All steps of a bar have the same length. A step is
+    /// a note, a dot that continues the previous note, or a hyphen for a rest.
     /// <list type="bullet">
     /// <item>"1-4,9-12: 1 3 2 3" repeats its bars to the end of each range.</item>
-    /// <item>A number is a note of the chord, counted upwards from <see cref="from"/>; 0 is the bass.</item>
-    /// <item>B4_C5 share a step, B4+D5 sound together, B4! is stressed and "B4," light.</item>
-    /// <item>pp, p, mp, mf, f and ff hold until the line's end.</item>
+    /// <item>A number is a note of the chord, counted upwards from <see cref="from"/>. 0 is the bass note.</item>
+    /// <item>B4_C5 are two notes in one step, B4+D5 are played together, B4! is louder and "B4," is quieter.</item>
+    /// <item>The dynamics pp, p, mp, mf, f and ff apply until the end of the line.</item>
     /// </list>
     /// </summary>
     public string notes = "";

@@ -5,15 +5,15 @@ namespace Gloamcraft.Platform;
 /// <summary>Plays a score into a mix.</summary>
 internal sealed class TuneRenderer(float[] mix, Score score)
 {
-    /// <summary>Nobody plays quite on the beat: notes are late by up to this many seconds.</summary>
+    /// <summary>The maximum random delay of a note in seconds, which makes the music sound less mechanical.</summary>
     private const float Looseness = 0.008f;
 
-    /// <summary>Nor every note equally loud; in decibels.</summary>
+    /// <summary>The maximum random change of a note's loudness in decibels.</summary>
     private const float Unevenness = 0.8f;
 
     private readonly float secondsPerBeat = 60 / score.Tempo;
 
-    // Drums and accompaniments repeat the same few notes all the time.
+    // Caches rendered notes, because drums and accompaniments repeat the same few.
     private readonly Dictionary<(SoundLayer Layer, int Key, int Held), float[]> played = [];
     private Noise chance = new(score.Bars);
 
@@ -52,7 +52,9 @@ internal sealed class TuneRenderer(float[] mix, Score score)
         return sound;
     }
 
-    /// <summary>A vowel makes some notes much louder than their neighbours. Singers see to it that nobody hears that.</summary>
+    /// <summary>
+    /// Gives all sung notes the same loudness, because the vowel filter makes some of them much louder than others.
+    /// </summary>
     private static void Even(float[] sung)
     {
         const float Strength = 0.3f;
