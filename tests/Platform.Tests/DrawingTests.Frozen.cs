@@ -66,6 +66,6 @@ public sealed partial class DrawingTests
 
     private sealed class StillRenderer : MeshRenderer
     {
-        internal override bool StandsStill => true;
+        internal override bool IsStatic => true;
     }
 }

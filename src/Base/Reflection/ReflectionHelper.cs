@@ -121,10 +121,11 @@ public static partial class ReflectionHelper
         member.GetCustomAttributes(typeof(T), inherit).FirstOrDefault() as T;
 
     public static FieldInfo? GetFieldRecursive(Type? type, string name, BindingFlags flags = DefaultBindingFlags) =>
-        Upwards(type).Select(at => at.GetField(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(field => field != null);
+        WithBaseTypes(type).Select(at => at.GetField(name, flags | BindingFlags.DeclaredOnly))
+            .FirstOrDefault(field => field != null);
 
     public static MethodInfo? GetMethodRecursive(Type? type, string name, BindingFlags flags = DefaultBindingFlags) =>
-        Upwards(type).Select(at => at.GetMethod(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(method =>
+        WithBaseTypes(type).Select(at => at.GetMethod(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(method =>
             method != null);
 
     /// <summary>Returns whether the type and all types that contain it are public.</summary>
@@ -148,7 +149,7 @@ public static partial class ReflectionHelper
         Type type, string methodName, object?[]? parameters = null, BindingFlags flags = StaticBindingFlags) =>
         (type.GetMethod(methodName, flags) ?? throw new MethodNotFoundException(type, methodName)).Invoke(null, parameters);
 
-    private static IEnumerable<Type> Upwards(Type? type)
+    private static IEnumerable<Type> WithBaseTypes(Type? type)
     {
         for (; type != null; type = type.BaseType)
             yield return type;

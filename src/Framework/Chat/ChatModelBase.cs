@@ -23,7 +23,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     private Access? access;
 
     /// <summary>Null until the room was entered for the first time.</summary>
-    private UnconfirmedMessages? ownLines;
+    private UnconfirmedMessages? unconfirmedMessages;
     private ITimerInfo? reconnectTimer;
     private bool isConnected;
     private bool isLoggedIn;
@@ -76,10 +76,10 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     public bool SendMessage(string? text)
     {
         text = text?.Trim();
-        if (string.IsNullOrEmpty(text) || ownLines == null)
+        if (string.IsNullOrEmpty(text) || unconfirmedMessages == null)
             return false;
         var line = new ChatMessage { msg = text[..Math.Min(text.Length, MaximumMessageLength)] };
-        ownLines.Add(line);
+        unconfirmedMessages.Add(line);
         if (isLoggedIn)
             Send(line);
         return true;
@@ -88,7 +88,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     public override void Clear()
     {
         base.Clear();
-        (access, ownLines) = (null, null);
+        (access, unconfirmedMessages) = (null, null);
         isConnected = isLoggedIn = false;
         (MaximumMessageLength, ReconnectInterval) = (DefaultMaximumMessageLength, DefaultReconnectInterval);
         NTimer.TerminateAndClear(ref reconnectTimer);
@@ -142,8 +142,8 @@ public abstract class ChatModelBase<T> : BaseModel<T>
             ReconnectInterval = settings.reconnectIntervalMillis / 1000f;
         if (response.serverTime != 0)
             ServerTimeDelta = TimeUtils.ToEpochTimestamp(NTime.UtcNow) - response.serverTime;
-        ownLines ??= new UnconfirmedMessages(access!.Login.userId);
-        Array.ForEach(ownLines.CatchUp(response.history!), Send);
+        unconfirmedMessages ??= new UnconfirmedMessages(access!.Login.userId);
+        Array.ForEach(unconfirmedMessages.CatchUp(response.history!), Send);
         try
         {
             OnChatServerLogin(response.history!);
@@ -156,7 +156,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
 
     private void Send(ChatMessage line)
     {
-        var lines = ownLines!;
+        var lines = unconfirmedMessages!;
         ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE,
             new SendMessageRequest { msg = line, roomId = access!.Login.roomId }, (_, _) => lines.Close(line));
     }
@@ -182,7 +182,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
             OnFriendOnlineStatusChanged(message.senderId, type);
             return;
         }
-        ownLines!.Hear(message);
+        unconfirmedMessages!.Hear(message);
         OnNewMessageReceived(message);
     }
 

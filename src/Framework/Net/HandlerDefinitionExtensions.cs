@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Sends requests to the operations that are listed in <see cref="Handlers"/>.</summary>
+/// <summary>Sends requests to the operations that are listed in <see cref="Protocol.Handlers"/>.</summary>
 public static class HandlerDefinitionExtensions
 {
     /// <summary>

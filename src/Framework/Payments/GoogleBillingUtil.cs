@@ -83,7 +83,7 @@ public static class GoogleBillingUtil
             var patience = NTimer.Start(SecondsForAnswer, request.Abort);
             yield return request;
             NTimer.TerminateAndClear(ref patience);
-            TellWaits(request);
+            ReportWaits(request);
             if (request.Error == null)
             {
                 var payload = JsonText.Write(new Dictionary<string, string?> { ["productId"] = proof.productId });
@@ -104,13 +104,13 @@ public static class GoogleBillingUtil
     {
         var request = Post(question);
         yield return request;
-        TellWaits(request);
+        ReportWaits(request);
     }
 
     private static WebRequest Post(PurchaseProof proof) =>
         WebRequest.Post(verificationAddress ?? "", Encoding.UTF8.GetBytes(JsonText.Write(proof)));
 
-    private static void TellWaits(WebRequest request)
+    private static void ReportWaits(WebRequest request)
     {
         if (request.Text is { Length: > 0 } waits)
             Answer(agent => agent.WaitsFound(waits));

@@ -5,7 +5,7 @@ public static partial class AudioEngine
 {
     private static Action<ReadOnlySpan<float>>? listener;
     private static float[] listened = [];
-    private static double owedFrames;
+    private static double pendingFrames;
 
     /// <summary>Raised when a sound begins. It runs on the mixing thread.</summary>
     public static event Action<HeardSound>? Heard;
@@ -52,9 +52,9 @@ public static partial class AudioEngine
             return;
         }
 
-        owedFrames += seconds * mixer.SampleRate;
-        var frames = (int)owedFrames;
-        owedFrames -= frames;
+        pendingFrames += seconds * mixer.SampleRate;
+        var frames = (int)pendingFrames;
+        pendingFrames -= frames;
         if (listened.Length < frames * 2)
             listened = new float[frames * 2];
         var samples = listened.AsSpan(0, frames * 2);

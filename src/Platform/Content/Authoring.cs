@@ -32,7 +32,7 @@ internal sealed class Authoring
     private readonly List<AuthoredField> fields = [];
     private readonly ConstructorInvoker? constructor;
     private readonly Type type;
-    private List<AuthoredField>? emptyAtBirth;
+    private List<AuthoredField>? nullAfterConstruction;
 
     private Authoring(Type type)
     {
@@ -132,9 +132,9 @@ internal sealed class Authoring
     private void Fill(object created)
     {
         // The list is created only once, because the constructor always leaves the same fields empty.
-        emptyAtBirth ??= [.. fields.Where(field =>
+        nullAfterConstruction ??= [.. fields.Where(field =>
             !field.Type.IsValueType && field.Info.GetValue(created) == null && CanFill(field.Type))];
-        foreach (var field in emptyAtBirth)
+        foreach (var field in nullAfterConstruction)
             field.Info.SetValue(created, Empty(field.Type));
     }
 

@@ -127,7 +127,7 @@ public static class Content
         var roots = Cloner.CopyTrees(originals);
         foreach (var root in roots)
             scene.Add(root.Transform);
-        SceneObject.Enliven(roots);
+        SceneObject.ActivateTrees(roots);
     }
 
     private static SceneObject Instantiate(SceneObject original, Transform? parent, bool keepWorldPlacement)
@@ -140,7 +140,7 @@ public static class Content
         if (keepWorldPlacement)
             copy.Transform.WorldPlacement = original.Transform.WorldPlacement;
         if (parent?.Owner!.IsTemplate != true)
-            SceneObject.Enliven([copy]);
+            SceneObject.ActivateTrees([copy]);
         return copy;
     }
 

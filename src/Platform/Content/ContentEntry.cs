@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform;
 internal sealed class ContentEntry(ContentFile file)
 {
     private object? value;
-    private WeakReference<object>? faint;
+    private WeakReference<object>? weakValue;
     private XElement? root;
     private bool unreadable;
 
@@ -23,33 +23,33 @@ internal sealed class ContentEntry(ContentFile file)
     {
         get
         {
-            if (value == null && faint != null && faint.TryGetTarget(out var still))
+            if (value == null && weakValue != null && weakValue.TryGetTarget(out var still))
                 value = still;
             return value is EngineObject { IsDestroyed: true } ? value = null : value;
         }
         set
         {
             this.value = value;
-            faint = null;
+            weakValue = null;
         }
     }
 
     /// <summary>Replaces the reference to the object by a weak one, so that it is released when nothing else uses it.</summary>
-    public void LoosenHold()
+    public void MakeWeak()
     {
         if (value == null || IsBuilding)
             return;
-        faint = new WeakReference<object>(value);
+        weakValue = new WeakReference<object>(value);
         value = null;
     }
 
     /// <summary>Restores the strong reference. Returns false when the object was released.</summary>
-    public bool RegainHold()
+    public bool MakeStrong()
     {
-        if (faint == null)
+        if (weakValue == null)
             return true;
         var there = Value != null;
-        faint = null;
+        weakValue = null;
         return there;
     }
 

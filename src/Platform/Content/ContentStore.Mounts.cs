@@ -17,8 +17,8 @@ internal sealed partial class ContentStore
     /// <summary>Returns the store to search next when this one doesn't contain the path.</summary>
     private ContentStore? Next(string path)
     {
-        if (behind != null)
-            return behind;
+        if (fallback != null)
+            return fallback;
         if (MountedWith(path) == null)
             Content.Wanted?.Invoke(Normalize(path));
         return MountedWith(path);

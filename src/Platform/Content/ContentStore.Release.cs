@@ -34,11 +34,11 @@ internal sealed partial class ContentStore
             ForgetLargePictures(held);
             ImageBuffers.Forget();
             Graphics.Device.ForgetPastFrames();
-            held.ForEach(static entry => entry.LoosenHold());
+            held.ForEach(static entry => entry.MakeWeak());
             return new Release(Task.Run(Collect), () =>
             {
                 lock (guard)
-                    held.ForEach(static entry => entry.RegainHold());
+                    held.ForEach(static entry => entry.MakeStrong());
             });
         }
     }

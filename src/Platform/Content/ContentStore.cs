@@ -9,7 +9,7 @@ namespace Gloamcraft.Platform;
 /// The files of a folder or bundle by resource path. All files are indexed when the store is opened, so a path can't refer to a
 /// file outside the folder. Files that a bundle doesn't contain are searched in the next store.
 /// </summary>
-internal sealed partial class ContentStore(ContentStore? behind = null)
+internal sealed partial class ContentStore(ContentStore? fallback = null)
 {
     private static readonly Dictionary<string, (Type Type, Func<ContentFile, object?> Load)> Loaders = [];
     private static readonly ConditionalWeakTable<object, object> Resources = [];

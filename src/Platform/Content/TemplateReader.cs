@@ -66,7 +66,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         {
             target.Transform.Attach(parent.Transform);
             if (target.Layer == 0)
-                HandLayerDown(target, parent.Layer);
+                SetChildLayers(target, parent.Layer);
         }
         Continue(element, target);
         return target;
@@ -116,7 +116,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         if (reader.Read(typeof(int), attribute.Value, attribute) is not int layer)
             return;
         if (layer is >= 0 and < 32)
-            HandLayerDown(target, layer);
+            SetChildLayers(target, layer);
         else
             reader.Report(attribute, "layers are 0 to 31");
     }
@@ -124,12 +124,12 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
     /// <summary>
     /// Changes the layer of children that came from a template, unless they have a different layer than their parent.
     /// </summary>
-    private static void HandLayerDown(SceneObject target, int layer)
+    private static void SetChildLayers(SceneObject target, int layer)
     {
         for (var i = 0; i < target.Transform.ChildCount; i++)
         {
             if (target.Transform.GetChild(i).Owner is { } child && child.Layer == target.Layer)
-                HandLayerDown(child, layer);
+                SetChildLayers(child, layer);
         }
         target.Layer = layer;
     }

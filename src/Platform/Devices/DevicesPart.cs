@@ -11,7 +11,7 @@ internal sealed class DevicesPart : FramePart
         Platform.Input.Reset();
         SystemInformation.Forget();
         Preferences.Open(options.DataFolder);
-        Window.TakeUpFullScreen();
+        Window.RestoreFullScreen();
         if (ReadsWindow)
             WindowInput.Start();
     }

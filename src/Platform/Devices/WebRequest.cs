@@ -13,7 +13,7 @@ namespace Gloamcraft.Platform;
 public sealed class WebRequest : IOperation
 {
     /// <summary>A request fails when no data arrives for this time.</summary>
-    private static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan NoDataTimeout = TimeSpan.FromSeconds(30);
 
     private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
@@ -98,7 +98,7 @@ public sealed class WebRequest : IOperation
         try
         {
             message.RequestUri = new Uri(Address, UriKind.Absolute);
-            cancellation.CancelAfter(Silence);
+            cancellation.CancelAfter(NoDataTimeout);
             using var answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
             Note(answer.Headers);
             Note(answer.Content.Headers);
@@ -110,7 +110,7 @@ public sealed class WebRequest : IOperation
         }
         catch (OperationCanceledException)
         {
-            Error = aborted ? "Aborted." : $"No answer within {Silence.TotalSeconds:0} seconds.";
+            Error = aborted ? "Aborted." : $"No answer within {NoDataTimeout.TotalSeconds:0} seconds.";
         }
         catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException or NotSupportedException
             or InvalidOperationException)
@@ -142,7 +142,7 @@ public sealed class WebRequest : IOperation
         {
             body.Write(part, 0, count);
             Volatile.Write(ref received, body.Length);
-            cancellation.CancelAfter(Silence);
+            cancellation.CancelAfter(NoDataTimeout);
         }
         return body.ToArray();
     }

@@ -13,7 +13,7 @@ internal static class WindowInput
     private static readonly WindowEventQueue Queue = new();
     private static readonly List<KeyboardKey> HeldKeys = [];
     private static readonly bool[] HeldButtons = new bool[Buttons.Length];
-    private static bool overhearsPointer;
+    private static bool receivesPointerEvents;
     private static bool isInside;
     private static Vector2 position;
 
@@ -23,7 +23,7 @@ internal static class WindowInput
         Queue.Clear();
         HeldKeys.Clear();
         Array.Clear(HeldButtons);
-        overhearsPointer = XPointer.Listen() || WindowsMessages.Listen();
+        receivesPointerEvents = XPointer.Listen() || WindowsMessages.Listen();
     }
 
     /// <summary>Must be called each time after the window has processed the messages of the system.</summary>
@@ -32,7 +32,7 @@ internal static class WindowInput
         // The key states of the last poll have been read already.
         if (WindowsMessages.IsPollBlocked)
             return;
-        if (!overhearsPointer)
+        if (!receivesPointerEvents)
             LookAtPointer();
         CollectKeys();
     }

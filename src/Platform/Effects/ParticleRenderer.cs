@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform;
 public sealed class ParticleRenderer : EffectRenderer
 {
     /// <summary>The cosine below which the object's x axis counts as pointing to the left of the screen.</summary>
-    private const float TurnedRound = -0.7f;
+    private const float MirrorThreshold = -0.7f;
 
     [Authored] private ParticleFacing facing;
 
@@ -115,7 +115,7 @@ public sealed class ParticleRenderer : EffectRenderer
         }
 
         // If the object is mirrored or turned around, its pictures are mirrored too, so that they face forwards for both players.
-        var sideways = Vector3.Dot(Axis(Vector3.Right).Normalized, eye.Right) < TurnedRound ? -eye.Right : eye.Right;
+        var sideways = Vector3.Dot(Axis(Vector3.Right).Normalized, eye.Right) < MirrorThreshold ? -eye.Right : eye.Right;
         (width, height) = (width * thickness, height * thickness);
         return ((sideways * cos + eye.Up * sin) * width, (eye.Up * cos - sideways * sin) * height);
     }

@@ -5,7 +5,7 @@ public sealed partial class ParticleSystem
     // Particles don't affect a battle, so they don't use its reproducible random numbers.
     private static readonly Random Random = new();
 
-    private float time, owed;
+    private float time, pendingParticles;
     private bool burstIsDue;
     private Vector3? lastPosition;
 
@@ -96,9 +96,9 @@ public sealed partial class ParticleSystem
         for (var i = 0; burstIsDue && i < burst; i++)
             Add(0, firstAngle + (float)i / burst, Vector3.Zero);
 
-        owed += rate * (to - from);
-        var due = (int)owed;
-        owed -= due;
+        pendingParticles += rate * (to - from);
+        var due = (int)pendingParticles;
+        pendingParticles -= due;
         for (var i = 1; i <= due; i++)
         {
             var share = (float)i / due;

@@ -145,7 +145,8 @@ public sealed partial class ParticleSystem : Component, IAnimated
 
     public void Clear() => count = 0;
 
-    internal void Restart() => (time, owed, lastPosition, burstIsDue, stopped, IsPlaying) = (-delay, 0, null, true, false, true);
+    internal void Restart() =>
+        (time, pendingParticles, lastPosition, burstIsDue, stopped, IsPlaying) = (-delay, 0, null, true, false, true);
 
     internal float SizeOf(in Particle particle) => particle.Size * sizeOverLife.Evaluate(particle.Age / particle.Life);
 

@@ -20,7 +20,7 @@ public static partial class Host
     private static void Frame(double seconds)
     {
         Clock.Advance(seconds);
-        NoticeSleep();
+        DetectSleep();
         Each(static part => part.Notices());
         Each(static part => part.Input());
         Scenes.Apply();
@@ -37,7 +37,7 @@ public static partial class Host
         Each(static part => part.Present());
     }
 
-    private static void NoticeSleep()
+    private static void DetectSleep()
     {
         var before = lastFrame;
         lastFrame = Clock.UtcNow;

@@ -28,9 +28,9 @@ public static partial class Host
     public static void Run(HostOptions options, Action start)
     {
         Start(options, start);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
-        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnQuitSignal);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnQuitSignal);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, OnQuitSignal);
         try
         {
             pace = new FramePace();
@@ -63,7 +63,7 @@ public static partial class Host
         IsRunning = true;
         try
         {
-            LendToBase(options);
+            ConfigureBase(options);
             foreach (var part in Parts)
                 part.Start(options);
             start();
@@ -134,14 +134,14 @@ public static partial class Host
     }
 
     /// <summary>Handles the system's request to end the program. The second request ends it immediately.</summary>
-    private static void QuitInOrder(PosixSignalContext signal)
+    private static void OnQuitSignal(PosixSignalContext signal)
     {
         signal.Cancel = !quitting;
         Quit();
     }
 
     /// <summary>Provides clocks, folders and texts to the assembly Base, which doesn't know this one.</summary>
-    private static void LendToBase(HostOptions options)
+    private static void ConfigureBase(HostOptions options)
     {
         EngineAccess.RealTimeSinceStartup = static () => Clock.RealTime;
         EngineAccess.UtcNow = static () => Clock.UtcNow;

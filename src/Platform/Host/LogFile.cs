@@ -35,14 +35,14 @@ public static partial class LogFile
         folder = dataFolder;
         Attempt(Open);
         Host.Log += Write;
-        AppDomain.CurrentDomain.UnhandledException += WriteLastWords;
+        AppDomain.CurrentDomain.UnhandledException += LogUnhandledException;
         Write(LogKind.Info, $"{DateTime.Now:D}, {SystemInformation.OperatingSystem}, {SystemInformation.ProcessorType}", null);
     }
 
     public static void End()
     {
         Host.Log = Host.Log - Write ?? Host.Log;
-        AppDomain.CurrentDomain.UnhandledException -= WriteLastWords;
+        AppDomain.CurrentDomain.UnhandledException -= LogUnhandledException;
         lock (Writing)
             Attempt(Close);
     }
@@ -73,7 +73,7 @@ public static partial class LogFile
         }
     }
 
-    private static void WriteLastWords(object sender, UnhandledExceptionEventArgs happened) =>
+    private static void LogUnhandledException(object sender, UnhandledExceptionEventArgs happened) =>
         Write(LogKind.Error, "The program ends by a fault.", happened.ExceptionObject as Exception);
 
     private static void Add(string line) => Attempt(() =>

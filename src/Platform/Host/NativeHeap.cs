@@ -24,11 +24,11 @@ internal static partial class NativeHeap
     /// If more than this many bytes of pictures were created, a loading phase is assumed. Memory is then returned to the system,
     /// because these frames are slow anyway. Each picture is counted when it is painted and again when it is uploaded.
     /// </summary>
-    private const long PicturesOfALoading = 8 << 20;
+    private const long LoadingThreshold = 8 << 20;
 
     private static long picturesSinceTrim;
 
-    public static void Limit() => WhereItCanBeTold(static () =>
+    public static void Limit() => IfSupported(static () =>
     {
         SetOption(MapThreshold, OwnPagesFrom);
         SetOption(TrimThreshold, 32 << 20);
@@ -43,7 +43,7 @@ internal static partial class NativeHeap
     public static PictureScope ForAPicture(long bytes)
     {
         Interlocked.Add(ref picturesSinceTrim, bytes);
-        WhereItCanBeTold(static () => SetOption(MapThreshold, PicturesHaveOwnPagesFrom));
+        IfSupported(static () => SetOption(MapThreshold, PicturesHaveOwnPagesFrom));
         return default;
     }
 
@@ -51,16 +51,16 @@ internal static partial class NativeHeap
     public static void Trim()
     {
         Interlocked.Exchange(ref picturesSinceTrim, 0);
-        WhereItCanBeTold(static () => TrimTo(0));
+        IfSupported(static () => TrimTo(0));
     }
 
     public static void TrimAfterLoading()
     {
-        if (Interlocked.Read(ref picturesSinceTrim) >= PicturesOfALoading)
+        if (Interlocked.Read(ref picturesSinceTrim) >= LoadingThreshold)
             Trim();
     }
 
-    private static void WhereItCanBeTold(Action tell)
+    private static void IfSupported(Action tell)
     {
         try
         {
@@ -81,6 +81,6 @@ internal static partial class NativeHeap
 
     public readonly struct PictureScope : IDisposable
     {
-        public void Dispose() => WhereItCanBeTold(static () => SetOption(MapThreshold, OwnPagesFrom));
+        public void Dispose() => IfSupported(static () => SetOption(MapThreshold, OwnPagesFrom));
     }
 }

@@ -15,16 +15,16 @@ internal sealed class CallbackList
         public readonly int CompareTo(int order, long age) => Order != order ? Order.CompareTo(order) : Age.CompareTo(age);
     }
 
-    private readonly List<Component?> joining = [];
+    private readonly List<Component?> added = [];
     private Entry[] entries = new Entry[64];
     private int count;
     private int holes;
-    private int walks;
+    private int enumerations;
 
     public int Count => count;
     public Component? this[int index] => entries[index].Component;
 
-    public void Add(Component component) => joining.Add(component);
+    public void Add(Component component) => added.Add(component);
 
     public void Remove(Component component)
     {
@@ -35,33 +35,33 @@ internal sealed class CallbackList
             holes++;
             return;
         }
-        index = joining.LastIndexOf(component);
+        index = added.LastIndexOf(component);
         if (index >= 0)
-            joining[index] = null;
+            added[index] = null;
     }
 
     /// <summary>Begins an enumeration of <see cref="Count"/> entries, of which the empty ones must be skipped.</summary>
     public void Begin()
     {
-        if (walks++ > 0)
+        if (enumerations++ > 0)
             return;
         if (holes > 0)
             Compact();
-        foreach (var component in joining)
+        foreach (var component in added)
         {
             if (component != null)
                 Insert(component);
         }
-        joining.Clear();
+        added.Clear();
     }
 
-    public void End() => walks--;
+    public void End() => enumerations--;
 
     public void Clear()
     {
         Array.Clear(entries, 0, count);
-        joining.Clear();
-        count = holes = walks = 0;
+        added.Clear();
+        count = holes = enumerations = 0;
     }
 
     private void Compact()

@@ -33,8 +33,8 @@ public abstract partial class Component
     protected internal virtual void EngineQuit() { }
 
     /// <summary>
-    /// Called instead of <see cref="EngineDestroy"/> if the component was never activated. Other objects may still have
-    /// references to it.
+    /// Called instead of <see cref="EngineObject.EngineDestroy"/> if the component was never activated. Other objects may still
+    /// have references to it.
     /// </summary>
     protected internal virtual void EngineDiscard() { }
 }

@@ -57,7 +57,7 @@ internal static class Destruction
         component.IsDying = true;
         var owner = component.Owner!;
         End(component);
-        TellEnd(component);
+        CallDestroyCallback(component);
         component.IsDestroyed = true;
         if (!owner.IsDestroyed)
             owner.Remove(component);
@@ -75,7 +75,7 @@ internal static class Destruction
             for (var i = done; i < gone.Count; i++)
                 End(gone[i]);
             for (var i = done; i < gone.Count; i++)
-                TellEnd(gone[i]);
+                CallDestroyCallback(gone[i]);
         }
         while (gone.Count > done);
         root.Transform.Detach();
@@ -89,7 +89,7 @@ internal static class Destruction
         World.Return(gone);
     }
 
-    private static void TellEnd(Component component)
+    private static void CallDestroyCallback(Component component)
     {
         if (component.IsAwake)
             World.Guard(component, static target => target.EngineDestroy());

@@ -37,7 +37,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Activates trees that were created in an inactive state.</summary>
-    internal static void Enliven(ReadOnlySpan<SceneObject> roots)
+    internal static void ActivateTrees(ReadOnlySpan<SceneObject> roots)
     {
         var changed = World.Rent();
         foreach (var root in roots)

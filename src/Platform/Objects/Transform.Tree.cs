@@ -135,7 +135,7 @@ public sealed partial class Transform
         siblingIndex = newParent.children.Count;
         newParent.children.Add(this);
         outdated = false;
-        Outdate();
+        MarkOutdated();
     }
 
     /// <summary>Removes this transform from its parent or scene.</summary>
@@ -150,7 +150,7 @@ public sealed partial class Transform
         HomeScene = null;
         siblingIndex = 0;
         outdated = false;
-        Outdate();
+        MarkOutdated();
     }
 
     internal void BecomeRoot(Scene scene, List<Transform> roots)

@@ -29,7 +29,7 @@ public sealed partial class Transform : Component
         {
             CheckAlive();
             localPosition = value;
-            Outdate();
+            MarkOutdated();
         }
     }
 
@@ -44,7 +44,7 @@ public sealed partial class Transform : Component
         {
             CheckAlive();
             localRotation = value;
-            Outdate();
+            MarkOutdated();
         }
     }
 
@@ -59,7 +59,7 @@ public sealed partial class Transform : Component
         {
             CheckAlive();
             localScale = value;
-            Outdate();
+            MarkOutdated();
         }
     }
 
@@ -188,7 +188,7 @@ public sealed partial class Transform : Component
         localPosition = position;
         localRotation = turn;
         localScale = scale;
-        Outdate();
+        MarkOutdated();
     }
 
     private void TurnAxis(Vector3 axis, Vector3 direction)
@@ -197,13 +197,13 @@ public sealed partial class Transform : Component
             Rotation = Quaternion.FromTo(axis, direction);
     }
 
-    private void Outdate()
+    private void MarkOutdated()
     {
         if (outdated)
             return;
         outdated = true;
         foreach (var child in children)
-            child.Outdate();
+            child.MarkOutdated();
     }
 
     private void Refresh()

@@ -2,7 +2,7 @@ namespace Gloamcraft.Platform;
 
 public sealed partial class Camera
 {
-    private const float Afar = 1000;
+    private const float OrthographicDistance = 1000;
 
     private static readonly Stack<DrawQueue> SpareQueues = [];
     private static readonly List<Camera> Ordered = [];
@@ -14,13 +14,13 @@ public sealed partial class Camera
 
     private readonly DrawQueue scenery = new();
     private FrozenScenery? frozen;
-    private (Shader? Shader, string Tag) lasting = (null, "");
+    private (Shader? Shader, string Tag) frameReplacement = (null, "");
 
     /// <summary>
     /// Whether cameras skip the rendering to the screen. All callbacks still run, and cameras with their own target render as
     /// usual. It is always true while the window is minimised.
     /// </summary>
-    internal static bool SparesScreen { get => field || Window.IsMinimised; set; }
+    internal static bool SkipsScreen { get => field || Window.IsMinimised; set; }
 
     /// <summary>
     /// Renders all active cameras in ascending order of their depth. If one of them fails, the error is logged and the others are
@@ -38,7 +38,7 @@ public sealed partial class Camera
             var camera = Ordered[i];
             if (!camera.Alive() || !camera.IsActiveAndEnabled)
                 continue;
-            Graphics.Device.IsIdle = SparesScreen && !camera.Target.Alive();
+            Graphics.Device.IsIdle = SkipsScreen && !camera.Target.Alive();
             try
             {
                 camera.Render();
@@ -52,15 +52,15 @@ public sealed partial class Camera
         Ordered.Clear();
     }
 
-    public Shader? ReplacementShader => lasting.Shader;
+    public Shader? ReplacementShader => frameReplacement.Shader;
 
     /// <summary>Renders immediately with the current state of all objects.</summary>
-    public void Render() => Render(lasting.Shader, lasting.Tag);
+    public void Render() => Render(frameReplacement.Shader, frameReplacement.Tag);
 
     /// <summary>
     /// Makes the camera render like <see cref="Render(Shader, string)"/> in every frame. Null restores the normal rendering.
     /// </summary>
-    public void SetReplacementShader(Shader? replacement, string tag) => lasting = (replacement, tag);
+    public void SetReplacementShader(Shader? replacement, string tag) => frameReplacement = (replacement, tag);
 
     /// <summary>
     /// Renders immediately with another shader. Only objects whose own shader has the same value for the tag are drawn. Without a
@@ -101,7 +101,7 @@ public sealed partial class Camera
             WorldToCamera = worldToCamera,
             ViewProjection = ProjectionMatrix * worldToCamera,
             // An orthographic camera has parallel rays, so a distant position is used for the direction.
-            CameraPosition = Orthographic ? Transform.Position - Transform.Forward * Afar : Transform.Position,
+            CameraPosition = Orthographic ? Transform.Position - Transform.Forward * OrthographicDistance : Transform.Position,
         };
         var freezes = Quality.FreezesScenery && replacement == null && clearFlags == ClearFlags.Color && target.Samples <= 1
             && !device.IsIdle;
@@ -142,7 +142,7 @@ public sealed partial class Camera
                 continue;
             CameraCallbacks.WillBeDrawn(this, renderer);
             renderer.Face(eye);
-            var queue = renderer.StandsStill ? still : moving;
+            var queue = renderer.IsStatic ? still : moving;
             if (renderer.DrawnMesh is { VertexCount: > 0 } mesh && renderer.SharedMaterial is { } material && material.Alive())
                 queue.Add(renderer, mesh, material, DistanceOf(bounds.center, view.WorldToCamera));
         }

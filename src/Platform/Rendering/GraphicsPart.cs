@@ -35,7 +35,7 @@ internal sealed class GraphicsPart : FramePart
             Services.LocalNotifications.ShowDue();
         if (Host.Options.Mode == HostMode.Window)
         {
-            DisplaySleep.PutOff(Clock.RealTime);
+            DisplaySleep.ResetTimer(Clock.RealTime);
             WindowIcon.ShowWhenPainted();
         }
         Screen.Follow(Window.PixelWidth, Window.PixelHeight, Clock.RealTime);
@@ -60,7 +60,7 @@ internal sealed class GraphicsPart : FramePart
     public override void Present()
     {
         Graphics.Device.Present(Screen.Target);
-        if (!Camera.SparesScreen)
+        if (!Camera.SkipsScreen)
             Window.Swap();
     }
 

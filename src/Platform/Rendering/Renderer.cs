@@ -64,7 +64,7 @@ public abstract class Renderer : Component
     /// <summary>
     /// Whether the object is opaque and never changes, so that it can be cached (see <see cref="Quality.FreezesScenery"/>).
     /// </summary>
-    internal virtual bool StandsStill => false;
+    internal virtual bool IsStatic => false;
 
     /// <summary>Called before a camera reads the mesh.</summary>
     internal virtual void Face(in Viewpoint eye)

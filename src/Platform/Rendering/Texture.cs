@@ -113,7 +113,7 @@ public class Texture : EngineObject, IDrawable
     public static Task DrawAhead(IEnumerable<Texture?> textures)
     {
         // Without a device, no frame will show them.
-        if (Camera.SparesScreen && Graphics.Device is RecordingDevice)
+        if (Camera.SkipsScreen && Graphics.Device is RecordingDevice)
             return Task.CompletedTask;
         var drawings = textures.Select(texture => texture?.PlanDrawing()).ToList();
         return Task.Run(() => drawings.ForEach(drawing => _ = drawing?.Value));

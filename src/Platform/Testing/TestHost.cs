@@ -48,8 +48,8 @@ public sealed class TestHost : IDisposable
     /// <summary>Whether frames are rendered. If it is false, everything else still runs, but the tests are much faster.</summary>
     public bool Draws
     {
-        get => !Camera.SparesScreen;
-        set => Camera.SparesScreen = !value;
+        get => !Camera.SkipsScreen;
+        set => Camera.SkipsScreen = !value;
     }
 
     /// <param name="start">The program's own start-up code.</param>

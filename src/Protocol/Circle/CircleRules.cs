@@ -30,7 +30,9 @@ public static class CircleRules
     /// Returns the hash of a circle's word, which is sent in place of the word. It is too slow for the main thread and for a
     /// transaction.
     /// </summary>
-    /// <param name="circle">The server's name for its circles. It makes the hashes of the same word differ between servers.</param>
+    /// <param name="circle">
+    /// The server's name for its circles. It makes the hashes of the same word differ between servers.
+    /// </param>
     public static byte[] HashOf(string word, string circle) => SlowHash(Plain(word), Encoding.UTF8.GetBytes(circle));
 
     internal static byte[] SlowHash(string secret, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(

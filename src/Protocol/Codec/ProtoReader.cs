@@ -13,9 +13,9 @@ internal static class ProtoReader
 {
     private const int DeepestGroups = 100;
     /// <summary>The maximum length in bytes of a value that may arrive in pieces of any size.</summary>
-    private const int LongestOfCrumbs = 1024;
+    private const int UnlimitedPiecesLength = 1024;
     /// <summary>Beyond that length, each piece must have at least this fraction of the bytes that were already read.</summary>
-    private const int SmallestPiece = 16;
+    private const int PieceDivisor = 16;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static uint Key(ReadOnlySpan<byte> data, ref int position)
@@ -145,7 +145,7 @@ internal static class ProtoReader
             return piece.ToArray();
         // Each piece copies all bytes before it. Without this limit, thousands of small pieces could keep a server busy for
         // minutes.
-        if (before.Length > LongestOfCrumbs && before.Length / SmallestPiece > piece.Length)
+        if (before.Length > UnlimitedPiecesLength && before.Length / PieceDivisor > piece.Length)
             CodecException.Malformed("A value arrives in too many pieces.");
         var all = new byte[before.Length + piece.Length];
         before.CopyTo(all, 0);

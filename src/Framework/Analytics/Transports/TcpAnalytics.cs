@@ -11,7 +11,7 @@ public class TcpAnalytics : AnalyticsBase
 {
     private const double ReconnectIntervalSeconds = 5;
 
-    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(0.5);
 
     private string serverAddress = "";
     private int serverPort;
@@ -46,7 +46,7 @@ public class TcpAnalytics : AnalyticsBase
         session = null;
     }
 
-    public override void WaitUntilSent() => session?.Communicator.WaitUntilSent(LongestGoodbye);
+    public override void WaitUntilSent() => session?.Communicator.WaitUntilSent(SendTimeout);
 
     protected override void SendImpl(Event tracked) => session!.Send(HandlerCodeAnalytics.Track, tracked);
 

@@ -12,7 +12,7 @@ public sealed class ThreadedDownloadHandler(
     private const int MaxNumberOfRetries = 3;
     private const int BufferSize = 65536;
 
-    private static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan NoDataTimeout = TimeSpan.FromSeconds(30);
     private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     private readonly CancellationTokenSource interrupt = new();
@@ -65,7 +65,7 @@ public sealed class ThreadedDownloadHandler(
     /// <summary>Returns false when the file arrived damaged.</summary>
     private bool Attempt()
     {
-        interrupt.CancelAfter(Silence);
+        interrupt.CancelAfter(NoDataTimeout);
         using var answer =
             Client.Send(new HttpRequestMessage(HttpMethod.Get, url), HttpCompletionOption.ResponseHeadersRead, interrupt.Token);
         using var giveUp = interrupt.Token.Register(answer.Dispose);
@@ -92,7 +92,7 @@ public sealed class ThreadedDownloadHandler(
         for (int count; (count = source.Read(buffer)) > 0;)
         {
             interrupt.Token.ThrowIfCancellationRequested();
-            interrupt.CancelAfter(Silence);
+            interrupt.CancelAfter(NoDataTimeout);
             file.Write(buffer, 0, count);
             downloadedBytes = body.Position;
             progress = length > 0 ? (float)body.Position / length : 0f;

@@ -55,19 +55,19 @@ public class SynchronizerAnimation<T>(
     private NAnimation? StartMain() => (startValue, endValue) switch
     {
         (float from, float to) => NAnimator.AddAnimation(
-            Fan<float>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
+            CastSetter<float>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
         (int from, int to) => NAnimator.AddAnimationInt(
-            Fan<int>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
+            CastSetter<int>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
         (Vector3 from, Vector3 to) => NAnimator.AddAnimation(
-            Fan<Vector3>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
+            CastSetter<Vector3>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
         (Color from, Color to) => NAnimator.AddAnimation(
-            Fan<Color>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
+            CastSetter<Color>(), easingFunction, from, to, iterationDuration, duration, timeToStart, type, MainCallback),
         _ => throw new InvalidOperationException(
             "SynchronizerAnimation used with unsupported animation parameter type: " + startValue.GetType().Name),
     };
 
     /// <summary>T and TValue are the same type here, so the setter can be cast instead of wrapped.</summary>
-    private Action<TValue> Fan<TValue>() => (Action<TValue>)(object)(Action<T>)MainSetter;
+    private Action<TValue> CastSetter<TValue>() => (Action<TValue>)(object)(Action<T>)MainSetter;
 
     private void MainSetter(T value)
     {

@@ -7,29 +7,29 @@ namespace Gloamcraft.Framework;
 public sealed class SpellLights : SceneBehaviourProxy
 {
     /// <summary>The maximum number of lights in the shaders.</summary>
-    private const int Most = 6;
+    private const int MaxLights = 6;
 
     /// <summary>Effects that are closer to each other than this distance in world units are combined.</summary>
-    private const float Near = 1.1f;
+    private const float CombineDistance = 1.1f;
 
     /// <summary>Weaker lights are ignored, because they aren't visible.</summary>
-    private const float Faintest = 0.02f;
+    private const float MinStrength = 0.02f;
 
     /// <summary>A strong light is placed above its effect. Otherwise it would only light a small spot on the ground.</summary>
     private const float LowestHeight = 0.4f, HeightForStrength = 0.3f;
 
     /// <summary>Above this strength, the range of a light doesn't increase.</summary>
-    private const float MostStrength = 5;
+    private const float MaxStrength = 5;
 
     /// <summary>The fraction of white that is removed from the colour of an effect.</summary>
-    private const float Paleness = 0.6f;
+    private const float WhiteReduction = 0.6f;
 
     private static readonly int PlacesId = ShaderProperty.Id("_SpellPlaces"), ColorsId = ShaderProperty.Id("_SpellColors");
 
     /// <summary>The values for a light with full strength.</summary>
     [Authored] private float brightness = 1.5f, reach = 3.4f;
 
-    private readonly Vector4[] places = new Vector4[Most], colors = new Vector4[Most];
+    private readonly Vector4[] places = new Vector4[MaxLights], colors = new Vector4[MaxLights];
     private readonly List<EffectLight> found = [];
 
     protected override void EngineLateUpdate()
@@ -39,22 +39,22 @@ public sealed class SpellLights : SceneBehaviourProxy
         found.Clear();
         foreach (var system in ParticleSystem.Shining)
         {
-            if (system.Shine() is { Strength: > Faintest } light)
+            if (system.Shine() is { Strength: > MinStrength } light)
                 Gather(light);
         }
 
         found.Sort(static (a, b) => b.Strength.CompareTo(a.Strength));
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < MaxLights; i++)
             (places[i], colors[i]) = i < found.Count ? Publish(found[i]) : default;
         Shader.SetGlobalVectors(PlacesId, places);
         Shader.SetGlobalVectors(ColorsId, colors);
-        SpellGlow.Publish(places, colors, Math.Min(found.Count, Most));
+        SpellGlow.Publish(places, colors, Math.Min(found.Count, MaxLights));
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        Shader.SetGlobalVectors(ColorsId, new Vector4[Most]);
+        Shader.SetGlobalVectors(ColorsId, new Vector4[MaxLights]);
         SpellGlow.Publish([], [], 0);
     }
 
@@ -65,7 +65,7 @@ public sealed class SpellLights : SceneBehaviourProxy
             var known = found[i];
             var between = known.Place - light.Place;
             between.x = MathF.Max(MathF.Abs(between.x) - known.HalfLength - light.HalfLength, 0);
-            if (between.Length > Near)
+            if (between.Length > CombineDistance)
                 continue;
             known.Add(light);
             found[i] = known;
@@ -82,11 +82,11 @@ public sealed class SpellLights : SceneBehaviourProxy
     private (Vector4 Place, Vector4 Color) Publish(in EffectLight light)
     {
         var strength = 1 - MathF.Exp(-light.Strength);
-        var far = reach * (0.45f + 0.55f * strength + 0.12f * MathF.Min(light.Strength, MostStrength));
+        var far = reach * (0.45f + 0.55f * strength + 0.12f * MathF.Min(light.Strength, MaxStrength));
         var (place, color) = (light.Place, light.Color);
         // Textures of fire contain much white, but the light of fire doesn't.
-        color -= Color.White * (MathF.Min(color.r, MathF.Min(color.g, color.b)) * Paleness);
-        var height = MathF.Max(place.y, LowestHeight) + HeightForStrength * MathF.Min(light.Strength, MostStrength);
+        color -= Color.White * (MathF.Min(color.r, MathF.Min(color.g, color.b)) * WhiteReduction);
+        var height = MathF.Max(place.y, LowestHeight) + HeightForStrength * MathF.Min(light.Strength, MaxStrength);
         return (new Vector4(place.x, height, place.z, 1 / far),
             (color * (brightness * strength)).WithAlpha(light.HalfLength));
     }

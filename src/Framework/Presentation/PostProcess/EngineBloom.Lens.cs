@@ -6,7 +6,7 @@ namespace Gloamcraft.Framework;
 public sealed partial class EngineBloom
 {
     /// <summary>The maximum number of shock waves in the shader.</summary>
-    private const int MostWaves = 3;
+    private const int MaxWaves = 3;
 
     /// <summary>
     /// The effect is gone at three quarters of <see cref="lensHeight"/>, which is one minus the reciprocal of this value.
@@ -18,7 +18,7 @@ public sealed partial class EngineBloom
     /// <summary>The height from which on the camera shows the full effect. Near the ground everything is sharp.</summary>
     [Authored] private float lensHeight = 12;
 
-    private readonly Vector4[] waves = new Vector4[MostWaves];
+    private readonly Vector4[] waves = new Vector4[MaxWaves];
 
     private void SetLens(Material material)
     {
@@ -28,15 +28,15 @@ public sealed partial class EngineBloom
         var eye = GetComponent<Camera>()!;
         foreach (var system in ParticleSystem.Pushing)
         {
-            if (count < MostWaves && system.Wave() is { Strength: > 0 } wave)
-                waves[count++] = Seen(wave, eye);
+            if (count < MaxWaves && system.Wave() is { Strength: > 0 } wave)
+                waves[count++] = ToShaderValue(wave, eye);
         }
 
         material.SetVectors(WavesId, waves);
     }
 
     /// <summary>Returns the wave's centre, its radius relative to the height of the screen, and its strength.</summary>
-    private static Vector4 Seen(in ShockWave wave, Camera eye)
+    private static Vector4 ToShaderValue(in ShockWave wave, Camera eye)
     {
         var middle = eye.WorldToViewport(wave.Place);
         var edge = eye.WorldToViewport(wave.Place + eye.Transform.Right * wave.Radius);

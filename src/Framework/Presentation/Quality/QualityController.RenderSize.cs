@@ -27,7 +27,7 @@ public sealed partial class QualityController
         Screen.SetHeight(size);
         if (Screen.Height != height)
         {
-            RestCameras();
+            PauseCameras();
             foreach (var root in NRoot.AllInstances.OfType<NRoot>().ToList())
                 root.Resize(Screen.Width, Screen.Height);
         }
@@ -70,7 +70,7 @@ public sealed partial class QualityController
     }
 
     /// <summary>Prevents the cameras from rendering while the size changes.</summary>
-    private static void RestCameras()
+    private static void PauseCameras()
     {
         var cameras = Camera.All.Where(camera => camera.IsActiveAndEnabled)
             .Select(camera => (Camera: camera, camera.ClearFlags, camera.CullingMask)).ToList();

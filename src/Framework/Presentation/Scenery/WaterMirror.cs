@@ -11,7 +11,7 @@ public sealed class WaterMirror : SceneBehaviourProxy
 
     private readonly PropertyBlock surface = new();
     private Renderer? water;
-    private Camera? eye;
+    private Camera? mirrorCamera;
     private RenderTarget? picture;
 
     protected override void EngineAwake()
@@ -27,13 +27,13 @@ public sealed class WaterMirror : SceneBehaviourProxy
         water!.EngineEnabled = reflects;
         if (reflects && reduction > 0)
             Follow(Camera.Main!);
-        eye.OrNull()?.EngineEnabled = reflects && !Window.IsMinimised;
+        mirrorCamera.OrNull()?.EngineEnabled = reflects && !Window.IsMinimised;
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        Destroy(eye.OrNull()?.SceneObject);
+        Destroy(mirrorCamera.OrNull()?.SceneObject);
         Destroy(picture);
     }
 
@@ -41,18 +41,18 @@ public sealed class WaterMirror : SceneBehaviourProxy
     private void Follow(Camera real)
     {
         var (width, height) = (Math.Max(real.PixelWidth / reduction, 1), Math.Max(real.PixelHeight / reduction, 1));
-        eye = eye.OrNull() ?? MakeEye(real, width, height);
+        mirrorCamera = mirrorCamera.OrNull() ?? CreateMirrorCamera(real, width, height);
         if (picture!.PixelWidth != width || picture.PixelHeight != height)
             picture.Resize(width, height, 0);
         var (place, forward) = (real.Transform.Position, real.Transform.Forward);
-        eye.Transform.Position = new Vector3(place.x, -place.y, place.z);
-        eye.Transform.Rotation = Quaternion.Look(new Vector3(forward.x, -forward.y, forward.z));
-        (eye.FieldOfView, eye.NearClip, eye.FarClip) = (real.FieldOfView, real.NearClip, real.FarClip);
-        eye.CullingMask = real.CullingMask;
+        mirrorCamera.Transform.Position = new Vector3(place.x, -place.y, place.z);
+        mirrorCamera.Transform.Rotation = Quaternion.Look(new Vector3(forward.x, -forward.y, forward.z));
+        (mirrorCamera.FieldOfView, mirrorCamera.NearClip, mirrorCamera.FarClip) = (real.FieldOfView, real.NearClip, real.FarClip);
+        mirrorCamera.CullingMask = real.CullingMask;
     }
 
     /// <summary>Creates the camera for the reflection. It renders before the main camera, which needs its picture.</summary>
-    private Camera MakeEye(Camera real, int width, int height)
+    private Camera CreateMirrorCamera(Camera real, int width, int height)
     {
         picture = new RenderTarget(width, height, 24, "Mirror") { IsDeep = true };
         surface.SetTexture(ShaderProperty.Id("_Mirror"), picture);

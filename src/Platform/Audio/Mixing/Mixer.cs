@@ -7,7 +7,7 @@ internal sealed class Mixer
 
     private readonly Voice[] voices = new Voice[VoiceCount];
     private Limiter limiter = new();
-    private float presence = 1;
+    private float fadeIn = 1;
 
     public Mixer(int sampleRate)
     {
@@ -50,20 +50,20 @@ internal sealed class Mixer
     }
 
     /// <summary>Fades in from silence, because a new listener starts while sounds are playing.</summary>
-    public void BeginAnew() => (presence, limiter) = (0, new Limiter());
+    public void BeginAnew() => (fadeIn, limiter) = (0, new Limiter());
 
     /// <summary>Fills the buffer with stereo samples.</summary>
     public void Mix(Span<float> buffer)
     {
         buffer.Clear();
-        if (!Suspended || presence > 0)
+        if (!Suspended || fadeIn > 0)
             Advance(buffer, buffer.Length / 2);
         var step = (Suspended ? -1 : 1) / (Voice.Moment * SampleRate);
-        for (var i = 0; i < buffer.Length && (Suspended || presence < 1); i += 2)
+        for (var i = 0; i < buffer.Length && (Suspended || fadeIn < 1); i += 2)
         {
-            presence = Math.Clamp(presence + step, 0, 1);
-            buffer[i] *= presence;
-            buffer[i + 1] *= presence;
+            fadeIn = Math.Clamp(fadeIn + step, 0, 1);
+            buffer[i] *= fadeIn;
+            buffer[i + 1] *= fadeIn;
         }
 
         limiter.Apply(buffer);

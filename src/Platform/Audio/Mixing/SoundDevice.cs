@@ -10,7 +10,7 @@ namespace Gloamcraft.Platform;
 internal sealed unsafe partial class SoundDevice : IDisposable
 {
     private const int FadeMilliseconds = 60;
-    private const int LongestFarewell = 2000;
+    private const int CloseTimeout = 2000;
 
     private static Mixer? source;
 
@@ -42,7 +42,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         source?.Suspended = true;
         Thread.Sleep(FadeMilliseconds);
         // Closing can block forever if the sound server has ended, so the wait is limited.
-        Task.Run(Close).Wait(LongestFarewell);
+        Task.Run(Close).Wait(CloseTimeout);
         source = null;
     }
 

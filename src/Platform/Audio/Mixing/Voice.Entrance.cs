@@ -6,9 +6,9 @@ internal sealed partial class Voice
     /// <summary>The duration in seconds in which the old piece fades out after the new one has started on a bar.</summary>
     private const float BarFade = 0.25f;
 
-    private Voice? lead;
-    private uint leadTurn;
-    private bool replacesLead;
+    private Voice? predecessor;
+    private uint predecessorNumber;
+    private bool replacesPredecessor;
     private int delay;
 
     /// <summary>The frame of the next buffer in which the voice starts.</summary>
@@ -17,7 +17,7 @@ internal sealed partial class Voice
     /// <summary>
     /// Increases with each sound of this voice, so that a waiting voice can detect that its predecessor was replaced.
     /// </summary>
-    private uint turn;
+    private uint soundNumber;
 
     public bool IsWaiting { get; private set; }
 
@@ -29,9 +29,9 @@ internal sealed partial class Voice
     public void WaitFor(Voice? before, bool replaces, int frames)
     {
         IsWaiting = true;
-        lead = before;
-        leadTurn = before?.turn ?? 0;
-        replacesLead = replaces;
+        predecessor = before;
+        predecessorNumber = before?.soundNumber ?? 0;
+        replacesPredecessor = replaces;
         delay = frames;
     }
 
@@ -53,7 +53,9 @@ internal sealed partial class Voice
             return false;
         }
 
-        var before = lead is { IsPlaying: true } && lead.turn == leadTurn && !lead.IsFadingOut ? lead : null;
+        var before = predecessor is { IsPlaying: true, IsFadingOut: false } && predecessor.soundNumber == predecessorNumber
+            ? predecessor
+            : null;
         var (wait, place) = before?.HandOver(Cue!.Cue, sampleRate) ?? (0, 0);
         if (wait >= frames)
             return false;
@@ -62,9 +64,9 @@ internal sealed partial class Voice
         at = place % sound.FrameCount;
         var rise = MathF.Max(Cue!.Cue.fadeIn, at > 0 ? Moment : 0);
         (fade, fadeStep) = rise > 0 ? (0, 1 / (rise * sampleRate)) : (1, 0);
-        if (replacesLead)
+        if (replacesPredecessor)
             before?.FadeOut(Cue.Cue.entry == CueEntry.AtOnce ? before.Cue!.Cue.fadeOut : MathF.Max(rise, BarFade), sampleRate);
-        lead = null;
+        predecessor = null;
         return true;
     }
 

@@ -70,8 +70,8 @@ internal sealed partial class Voice
         Cue = null;
         Order = default;
         sound = null;
-        lead = null;
-        turn++;
+        predecessor = null;
+        soundNumber++;
     }
 
     private void Pass(int frames, double step)

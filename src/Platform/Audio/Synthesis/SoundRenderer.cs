@@ -30,7 +30,7 @@ public static class SoundRenderer
 
         if (recipe.room > 0)
             Room.AddTo(mix, recipe.room);
-        var kept = recipe.loop ? FoldTail(mix, frames) : CutSilence(mix, frames);
+        var kept = recipe.loop ? AddTailToStart(mix, frames) : CutSilence(mix, frames);
         SetLevel(kept, recipe);
         return new SoundData(kept, SampleRate);
     }
@@ -48,7 +48,7 @@ public static class SoundRenderer
     }
 
     /// <summary>Adds everything after the end of a loop to its beginning.</summary>
-    private static Span<float> FoldTail(float[] mix, int frames)
+    private static Span<float> AddTailToStart(float[] mix, int frames)
     {
         var loop = mix.AsSpan(0, frames * 2);
         for (var i = frames * 2; i < mix.Length; i++)

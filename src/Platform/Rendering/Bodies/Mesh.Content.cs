@@ -50,7 +50,7 @@ public sealed partial class Mesh : ICustomContent
     /// Attaches vertices to a bone. Several bones in the form "A|B|C" get equal parts of the vertices. So each ring of a lathe
     /// can have its own bone, and the lathe can stretch.
     /// </summary>
-    internal void Hang(string names, int first, int count)
+    internal void AttachToBones(string names, int first, int count)
     {
         var each = names.Split('|');
         for (var i = 0; i < each.Length; i++)

@@ -18,7 +18,7 @@ internal static class MeshFinish
     {
         var rough = element.Get("rough", 0f);
         for (var i = start.Vertex; rough > 0 && i < builder.Positions.Count; i++)
-            builder.Positions[i] += Dent(builder.Positions[i], start.Vertex) * rough;
+            builder.Positions[i] += RandomOffset(builder.Positions[i], start.Vertex) * rough;
         if (rough > 0)
             Facet(builder, start);
         if (element["tint"] != null)
@@ -36,7 +36,7 @@ internal static class MeshFinish
     /// <summary>
     /// Returns a random offset. It is the same for all vertices at one position, so that no gaps appear between faces.
     /// </summary>
-    private static Vector3 Dent(Vector3 place, int seed)
+    private static Vector3 RandomOffset(Vector3 place, int seed)
     {
         var hash = unchecked((uint)(Cell(place.x) * 73856093 ^ Cell(place.y) * 19349663 ^ Cell(place.z) * 83492791 ^ seed));
         hash = unchecked((hash ^ hash >> 15) * 2654435761u);

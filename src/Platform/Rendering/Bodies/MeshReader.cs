@@ -27,7 +27,7 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
     private readonly MeshScope scope = new(closeUp);
 
     /// <summary>The elements whose mirrored copy in x is being read.</summary>
-    private readonly HashSet<ContentElement> twins = [];
+    private readonly HashSet<ContentElement> mirrored = [];
 
     /// <summary>Reads a file by its root element.</summary>
     public void ReadFile(ContentElement root)
@@ -60,9 +60,9 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
             element.Report($"A twin is mirrored in x or in z, not in '{axis}'.");
         var twin = builder.End;
         if (axis == "x")
-            twins.Add(element);
+            mirrored.Add(element);
         ReadOnce(element);
-        twins.Remove(element);
+        mirrored.Remove(element);
         builder.Move(twin, Matrix4x4.Scaling(axis == "x" ? new Vector3(-1, 1, 1) : new Vector3(1, 1, -1)));
     }
 
@@ -86,7 +86,7 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
             element.Report("Bodies on bones are made rough one by one, not as a group.");
         var count = builder.Positions.Count - start.Vertex;
         if (mesh.Bones.Count == bonesBefore && Bone() is { } bone)
-            mesh.Hang(bone, start.Vertex, count);
+            mesh.AttachToBones(bone, start.Vertex, count);
         if (element["shape"] is { } shape)
             mesh.AddShape(shape, element, builder, start.Vertex, count);
         scope.Elements.RemoveAt(scope.Elements.Count - 1);
@@ -102,7 +102,7 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
             return null;
         var name = owner["bone"]!;
         var changesSides = name.StartsWith("R_")
-            && scope.Elements.TakeWhile(outer => outer != owner).Append(owner).Any(twins.Contains);
+            && scope.Elements.TakeWhile(outer => outer != owner).Append(owner).Any(mirrored.Contains);
         return changesSides ? "L_" + name[2..] : name;
     }
 

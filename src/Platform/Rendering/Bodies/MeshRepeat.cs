@@ -16,7 +16,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed class MeshRepeat(ContentElement element)
 {
-    private readonly Random luck = new(element.Get("seed", 1));
+    private readonly Random random = new(element.Get("seed", 1));
     private readonly List<Vector3> places = element.GetList<Vector3>("at", ',') is { Count: > 0 } given ? given : [default];
     private readonly List<Color> tints = element.GetList<Color>("tints", '|');
     private readonly int count = element.Get("count", 1);
@@ -34,18 +34,21 @@ internal sealed class MeshRepeat(ContentElement element)
             for (var copy = 0; copy < count; copy++)
             {
                 var start = builder.End;
-                foreach (var child in picks ? element.Children.Skip(luck.Next(element.Children.Count)).Take(1) : element.Children)
+                var children = picks
+                    ? element.Children.Skip(random.Next(element.Children.Count)).Take(1)
+                    : element.Children;
+                foreach (var child in children)
                     read(child);
                 builder.Move(start, Matrix4x4.Placement(place + step * copy + Within(spread),
                     Quaternion.FromAngles(turn * copy + Within(spin)),
-                    Vector3.One * Scalar.Lerp(grow.x, grow.y, luck.NextSingle())));
+                    Vector3.One * Scalar.Lerp(grow.x, grow.y, random.NextSingle())));
                 if (tints.Count > 0)
-                    MeshFinish.Tint(builder, start, Color.Lerp(tints[0], tints[^1], luck.NextSingle()));
+                    MeshFinish.Tint(builder, start, Color.Lerp(tints[0], tints[^1], random.NextSingle()));
             }
         }
     }
 
     private Vector3 Within(Vector3 most) => new(most.x * EitherWay(), most.y * EitherWay(), most.z * EitherWay());
 
-    private float EitherWay() => luck.NextSingle() * 2 - 1;
+    private float EitherWay() => random.NextSingle() * 2 - 1;
 }

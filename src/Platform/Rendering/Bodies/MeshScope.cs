@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed class MeshScope(bool isCloseUp)
 {
-    private const int MostNamesInARow = 8;
+    private const int MaxNameReferences = 8;
 
     /// <summary>Shaders recognise this colour by its alpha of 0.</summary>
     private static readonly Color Side = new(1, 1, 1, 0);
@@ -28,7 +28,7 @@ internal sealed class MeshScope(bool isCloseUp)
     {
         if (Naming(name) is not { } element)
             return null;
-        for (var i = 0; i < MostNamesInARow && element[name] is { } meant && Naming(meant) is { } explaining; i++)
+        for (var i = 0; i < MaxNameReferences && element[name] is { } meant && Naming(meant) is { } explaining; i++)
             (element, name) = (explaining, meant);
         return element[name] == "side" ? Side : element.Get(name, Color.White).WithAlpha(1);
     }

@@ -26,7 +26,7 @@ internal static partial class DisplaySleep
     }
 
     /// <summary>Resets the screen saver's timer under Linux. It must be called in every frame.</summary>
-    public static void PutOff(double now)
+    public static void ResetTimer(double now)
     {
         if (now < next || !OperatingSystem.IsLinux())
             return;

@@ -104,7 +104,7 @@ public static class Window
     }
 
     /// <summary>Restores the full-screen mode. It must be called after the preferences were loaded.</summary>
-    internal static void TakeUpFullScreen()
+    internal static void RestoreFullScreen()
     {
         isFullScreen = false;
         IsFullScreen = Preferences.GetInt(FullScreenKey) != 0;

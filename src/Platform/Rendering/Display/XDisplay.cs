@@ -33,7 +33,7 @@ internal static unsafe partial class XDisplay
                 "The game is drawn with OpenGL 3.3, which this display does not offer. A newer driver for the graphics card may "
                 + "help. Without one, Debian's package libgl1-mesa-dri draws with the processor.");
         }
-        XSetIOErrorHandler(&EndWithDisplay);
+        XSetIOErrorHandler(&OnDisplayLost);
         isSound = true;
     }
 
@@ -57,7 +57,7 @@ internal static unsafe partial class XDisplay
     /// Handles the loss of the display, for example when the user logs out. X11 ends the program after this call.
     /// </summary>
     [UnmanagedCallersOnly]
-    private static int EndWithDisplay(nint display)
+    private static int OnDisplayLost(nint display)
     {
         Host.EndAtOnce("The display has gone.");
         return 0;

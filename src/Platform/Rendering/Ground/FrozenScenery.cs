@@ -10,22 +10,22 @@ internal sealed class FrozenScenery(Camera camera)
     /// <summary>
     /// The maximum movement of the camera in world units. Beyond it, the wrong perspective of the shifted image would be visible.
     /// </summary>
-    private const float LargestTremble = 0.5f;
+    private const float MaxCameraShake = 0.5f;
 
     private RenderTarget? picture;
-    private Sight now, before;
-    private Sight? taken;
+    private CameraState now, before;
+    private CameraState? taken;
     private Matrix4x4 takenViewProjection;
 
-    private bool Rests => now == before;
+    private bool IsUnchanged => now == before;
 
     /// <summary>Copies the cached image and adapts the view to it. Returns false when the scenery must be drawn.</summary>
     public bool Restore(ref ViewSettings view, DrawQueue scenery)
     {
-        (before, now) = (now, new Sight(camera.Transform.Position, Fingerprint(view.Target, scenery)));
+        (before, now) = (now, new CameraState(camera.Transform.Position, Fingerprint(view.Target, scenery)));
         if (taken is not { } kept || kept.Fingerprint != now.Fingerprint)
             return false;
-        if (kept != now && (Rests || (now.Place - kept.Place).Length > LargestTremble))
+        if (kept != now && (IsUnchanged || (now.Place - kept.Place).Length > MaxCameraShake))
             return false;
         var focus = now.Place + camera.Transform.Forward * scenery.MeanDistance();
         var (halfWidth, halfHeight) = (view.Target.PixelWidth / 2f, view.Target.PixelHeight / 2f);
@@ -39,7 +39,7 @@ internal sealed class FrozenScenery(Camera camera)
     /// <summary>Called when the scenery was drawn. It is cached if it hasn't changed since the last frame.</summary>
     public void Offer(in ViewSettings view)
     {
-        if (!Rests)
+        if (!IsUnchanged)
             return;
         var (width, height) = (view.Target.PixelWidth, view.Target.PixelHeight);
         picture ??= new RenderTarget(width, height, view.Target.DepthBits, "Frozen scenery");
@@ -74,5 +74,5 @@ internal sealed class FrozenScenery(Camera camera)
         return new Vector2(seen.x, seen.y) / seen.w;
     }
 
-    private readonly record struct Sight(Vector3 Place, int Fingerprint);
+    private readonly record struct CameraState(Vector3 Place, int Fingerprint);
 }

@@ -9,7 +9,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public sealed class PaintedGround : Renderer
 {
-    private const float Cell = 0.7f, FinestPainting = 1.6f;
+    private const float Cell = 0.7f, MaxPaintingScale = 1.6f;
 
     [Authored(Required = true)] private Texture? painting;
 
@@ -29,7 +29,7 @@ public sealed class PaintedGround : Renderer
 
     internal override Mesh? DrawnMesh => grid;
 
-    internal override bool StandsStill => true;
+    internal override bool IsStatic => true;
 
     /// <summary>Paints the ground in the background, so that the first frame that shows it isn't delayed.</summary>
     public Task DrawAhead() => Texture.DrawAhead([shaded]);
@@ -38,7 +38,7 @@ public sealed class PaintedGround : Renderer
     {
         grid = BuildGrid((int)MathF.Ceiling(area.width / Cell), (int)MathF.Ceiling(area.height / Cell));
         if (painting is PictureTexture file)
-            shaded = new ShadedPainting(file.Picture, Fineness, area, casters, sun!.Forward);
+            shaded = new ShadedPainting(file.Picture, PaintingScale, area, casters, sun!.Forward);
         Properties = new PropertyBlock();
         Properties.SetTexture(ShaderProperty.MainTexture, shaded);
         // Shaders of figures read this texture to determine whether the figure is in a shadow.
@@ -53,8 +53,8 @@ public sealed class PaintedGround : Renderer
     }
 
     /// <summary>The factor by which the painting is enlarged for large screens, where it would be blurred otherwise.</summary>
-    private static float Fineness =>
-        Quality.FreezesScenery ? 1 : Scalar.Clamp((float)Screen.FullHeight / Screen.DefaultHeight, 1, FinestPainting);
+    private static float PaintingScale =>
+        Quality.FreezesScenery ? 1 : Scalar.Clamp((float)Screen.FullHeight / Screen.DefaultHeight, 1, MaxPaintingScale);
 
     private Mesh BuildGrid(int columns, int rows)
     {

@@ -14,7 +14,7 @@ public sealed class PropsRenderer : Renderer
 
     internal override Mesh? DrawnMesh => share;
 
-    internal override bool StandsStill => !flames;
+    internal override bool IsStatic => !flames;
 
     protected internal override void EngineAwake()
     {
@@ -22,7 +22,7 @@ public sealed class PropsRenderer : Renderer
         var kept = new List<int>();
         for (var i = 0; i < corners.Length; i += 3)
         {
-            if ((Burns(corners[i]) || Burns(corners[i + 1]) || Burns(corners[i + 2])) == flames)
+            if ((IsFlame(corners[i]) || IsFlame(corners[i + 1]) || IsFlame(corners[i + 2])) == flames)
                 kept.AddRange(corners.Slice(i, 3));
         }
 
@@ -33,6 +33,6 @@ public sealed class PropsRenderer : Renderer
     protected internal override void EngineDestroy() => Destroy(share);
 
     /// <summary>Returns whether the vertex belongs to a flame, which has both glow and sway.</summary>
-    private bool Burns(int vertex) =>
+    private bool IsFlame(int vertex) =>
         props!.TexCoords(MeshFinish.TraitsChannel) is { IsEmpty: false } traits && traits[vertex] is { x: > 0, y: not 0 };
 }

@@ -14,7 +14,7 @@ internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area
     private const float ShadowSoftness = 0.03f, FootSoftness = 0.16f, FootHeight = 0.6f;
 
     /// <summary>Objects below this depth are under the ground and cast no shadow on it.</summary>
-    private const float Buried = 0.01f;
+    private const float MaxCasterDepth = 0.01f;
 
     protected override PaintedPixels Paint(int width, int height)
     {
@@ -65,7 +65,7 @@ internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area
         for (var i = 0; i < corners.Length; i += 3)
         {
             var (a, b, c) = (places[corners[i]], places[corners[i + 1]], places[corners[i + 2]]);
-            if (MathF.Min(a.y, MathF.Min(b.y, c.y)) < height && MathF.Max(a.y, MathF.Max(b.y, c.y)) > -Buried)
+            if (MathF.Min(a.y, MathF.Min(b.y, c.y)) < height && MathF.Max(a.y, MathF.Max(b.y, c.y)) > -MaxCasterDepth)
                 points.AddRange([PixelUnder(a, light), PixelUnder(b, light), PixelUnder(c, light)]);
         }
 

@@ -50,7 +50,7 @@ public class SkinnedRenderer : Renderer
     /// <summary>In the object's coordinates. By default they are large enough for all usual movements.</summary>
     public Bounds LocalBounds
     {
-        get => localBounds ?? Roomy();
+        get => localBounds ?? DefaultBounds();
         set => localBounds = value;
     }
 
@@ -156,7 +156,7 @@ public class SkinnedRenderer : Renderer
         return found;
     }
 
-    private Bounds Roomy()
+    private Bounds DefaultBounds()
     {
         if (!mesh.Alive())
             return default;

@@ -108,7 +108,7 @@ internal sealed partial class GlDevice : GraphicsDevice
     {
         FreeAbandoned();
         NativeHeap.TrimAfterLoading();
-        if (Camera.SparesScreen)
+        if (Camera.SkipsScreen)
         {
             // Without a swap, the commands must be flushed. Otherwise the driver would keep the textures that the other cameras
             // have used.

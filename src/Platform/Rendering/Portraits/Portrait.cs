@@ -17,10 +17,9 @@ namespace Gloamcraft.Platform;
 /// "tone" is the colour of the light from behind. Like all attributes, it is also a value for the drawing. "side" is the colour
 /// of the cloth. The attributes of figures are described at <see cref="PortraitFigure"/>.
 /// <para>
-/// The picture of a spell also has a "scene", which is a drawing in front of the backdrop. Its groups with
-/// display="var(--front, none)" are only drawn in front of the figures, and those with display="var(--behind, inline)" only behind
-/// them.
-/// "wash" is the colour of the light that the spell casts on the figures, and its alpha is the strength of this light.
+/// The picture of a spell also has a "scene", which is a drawing in front of the backdrop. Its groups with display="var(--front,
+/// none)" are only drawn in front of the figures, and those with display="var(--behind, inline)" only behind them. "wash" is the
+/// colour of the light that the spell casts on the figures, and its alpha is the strength of this light.
 /// </para>
 /// </summary>
 public sealed partial class Portrait : DataAsset, ICustomContent

@@ -14,7 +14,7 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
 
     private const string Focus = "Head";
 
-    private readonly Mesh? worn = element.Get<Mesh>("mesh");
+    private readonly Mesh? replacementMesh = element.Get<Mesh>("mesh");
     private readonly Clip? clip = element.Get<Clip>("clip");
     private readonly float time = element.Get("time", 0f);
 
@@ -79,7 +79,7 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
         var start = builder.End;
         foreach (var renderer in copy.GetComponentsInChildren<SkinnedRenderer>(true))
         {
-            renderer.SharedMesh = worn ?? renderer.SharedMesh;
+            renderer.SharedMesh = replacementMesh ?? renderer.SharedMesh;
             renderer.CloseUp = closeUp;
             if (renderer.Rig is { } rig)
                 (rig.LocalRotation, rig.LocalScale) = (Quaternion.Identity, Vector3.One);

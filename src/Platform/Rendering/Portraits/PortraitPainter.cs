@@ -9,7 +9,7 @@ namespace Gloamcraft.Platform;
 internal sealed class PortraitPainter(Portrait portrait)
 {
     /// <summary>The factor by which figures are painted larger to get smooth edges.</summary>
-    private const int Finer = 2;
+    private const int Supersampling = 2;
 
     private const int JpegQuality = 92;
 
@@ -18,7 +18,7 @@ internal sealed class PortraitPainter(Portrait portrait)
     /// <summary>Returns a JPEG, or a PNG when the picture has transparent parts.</summary>
     public (byte[] Bytes, string Extension) Paint()
     {
-        using SKBitmap figures = NewBitmap(Finer), shine = NewBitmap(Finer), picture = NewBitmap(1);
+        using SKBitmap figures = NewBitmap(Supersampling), shine = NewBitmap(Supersampling), picture = NewBitmap(1);
         PaintFigures(figures, shine);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
@@ -52,7 +52,7 @@ internal sealed class PortraitPainter(Portrait portrait)
         {
             var colors = MemoryMarshal.Cast<byte, Color32>(figures.GetPixelSpan(0, y));
             var shines = MemoryMarshal.Cast<byte, Color32>(shine.GetPixelSpan(0, y));
-            for (var x = 0; x < width * Finer; x++)
+            for (var x = 0; x < width * Supersampling; x++)
                 (colors[x], shines[x]) = (light.At(x, y, out var shed), shed);
         });
     }

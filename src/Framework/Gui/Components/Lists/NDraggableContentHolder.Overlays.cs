@@ -111,7 +111,7 @@ public partial class NDraggableContentHolder
     }
 
     /// <summary>Uses the shadows that the template contains, and removes a second one for the same edge.</summary>
-    private void AdoptShadowOverlays()
+    private void FindShadowOverlays()
     {
         foreach (var found in NTransform.GetDirectChildrenOfType<NDraggableContentHolderShadowOverlay>())
         {

@@ -142,7 +142,7 @@ public partial class NDraggableContentHolder : NGroup
     protected override void OnStart()
     {
         base.OnStart();
-        AdoptShadowOverlays();
+        FindShadowOverlays();
         UpdateShadowOverlays();
         Subscribe(MouseEvents.OnPress, OnPress);
         Subscribe(MouseEvents.OnScroll, OnScroll);

@@ -18,7 +18,7 @@ public partial class CameraEventManager
     private readonly List<Vector2> stepBuffer = new(4);
 
     /// <summary>The ancestors of the pressed component, the closest first. They get the press event too.</summary>
-    private readonly List<NComponent> aroundPressed = new(32);
+    private readonly List<NComponent> pressedAncestors = new(32);
 
     private (double Time, Vector2 Place, NComponent? TopPopup) lastClick = (double.NegativeInfinity, default, null);
     private Dimension dragThreshold = DragThreshold;
@@ -49,7 +49,7 @@ public partial class CameraEventManager
         }
         Send(hit, MouseEvents.OnPress, new PressArgs(hit, true, happened.mousePosition, true, true));
         SendPressHover(hit, true);
-        NoteSurroundings(hit);
+        StoreAncestors(hit);
         FocusedObject = hit;
         LastHitNComponent = hit;
     }
@@ -85,7 +85,7 @@ public partial class CameraEventManager
         }
         else
         {
-            SendPressHover(aroundPressed.Find(static component => component.Alive()), false);
+            SendPressHover(pressedAncestors.Find(static component => component.Alive()), false);
         }
         if (!ReferenceEquals(hit, pressed) && !ReferenceEquals(LastHitNComponent, pressed))
             return;
@@ -93,7 +93,7 @@ public partial class CameraEventManager
         // The back key may have closed the page while the button was pressed.
         var isGone = pressed is { GlobalIsEnabled: false };
         if (ShouldConsumeNextClickEvent || dragged || isGone || InputEventManager.Instance.LastEventIsFake
-            || IsMeantForWhatWasThere(happened.mousePosition))
+            || IsDoubleClickAfterPopupChange(happened.mousePosition))
         {
             return;
         }
@@ -115,16 +115,16 @@ public partial class CameraEventManager
     /// Returns whether the click is the second one of a double click whose first one has opened or closed a popup. The player
     /// meant it for what was there before.
     /// </summary>
-    private bool IsMeantForWhatWasThere(Vector2 place) =>
+    private bool IsDoubleClickAfterPopupChange(Vector2 place) =>
         currentEventContext.EventStartTime - lastClick.Time < DoubleClickTime
         && (place - lastClick.Place).Length < dragThreshold.ActualValue
         && !ReferenceEquals(lastClick.TopPopup, PopupManager.Instance.TopPopup);
 
-    private void NoteSurroundings(NComponent? pressed)
+    private void StoreAncestors(NComponent? pressed)
     {
-        aroundPressed.Clear();
+        pressedAncestors.Clear();
         for (var group = pressed?.Parent; group != null; group = group.Parent)
-            aroundPressed.Add(group);
+            pressedAncestors.Add(group);
     }
 
     private void OnMouseDrag(NEvent happened)

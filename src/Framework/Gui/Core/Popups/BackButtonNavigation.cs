@@ -32,7 +32,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         {
             field = value;
             if (value)
-                TakeQuestionBack();
+                CloseQuestion();
         }
     }
 
@@ -70,7 +70,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
     /// <summary>Registers a component. Without a handler, the back key clicks the component.</summary>
     public void Register(NComponent? component, Action<NComponent>? handler)
     {
-        ForgetTheDestroyed();
+        RemoveDestroyed();
         if (component.Alive())
             registeredComponents.Add(component, handler);
     }
@@ -88,7 +88,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         if (IsHandlingBackButtonClickAllowedByAnyRegisteredComponent && FindReceiver() is { } receiver)
             (registeredComponents[receiver] ?? DefaultBackButtonHandler)(receiver);
         else if (appCloseConfirmPopup.Alive())
-            TakeQuestionBack();
+            CloseQuestion();
         else if (PopupManager.Instance.TopPopup == null && StepBack?.Invoke() == true)
             return;
         else if (IsOpeningQuitApplicationConfirmationPopupAllowed)
@@ -116,7 +116,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         return receiver;
     }
 
-    private void TakeQuestionBack()
+    private void CloseQuestion()
     {
         if (appCloseConfirmPopup.Alive())
             PopupManager.Instance.ClosePopupAndAllAbove(appCloseConfirmPopup.MyComponent);
@@ -141,7 +141,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
     }
 
     /// <summary>Removes destroyed components. Popups that are destroyed with their scene don't unregister themselves.</summary>
-    private void ForgetTheDestroyed()
+    private void RemoveDestroyed()
     {
         foreach (var component in new List<NComponent>(registeredComponents.Keys))
         {

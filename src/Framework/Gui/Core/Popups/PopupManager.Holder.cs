@@ -43,7 +43,7 @@ public partial class PopupManager
             RecordPanels(popupList[index]);
             var panels = PanelsOf(popupList[index]);
             panels.Sort((a, b) => panelOriginalData[a.InstanceId].CompareTo(panelOriginalData[b.InstanceId]));
-            HandOutDepths(popupList[index], panels, index + 1);
+            AssignDepths(popupList[index], panels, index + 1);
         }
     }
 
@@ -60,13 +60,13 @@ public partial class PopupManager
     {
         var panels = PanelsOf(popup);
         panels.Sort((a, b) => a.depth.CompareTo(b.depth));
-        HandOutDepths(popup, panels, popupList.Count);
+        AssignDepths(popup, panels, popupList.Count);
     }
 
     /// <summary>
     /// Assigns depths to the panels. The panel of the root draws the dimmed background, so it is placed directly below the popup.
     /// </summary>
-    private void HandOutDepths(NComponent popup, List<UIPanel> panels, int place)
+    private void AssignDepths(NComponent popup, List<UIPanel> panels, int place)
     {
         popupHolder!.PanelAddon!.depth = firstFreePanelDepth++;
         foreach (var panel in panels)

@@ -69,7 +69,7 @@ public partial class NComponent
         widget.IsVisible = GlobalVisible;
         widget.Width = Width;
         widget.Height = Height;
-        HandToPanel(widget, PanelThatDrawsMe);
+        SetWidgetPanel(widget, PanelThatDrawsMe);
     }
 
     public NLayoutSettings? AddSettings(Type layoutSettingsType)
@@ -135,7 +135,7 @@ public partial class NComponent
         addon.Alive() && addon.SyncEnabled && !(IgnoreApproximatelyChecks && NApplication.IsPlaying);
 
     // The widget stores its alpha relative to that of the panel, so the panel must be set first.
-    private void HandToPanel(UIWidget widget, UIBasePanel? panel)
+    private void SetWidgetPanel(UIWidget widget, UIBasePanel? panel)
     {
         widget.Panel = panel;
         widget.Alpha = GlobalAlpha;

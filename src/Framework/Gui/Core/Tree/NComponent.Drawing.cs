@@ -44,7 +44,7 @@ public partial class NComponent
     {
         panelThatDrawsMe = value;
         if (Widget is { } widget)
-            HandToPanel(widget, value);
+            SetWidgetPanel(widget, value);
         var children = NTransform;
         for (var i = 0; i < children.Count; i++)
         {

@@ -55,7 +55,7 @@ public partial class UIPanel : UIBasePanel
             for (var i = 0; i < GeneratedDrawCalls.size; i++)
                 GeneratedDrawCalls.buffer![i].UpdateClippingKeyword(value);
             // Draw calls don't get the clipping area while there is no clipping.
-            HandOutClipRange();
+            UpdateClipRanges();
         }
     }
 
@@ -68,7 +68,7 @@ public partial class UIPanel : UIBasePanel
             if (value == mClipRange)
                 return;
             mClipRange = value;
-            HandOutClipRange();
+            UpdateClipRanges();
         }
     }
 
@@ -116,7 +116,7 @@ public partial class UIPanel : UIBasePanel
         return local.x >= mMin.x && local.y >= mMin.y && local.x <= mMax.x && local.y <= mMax.y;
     }
 
-    private void HandOutClipRange()
+    private void UpdateClipRanges()
     {
         if (GeneratedDrawCalls.size == 0)
             return;

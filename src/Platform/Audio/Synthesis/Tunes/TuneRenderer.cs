@@ -6,16 +6,16 @@ namespace Gloamcraft.Platform;
 internal sealed class TuneRenderer(float[] mix, Score score)
 {
     /// <summary>The maximum random delay of a note in seconds, which makes the music sound less mechanical.</summary>
-    private const float Looseness = 0.008f;
+    private const float MaxDelay = 0.008f;
 
     /// <summary>The maximum random change of a note's loudness in decibels.</summary>
-    private const float Unevenness = 0.8f;
+    private const float MaxLevelChange = 0.8f;
 
     private readonly float secondsPerBeat = 60 / score.Tempo;
 
     // Caches rendered notes, because drums and accompaniments repeat the same few.
     private readonly Dictionary<(SoundLayer Layer, int Key, int Held), float[]> played = [];
-    private Noise chance = new(score.Bars);
+    private Noise noise = new(score.Bars);
 
     public void Play(List<(TunePart Part, List<TuneNote> Notes)> parts)
     {
@@ -31,8 +31,8 @@ internal sealed class TuneRenderer(float[] mix, Score score)
     {
         if (part.instrument is not { } instrument)
             return;
-        var start = note.Beat * secondsPerBeat + (1 + chance.Next()) / 2 * Looseness;
-        var level = part.level + note.Level + chance.Next() * Unevenness;
+        var start = note.Beat * secondsPerBeat + (1 + noise.Next()) / 2 * MaxDelay;
+        var level = part.level + note.Level + noise.Next() * MaxLevelChange;
         foreach (var layer in instrument.layers)
         {
             var pan = Math.Clamp(part.pan + layer.pan, -1, 1);
