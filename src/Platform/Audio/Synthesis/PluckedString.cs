@@ -10,28 +10,28 @@ internal static class PluckedString
     private const float Sustain = 0.997f;
 
     /// <summary>The delay in samples by which the low-pass filter shortens the loop.</summary>
-    private const float LeadOfDulling = 0.5f;
+    private const float FilterDelay = 0.5f;
 
     public static float[] Render(int frames, float pitch)
     {
-        var delay = MathF.Max(2, SoundRenderer.SampleRate / MathF.Max(pitch, 20) + LeadOfDulling);
+        var delay = MathF.Max(2, SoundRenderer.SampleRate / MathF.Max(pitch, 20) + FilterDelay);
         var line = Burst((int)delay);
         // An all-pass filter adds the fractional part of the delay, because the line has a whole number of samples.
         var fraction = delay - line.Length;
-        var lag = (1 - fraction) / (1 + fraction);
+        var coefficient = (1 - fraction) / (1 + fraction);
 
         var voice = new float[frames];
-        var at = 0;
-        float lastDulled = 0, lastTuned = 0;
+        var index = 0;
+        float lastFiltered = 0, lastTuned = 0;
         for (var i = 0; i < frames; i++)
         {
-            var next = (at + 1) % line.Length;
-            voice[i] = line[at];
-            var dulled = (line[at] + line[next]) / 2 * Sustain;
-            lastTuned = lag * (dulled - lastTuned) + lastDulled;
-            lastDulled = dulled;
-            line[at] = lastTuned;
-            at = next;
+            var next = (index + 1) % line.Length;
+            voice[i] = line[index];
+            var filtered = (line[index] + line[next]) / 2 * Sustain;
+            lastTuned = coefficient * (filtered - lastTuned) + lastFiltered;
+            lastFiltered = filtered;
+            line[index] = lastTuned;
+            index = next;
         }
 
         return voice;
