@@ -32,7 +32,7 @@ public static class AnalyticsIdsProvider
         deviceGuid ??= Load();
         var order = nextOrder++;
         if (Folder != "")
-            KeepNextOrder();
+            SaveNextOrder();
         return order;
     }
 
@@ -73,7 +73,7 @@ public static class AnalyticsIdsProvider
         nextOrder = BinaryPrimitives.ReadInt64LittleEndian(bytes);
     }
 
-    private static void KeepNextOrder()
+    private static void SaveNextOrder()
     {
         const string Failure = "Exception while trying to re-write nextOrder to file";
         if (orderFile == null || !Try(WriteNextOrder, Failure + ", will try to create new file stream"))

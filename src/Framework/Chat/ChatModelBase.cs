@@ -143,7 +143,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         if (response.serverTime != 0)
             ServerTimeDelta = TimeUtils.ToEpochTimestamp(NTime.UtcNow) - response.serverTime;
         unconfirmedMessages ??= new UnconfirmedMessages(access!.Login.userId);
-        Array.ForEach(unconfirmedMessages.CatchUp(response.history!), Send);
+        Array.ForEach(unconfirmedMessages.ApplyHistory(response.history!), Send);
         try
         {
             OnChatServerLogin(response.history!);
@@ -158,7 +158,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     {
         var lines = unconfirmedMessages!;
         ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE,
-            new SendMessageRequest { msg = line, roomId = access!.Login.roomId }, (_, _) => lines.Close(line));
+            new SendMessageRequest { msg = line, roomId = access!.Login.roomId }, (_, _) => lines.Remove(line));
     }
 
     private void OnDisconnected()
@@ -182,7 +182,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
             OnFriendOnlineStatusChanged(message.senderId, type);
             return;
         }
-        unconfirmedMessages!.Hear(message);
+        unconfirmedMessages!.Confirm(message);
         OnNewMessageReceived(message);
     }
 

@@ -9,34 +9,34 @@ namespace Gloamcraft.Framework;
 /// </summary>
 internal sealed class UnconfirmedMessages(string? user)
 {
-    private readonly List<ChatMessage> open = [];
-    private ChatMessage? lastHeard;
+    private readonly List<ChatMessage> messages = [];
+    private ChatMessage? lastConfirmed;
 
-    public void Add(ChatMessage line) => open.Add(line);
+    public void Add(ChatMessage line) => messages.Add(line);
 
     /// <summary>Removes a message that the server has accepted or rejected.</summary>
-    public void Close(ChatMessage line) => open.Remove(line);
+    public void Remove(ChatMessage line) => messages.Remove(line);
 
-    public void Hear(ChatMessage message)
+    public void Confirm(ChatMessage message)
     {
         if (message.type != (int)DefaultChatTypes.Text || message.senderId != user)
             return;
-        lastHeard = message;
+        lastConfirmed = message;
         // The server trims the end of a message that it has shortened.
-        var index = open.FindIndex(line => line.msg!.TrimEnd() == message.msg);
+        var index = messages.FindIndex(line => line.msg!.TrimEnd() == message.msg);
         if (index >= 0)
-            open.RemoveAt(index);
+            messages.RemoveAt(index);
     }
 
     /// <summary>Returns the messages that the server has not received, in the order in which they were written.</summary>
-    public ChatMessage[] CatchUp(ChatHistory history)
+    public ChatMessage[] ApplyHistory(ChatHistory history)
     {
         // The history drops its oldest messages first. So if the last confirmed message is missing, all messages in the history
         // are newer.
-        var known = history.msgs.FindLastIndex(message => lastHeard != null && message.senderId == user
-            && message.type == lastHeard.type && message.time == lastHeard.time && message.msg == lastHeard.msg);
+        var known = history.msgs.FindLastIndex(message => lastConfirmed != null && message.senderId == user
+            && message.type == lastConfirmed.type && message.time == lastConfirmed.time && message.msg == lastConfirmed.msg);
         foreach (var message in history.msgs.Skip(known + 1))
-            Hear(message);
-        return [.. open];
+            Confirm(message);
+        return [.. messages];
     }
 }

@@ -13,10 +13,10 @@ public sealed class DeviceInfoAndroidImpl : DeviceInfo
 
     public override bool IsTablet =>
         Controller.CallStaticSafe<bool>(nameof(PlatformVersionController.IsTablet), Activity, TabletSize, true);
-    public override string? ManufacturerName => Ask<string>(nameof(PlatformVersionController.GetManufacturerName));
-    public override string? Model => Ask<string>(nameof(PlatformVersionController.GetModel));
-    public override string? OSVersion => Ask<string>(nameof(PlatformVersionController.GetOSVersion));
-    public override string? DeviceLanguage => Ask<string>(nameof(PlatformVersionController.GetPhoneLocale));
+    public override string? ManufacturerName => Query<string>(nameof(PlatformVersionController.GetManufacturerName));
+    public override string? Model => Query<string>(nameof(PlatformVersionController.GetModel));
+    public override string? OSVersion => Query<string>(nameof(PlatformVersionController.GetOSVersion));
+    public override string? DeviceLanguage => Query<string>(nameof(PlatformVersionController.GetPhoneLocale));
     public override bool IsDeviceIdReady => deviceIdReady;
 
     public override string? DeviceId
@@ -44,9 +44,9 @@ public sealed class DeviceInfoAndroidImpl : DeviceInfo
     public override int GetBatteryStatus() => SystemInformation.BatteryStatus;
 
     public override PushNotificationsState GetPushNotificationsState() =>
-        (PushNotificationsState)Ask<int>(nameof(PlatformVersionController.GetPushNotificationsState));
+        (PushNotificationsState)Query<int>(nameof(PlatformVersionController.GetPushNotificationsState));
 
-    private static T? Ask<T>(string method) => Controller.CallStaticSafe<T>(method, Activity);
+    private static T? Query<T>(string method) => Controller.CallStaticSafe<T>(method, Activity);
 
     private void OnDeviceIdFound(string id)
     {

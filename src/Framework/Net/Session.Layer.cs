@@ -74,7 +74,7 @@ public sealed partial class Session
         communicator.EventDelegates += ConnectionHandler;
         // All messages without a response are sent again, because they may have been lost with the old connection.
         queuedMessages.Rewind();
-        ForgetLostRequests();
+        RemoveLostRequests();
         if (!SendQueued())
             SendPing(PingRequest);
     }
@@ -122,7 +122,7 @@ public sealed partial class Session
     /// <summary>
     /// Removes the callbacks of requests that are only sent once. If they were lost with the connection, no response will come.
     /// </summary>
-    private void ForgetLostRequests()
+    private void RemoveLostRequests()
     {
         lock (transactionDelegates)
         {

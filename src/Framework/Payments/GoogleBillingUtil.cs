@@ -37,7 +37,7 @@ public static class GoogleBillingUtil
             Answer(agent => agent.PricesFound(prices));
             Answer(agent => agent.SetBillingSupported(version));
             if (canSell && products.Count > 0)
-                MainThreadInvoker.StartRoutine(AskForWaits(new PurchaseProof { paymentId = userId }));
+                MainThreadInvoker.StartRoutine(RequestWaits(new PurchaseProof { paymentId = userId }));
         });
     });
 
@@ -100,7 +100,7 @@ public static class GoogleBillingUtil
     }
 
     /// <summary>Requests the waiting times of products. If the server sends none, everything can be bought at any time.</summary>
-    private static IEnumerator AskForWaits(PurchaseProof question)
+    private static IEnumerator RequestWaits(PurchaseProof question)
     {
         var request = Post(question);
         yield return request;

@@ -40,7 +40,7 @@ public static partial class AudioEngine
         }
     }
 
-    internal static void Tell(Voice voice) => Heard?.Invoke(new HeardSound(Clock.RealTime, voice.Order.Event,
+    internal static void ReportHeard(Voice voice) => Heard?.Invoke(new HeardSound(Clock.RealTime, voice.Order.Event,
         voice.Cue!.Cue.name, voice.Source!.Path, voice.Cue.Bank.Name, voice.Cue.Bus is { alone: true }));
 
     /// <summary>Mixes sound for the given time when there is no sound device.</summary>

@@ -94,11 +94,11 @@ public static partial class AudioEngine
         foreach (var cue in Loaded(prepared.Except(cues)))
             cue.Forget();
         prepared = cues;
-        PreparePrepared();
+        RenderPrepared();
     }
 
     /// <summary>Renders the prepared cues in the order of the list.</summary>
-    private static void PreparePrepared()
+    private static void RenderPrepared()
     {
         var wanted = prepared;
         LoadedCue.PrepareSoon([.. Loaded(wanted)], () => prepared == wanted);

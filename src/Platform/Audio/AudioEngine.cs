@@ -54,7 +54,7 @@ public static partial class AudioEngine
         Banks.Add(bank);
         KnownEvents.Clear();
         if (prepared.Exists(cue => bank.Cue(cue) != null))
-            PreparePrepared();
+            RenderPrepared();
         return ++lastBankId;
     }
 

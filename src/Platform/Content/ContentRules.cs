@@ -13,7 +13,7 @@ public delegate void ContentRule(object value, Action<object, string> report);
 /// <summary>Additional rules for the content. They only run during a check.</summary>
 internal static class ContentRules
 {
-    private static readonly List<ContentRule> Rules = [AskComponents];
+    private static readonly List<ContentRule> Rules = [CheckComponents];
     private static ConditionalWeakTable<object, Place>? places;
 
     public static void Add(ContentRule rule)
@@ -51,7 +51,7 @@ internal static class ContentRules
         }
     }
 
-    private static void AskComponents(object value, Action<object, string> report)
+    private static void CheckComponents(object value, Action<object, string> report)
     {
         foreach (var component in (value as SceneObject)?.GetComponentsInChildren<ICheckedContent>(includeInactive: true) ?? [])
             component.Check(message => report(component, message));

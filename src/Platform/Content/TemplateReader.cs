@@ -66,7 +66,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         {
             target.Transform.Attach(parent.Transform);
             if (target.Layer == 0)
-                SetChildLayers(target, parent.Layer);
+                ChangeLayer(target, parent.Layer);
         }
         Continue(element, target);
         return target;
@@ -116,20 +116,20 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         if (reader.Read(typeof(int), attribute.Value, attribute) is not int layer)
             return;
         if (layer is >= 0 and < 32)
-            SetChildLayers(target, layer);
+            ChangeLayer(target, layer);
         else
             reader.Report(attribute, "layers are 0 to 31");
     }
 
     /// <summary>
-    /// Changes the layer of children that came from a template, unless they have a different layer than their parent.
+    /// Changes the layer of an object and of those children from its template that have the same layer.
     /// </summary>
-    private static void SetChildLayers(SceneObject target, int layer)
+    private static void ChangeLayer(SceneObject target, int layer)
     {
         for (var i = 0; i < target.Transform.ChildCount; i++)
         {
             if (target.Transform.GetChild(i).Owner is { } child && child.Layer == target.Layer)
-                SetChildLayers(child, layer);
+                ChangeLayer(child, layer);
         }
         target.Layer = layer;
     }
@@ -138,7 +138,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
     private void Child(XElement element, SceneObject parent)
     {
         var name = element.Attribute("name")?.Value ?? "";
-        var known = name == "" || element.Attribute("template") != null ? null : TakenChild(parent, name);
+        var known = name == "" || element.Attribute("template") != null ? null : TemplateChild(parent, name);
         if (element.Attribute("remove")?.Value == "true")
         {
             if (known == null)
@@ -163,7 +163,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
     /// <summary>
     /// Returns a child that came from the template. Children from this file are ignored, because they may have the same name.
     /// </summary>
-    private static Transform? TakenChild(SceneObject parent, string name) =>
+    private static Transform? TemplateChild(SceneObject parent, string name) =>
         parent.Transform.Find(name) is { } child && child.Owner!.CameWithTemplate ? child : null;
 
     private void AddComponent(XElement element, SceneObject target, List<Component> continued)

@@ -4,15 +4,15 @@ using System.Threading;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Repeats what failed because another program had the file open. Virus scanners, backups and editors do that for a moment, and
-/// Windows does not let anybody replace the file meanwhile.
+/// Repeats a file operation that failed because another program had the file open. Virus scanners, backups and editors open files
+/// for a moment, and Windows doesn't allow replacing them during this time.
 /// </summary>
 public static class BusyFile
 {
     private const int MostAttempts = 20, PauseInMilliseconds = 25;
     private const int SharingViolation = unchecked((int)0x80070020), LockViolation = unchecked((int)0x80070021);
 
-    /// <summary>The error number of Linux for a file that another .NET program has open for itself.</summary>
+    /// <summary>The Linux error number for a file that another .NET program has opened exclusively.</summary>
     private const int WouldBlock = 11;
 
     public static void Retry(Action action) => Retry(() =>
@@ -21,7 +21,7 @@ public static class BusyFile
         return true;
     });
 
-    /// <summary>Gives up after half a second, and throws the last error.</summary>
+    /// <summary>Throws the last error if the operation still fails after half a second.</summary>
     public static T Retry<T>(Func<T> action)
     {
         for (var attempt = 1; ; attempt++)
@@ -37,7 +37,7 @@ public static class BusyFile
         }
     }
 
-    /// <summary>Windows answers "access denied" to who replaces an open file.</summary>
+    /// <summary>Windows reports "access denied" if a program tries to replace an open file.</summary>
     private static bool IsBusy(Exception error) =>
         error.HResult is SharingViolation or LockViolation or WouldBlock
         || error is UnauthorizedAccessException && OperatingSystem.IsWindows();

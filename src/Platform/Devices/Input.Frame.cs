@@ -60,7 +60,7 @@ public static partial class Input
                 happened = happened with { Delta = happened.MousePosition - deliveredPosition };
                 deliveredPosition = happened.MousePosition;
             }
-            Note(happened);
+            UpdateState(happened);
             events.Add(happened);
         }
         Reported.Clear();
@@ -68,7 +68,7 @@ public static partial class Input
 
     private static bool IsMove(GuiEvent happened) => happened.Type is GuiEventType.MouseMove or GuiEventType.MouseDrag;
 
-    private static void Note(GuiEvent happened)
+    private static void UpdateState(GuiEvent happened)
     {
         if (happened.Type is not (GuiEventType.MouseDown or GuiEventType.MouseUp))
             return;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Tells which letter a key has on the player's keyboard, on Linux and Windows. The window library names keys by their places on
-/// an American keyboard, so that a German player's undo (Ctrl+Z) would be a redo (Ctrl+Y).
+/// Returns the letter of a key on the player's keyboard, on Linux and Windows. The window library names keys by their positions
+/// on an American keyboard, so Ctrl+Z on a German keyboard would be Ctrl+Y.
 /// </summary>
 internal static partial class KeyboardLetters
 {
@@ -16,22 +16,22 @@ internal static partial class KeyboardLetters
 
     private const uint AnyKeyboard = 0x100, ScanCodeToVirtualKey = 1;
 
-    /// <summary>Returns <paramref name="place"/> where the keyboard's script lacks these letters.</summary>
+    /// <summary>Returns <paramref name="place"/> if the keyboard layout doesn't have Latin letters.</summary>
     public static KeyCode LetterOf(KeyCode place)
     {
         if (place is < KeyCode.A or > KeyCode.Z)
             return place;
         var row = Array.Find(Rows, row => row.Letters.Contains((char)place));
         var scanCode = row.First + row.Letters.IndexOf((char)place);
-        var letter = OperatingSystem.IsWindows() ? AskWindows(scanCode) : OperatingSystem.IsLinux() ? AskX(scanCode) : place;
+        var letter = OperatingSystem.IsWindows() ? WindowsLetter(scanCode) : OperatingSystem.IsLinux() ? XLetter(scanCode) : place;
         return letter is >= KeyCode.A and <= KeyCode.Z ? letter : place;
     }
 
-    /// <summary>The virtual key of a letter is its capital.</summary>
-    private static KeyCode AskWindows(int scanCode) =>
+    /// <summary>The virtual key code of a letter is the code of the uppercase letter.</summary>
+    private static KeyCode WindowsLetter(int scanCode) =>
         KeyCode.A + ((int)MapVirtualKey((uint)scanCode, ScanCodeToVirtualKey) - 'A');
 
-    private static KeyCode AskX(int scanCode)
+    private static KeyCode XLetter(int scanCode)
     {
         if (XDisplay.Connect() is not (not 0 and var display))
             return KeyCode.None;

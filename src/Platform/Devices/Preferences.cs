@@ -38,7 +38,7 @@ public static class Preferences
     public static void Delete(string key)
     {
         if (Values.Remove(key))
-            NoteChange();
+            MarkChanged();
     }
 
     /// <summary>Saves all changes immediately. If that fails, it is tried again later and at the end.</summary>
@@ -72,10 +72,10 @@ public static class Preferences
         if (Values.TryGetValue(key, out var old) && old.Equals(value))
             return;
         Values[key] = value;
-        NoteChange();
+        MarkChanged();
     }
 
-    private static void NoteChange()
+    private static void MarkChanged()
     {
         var now = Math.Max(Clock.RealTime, double.Epsilon);
         if (lastChange <= 0)

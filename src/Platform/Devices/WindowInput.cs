@@ -33,7 +33,7 @@ internal static class WindowInput
         if (WindowsMessages.IsPollBlocked)
             return;
         if (!receivesPointerEvents)
-            LookAtPointer();
+            PollPointer();
         CollectKeys();
     }
 
@@ -68,7 +68,7 @@ internal static class WindowInput
             Queue.Add(new WindowEvent(WindowEventKind.Wheel, Value: notches));
     }
 
-    private static void LookAtPointer()
+    private static void PollPointer()
     {
         var place = Raylib.GetMousePosition();
         Moved(place.X, place.Y);

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Reads the messages that Windows sends to the window, before the window library gets them. The library keeps only the last state
-/// of a mouse button, and so loses a press and a release that arrive together, as touchpads and touch screens send them.
+/// Reads the messages that Windows sends to the window before the window library gets them. The library only stores the last
+/// state of a mouse button, so it loses clicks whose press and release arrive together, as touchpads and touch screens send them.
 /// </summary>
 internal static unsafe partial class WindowsMessages
 {
@@ -22,8 +22,8 @@ internal static unsafe partial class WindowsMessages
     private static nint libraryProcedure;
 
     /// <summary>
-    /// While the player moves or resizes the window, or opens its menu, Windows runs a message loop of its own, and the call that
-    /// polls for messages does not return. A timer runs the frames until then.
+    /// While the player moves or resizes the window or opens its menu, Windows runs its own message loop, and the call that polls
+    /// for messages doesn't return. During this time, a timer runs the frames.
     /// </summary>
     public static bool IsPollBlocked { get; private set; }
 

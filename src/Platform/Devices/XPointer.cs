@@ -32,11 +32,11 @@ internal static unsafe partial class XPointer
         var unitsPerPixel = (float)Window.Width / Math.Max(Window.PixelWidth, 1);
         WindowInput.Moved(decoded->X * unitsPerPixel, decoded->Y * unitsPerPixel);
         if (decoded->Type != MotionNotify)
-            Note(decoded->Button, decoded->Type == ButtonPress);
+            Record(decoded->Button, decoded->Type == ButtonPress);
         return result;
     }
 
-    private static void Note(uint button, bool down)
+    private static void Record(uint button, bool down)
     {
         if (button is >= 1 and <= 3)
             WindowInput.Pressed(button switch { 1 => 0, 3 => 1, _ => 2 }, down);

@@ -96,7 +96,7 @@ public static partial class Host
         IsRunning = false;
     }
 
-    /// <summary>Runs a frame from within the poll for the window's messages, while the system does not let it return.</summary>
+    /// <summary>Runs a frame while Windows blocks the call that polls for window messages.</summary>
     internal static void RunFrameWhilePollIsBlocked() => Frame(pace.WaitForTurn(static () => { }));
 
     /// <summary>Ends the program after this frame.</summary>

@@ -17,7 +17,7 @@ public static partial class LogFile
     private static readonly Lock Writing = new();
     private static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
 
-    /// <summary>How players can write it in their file manager.</summary>
+    /// <summary>The home folder as players can enter it in their file manager.</summary>
     private static readonly string HomeAlias = OperatingSystem.IsWindows() ? "%USERPROFILE%" : "~";
 
     private static string folder = "";

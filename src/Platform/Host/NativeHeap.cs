@@ -60,12 +60,12 @@ internal static partial class NativeHeap
             Trim();
     }
 
-    private static void IfSupported(Action tell)
+    private static void IfSupported(Action action)
     {
         try
         {
             if (OperatingSystem.IsLinux())
-                tell();
+                action();
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {

@@ -44,7 +44,7 @@ public sealed partial class SceneObject
         {
             root.Transform.Visit(static node => node.Owner!.IsTemplate = node.Owner.ActiveInHierarchy = false);
             if (root.active && (root.Transform.Parent?.Owner!.ActiveInHierarchy ?? true))
-                root.SpreadActivity(true, changed);
+                root.PropagateActivity(true, changed);
         }
         WakeAndEnable(changed);
         World.Return(changed);
@@ -66,7 +66,7 @@ public sealed partial class SceneObject
     private void ChangeActivity(bool now)
     {
         var changed = World.Rent();
-        SpreadActivity(now, changed);
+        PropagateActivity(now, changed);
         if (!IsTemplate)
         {
             if (now)
@@ -101,7 +101,7 @@ public sealed partial class SceneObject
         }
     }
 
-    private void SpreadActivity(bool now, List<Component> changed)
+    private void PropagateActivity(bool now, List<Component> changed)
     {
         ActiveInHierarchy = now;
         changed.AddRange(components);
@@ -109,7 +109,7 @@ public sealed partial class SceneObject
         {
             var child = Transform.GetChild(i).Owner!;
             if (child.active && child.ActiveInHierarchy != now)
-                child.SpreadActivity(now, changed);
+                child.PropagateActivity(now, changed);
         }
     }
 }

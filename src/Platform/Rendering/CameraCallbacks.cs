@@ -31,7 +31,7 @@ internal static class CameraCallbacks
     {
         var components = Listeners(camera.SceneObject, Kind.ImageFinished);
         var any = components.Count > 0;
-        GiveBack(components);
+        Return(components);
         return any;
     }
 
@@ -53,16 +53,16 @@ internal static class CameraCallbacks
                 EngineLog.Exception($"{effects[i].GetType().Name} on '{camera.Name}' failed on the finished image.", error);
                 Graphics.Blit(image, next);
             }
-            ImageBuffers.GiveBack(image);
+            ImageBuffers.Return(image);
             image = next;
         }
         // The last effect may have been removed while the image was rendered.
         if (effects.Count == 0)
         {
             Graphics.Blit(image, output);
-            ImageBuffers.GiveBack(image);
+            ImageBuffers.Return(image);
         }
-        GiveBack(effects);
+        Return(effects);
     }
 
     private static void Call(SceneObject target, Camera camera, Kind kind, Action<Component, Camera> callback)
@@ -79,7 +79,7 @@ internal static class CameraCallbacks
                 EngineLog.Exception($"{component.GetType().Name} on '{target.Name}' failed while it was drawn.", error);
             }
         }
-        GiveBack(components);
+        Return(components);
     }
 
     private static List<Component> Listeners(SceneObject target, Kind kind)
@@ -97,7 +97,7 @@ internal static class CameraCallbacks
         return components;
     }
 
-    private static void GiveBack(List<Component> components)
+    private static void Return(List<Component> components)
     {
         components.Clear();
         SpareLists.Push(components);

@@ -25,7 +25,7 @@ internal static class ImageBuffers
         };
     }
 
-    public static void GiveBack(RenderTarget target)
+    public static void Return(RenderTarget target)
     {
         Spare.Add(target);
         // The oldest targets are destroyed, because their size may no longer be needed.

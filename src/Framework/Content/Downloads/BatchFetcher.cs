@@ -44,12 +44,12 @@ public sealed class BatchFetcher(IReadOnlyList<IFetchableResource> requestedReso
         foreach (var resource in requestedResources)
         {
             resource.Fetch(
-                fetched => Note(fetched, fetchedResources, Events.ResourceFetchingSucceeded),
-                failed => Note(failed, failedResources, Events.ResourceFetchingFailed));
+                fetched => Record(fetched, fetchedResources, Events.ResourceFetchingSucceeded),
+                failed => Record(failed, failedResources, Events.ResourceFetchingFailed));
         }
     }
 
-    private void Note(IFetchableResource resource, List<IFetchableResource> list, EventType news)
+    private void Record(IFetchableResource resource, List<IFetchableResource> list, EventType news)
     {
         list.Add(resource);
         Dispatch(

@@ -51,7 +51,7 @@ public sealed partial class DownloadManager : GenericSceneSingleton<DownloadMana
         if (Find(url) is not { } request)
             return;
         requestQueue.Remove(request);
-        Tell(request, DownloadStatus.Stopped, null);
+        Notify(request, DownloadStatus.Stopped, null);
     }
 
     /// <summary>Returns null for an address that was not requested.</summary>
@@ -75,13 +75,13 @@ public sealed partial class DownloadManager : GenericSceneSingleton<DownloadMana
         var transfer = request.Www = WebRequest.Get(request.URL);
         yield return transfer;
         activeRequests.Remove(request);
-        Tell(request, transfer.Error == null ? DownloadStatus.Success : DownloadStatus.Failed, transfer.Error == null
+        Notify(request, transfer.Error == null ? DownloadStatus.Success : DownloadStatus.Failed, transfer.Error == null
             ? transfer
             : null);
         StartDownloadRoutines();
     }
 
-    private static void Tell(Request request, DownloadStatus status, WebRequest? transfer)
+    private static void Notify(Request request, DownloadStatus status, WebRequest? transfer)
     {
         DownloadHandler[] handlers = [.. request.Handlers];
         request.Handlers.Clear();

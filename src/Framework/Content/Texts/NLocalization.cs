@@ -16,7 +16,7 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
     // If the program is started again in the same process, it may load other texts.
     protected NLocalization() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
 
-    /// <summary>For every number that the player reads.</summary>
+    /// <summary>The culture for formatting all numbers that are displayed to the player.</summary>
     public static CultureInfo Numbers => Instance.CurrentLanguage.LanguageInfo.Numbers;
 
     public IVocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;

@@ -3,11 +3,12 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Numbers that are already on labels follow a change of language.</summary>
+/// <summary>Reformats the numbers on existing labels after a change of the language.</summary>
 public static class NumberTexts
 {
     /// <summary>
-    /// A number, or two with a slash between them, as the other language writes it. Returns null for any other text.
+    /// Converts a number, or several numbers separated by slashes, to the format of another language. Returns null if the text
+    /// isn't a number.
     /// </summary>
     public static string? Rewrite(string? text, NumberFormatInfo from, NumberFormatInfo to)
     {

@@ -15,11 +15,11 @@ public sealed class DeactivatedObjects
         return $"Objects deactivated: {matches.Count}";
     }
 
-    public string Activate(string name) => $"Objects activated: {Wake(name)}";
+    public string Activate(string name) => $"Objects activated: {ActivateObjects(name)}";
 
-    public int ActivateAll() => Wake("");
+    public int ActivateAll() => ActivateObjects("");
 
-    private int Wake(string name)
+    private int ActivateObjects(string name)
     {
         objects.RemoveAll(candidate => !candidate.Alive());
         var matches = objects.FindAll(candidate => Matches(candidate, name));

@@ -94,13 +94,13 @@ public sealed partial class Communicator
             if (attempt.SocketInfo != socketInfo || socket != null)
                 Close(attempt.Socket);
             else if (attempt.Succeeded)
-                Take(attempt);
+                UseConnection(attempt);
             else
                 CountFailure(attempt.SocketInfo);
         }
     }
 
-    private void Take(ConnectChannel winner)
+    private void UseConnection(ConnectChannel winner)
     {
         socket = winner.Socket;
         winner.SocketInfo.IPAddress = winner.IPAddress;

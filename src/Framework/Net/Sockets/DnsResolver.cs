@@ -24,7 +24,7 @@ public static class DnsResolver
             return null;
         }
         var job = new DnsResolveJob();
-        new Thread(() => Ask(job, hostname, callback)) { IsBackground = true, Name = "DnsResolverThread" }.Start();
+        new Thread(() => Query(job, hostname, callback)) { IsBackground = true, Name = "DnsResolverThread" }.Start();
         return job;
     }
 
@@ -60,7 +60,7 @@ public static class DnsResolver
         }
     }
 
-    private static void Ask(DnsResolveJob job, string hostname, Action<DnsResolveJob?, IPAddress[]?, bool> callback)
+    private static void Query(DnsResolveJob job, string hostname, Action<DnsResolveJob?, IPAddress[]?, bool> callback)
     {
         IPAddress[] found = [];
         try

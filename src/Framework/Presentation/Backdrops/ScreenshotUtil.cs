@@ -22,14 +22,14 @@ public static class ScreenshotUtil
     /// </summary>
     public static NComponent DefaultScreenshotTarget()
     {
-        if (PopupManager.Instance.OpenedPopups.LastOrDefault(Stays) is { } popup)
+        if (PopupManager.Instance.OpenedPopups.LastOrDefault(StaysOpen) is { } popup)
             return popup;
         if (ScreenshotTarget.Instance is { } named)
             return named.MyComponent;
         return NRoot.AllInstances.Last(root => root.Enabled);
     }
 
-    private static bool Stays(NComponent popup) => popup.Alive() && popup.GetComponent<Popup>() is not { IsLeaving: true };
+    private static bool StaysOpen(NComponent popup) => popup.Alive() && popup.GetComponent<Popup>() is not { IsLeaving: true };
 
     /// <summary>Returns a render queue behind popups but in front of the group.</summary>
     public static int GetRenderQueue(NGroup? group)

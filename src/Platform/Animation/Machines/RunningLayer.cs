@@ -31,7 +31,7 @@ internal sealed class RunningLayer
 
     public void Restart()
     {
-        Tell(entering: false);
+        NotifyBehaviours(entering: false);
         (state, time, fading, entered) = (layer.Start, 0, null, false);
     }
 
@@ -51,7 +51,7 @@ internal sealed class RunningLayer
         if (!entered)
         {
             entered = true;
-            Tell(entering: true);
+            NotifyBehaviours(entering: true);
         }
 
         // Several transitions can follow each other in one frame. The limit prevents an endless loop.
@@ -89,7 +89,7 @@ internal sealed class RunningLayer
                 continue;
             if (!machine.Fulfils(way.Conditions))
                 continue;
-            machine.TakeTriggers(way.Conditions);
+            machine.ResetTriggers(way.Conditions);
             return way;
         }
 
@@ -98,13 +98,13 @@ internal sealed class RunningLayer
 
     private void Enter(MachineState next, float seconds)
     {
-        Tell(entering: false);
+        NotifyBehaviours(entering: false);
         (fading, fadingTime, fade, fadeLength) = seconds > 0 ? (state, time, 0, seconds) : (null, 0, 0, 0);
         (state, time, entered) = (next, 0, true);
-        Tell(entering: true);
+        NotifyBehaviours(entering: true);
     }
 
-    private void Tell(bool entering)
+    private void NotifyBehaviours(bool entering)
     {
         if (!entered || !behaviours.TryGetValue(state, out var listeners))
             return;

@@ -137,7 +137,7 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
         return true;
     }
 
-    internal void TakeTriggers(MachineCondition[] conditions)
+    internal void ResetTriggers(MachineCondition[] conditions)
     {
         foreach (var condition in conditions)
         {

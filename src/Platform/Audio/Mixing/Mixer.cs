@@ -83,7 +83,7 @@ internal sealed class Mixer
             foreach (var voice in voices)
             {
                 if (voice.MayEnter(frames, SampleRate, WaitsForSounds))
-                    AudioEngine.Tell(voice);
+                    AudioEngine.ReportHeard(voice);
             }
 
             foreach (var voice in voices)

@@ -3,15 +3,15 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Finds out whether the graphics driver of Windows offers OpenGL 3.3. The window library crashes where it does not, so this is
-/// asked before the window opens.
+/// Checks whether the graphics driver of Windows supports OpenGL 3.3. The window library crashes if it doesn't, so this is
+/// checked before the window opens.
 /// </summary>
 internal static unsafe partial class WglCheck
 {
     private const int MajorVersion = 0x2091, MinorVersion = 0x2092, Profile = 0x9126, CoreProfile = 1;
     private const uint DoubleBuffer = 1, DrawToWindow = 4, SupportOpenGl = 0x20;
 
-    /// <summary>Throws where it is missing. On other systems it does nothing.</summary>
+    /// <summary>Throws an exception if OpenGL 3.3 isn't supported. On other systems, it does nothing.</summary>
     public static void Check()
     {
         if (OperatingSystem.IsWindows() && !HasOpenGl33())
@@ -26,9 +26,10 @@ internal static unsafe partial class WglCheck
     {
         var window = CreateWindow(0, "STATIC", "", 0, 0, 0, 1, 1, 0, 0, 0, 0);
         var surface = GetDeviceContext(window);
-        var format = new PixelFormat { Size = 40, Version = 1, Flags = DoubleBuffer | DrawToWindow | SupportOpenGl, ColorBits = 24 };
+        const uint Flags = DoubleBuffer | DrawToWindow | SupportOpenGl;
+        var format = new PixelFormat { Size = 40, Version = 1, Flags = Flags, ColorBits = 24 };
         SetPixelFormat(surface, ChoosePixelFormat(surface, format), format);
-        // The function that creates contexts of later versions can only be looked up while a context of the first version is current.
+        // The function that creates newer contexts can only be found while an old context is current.
         var firstVersion = CreateContext(surface);
         MakeCurrent(surface, firstVersion);
         var create = (delegate* unmanaged<nint, nint, int*, nint>)GetProcedure("wglCreateContextAttribsARB");
@@ -49,8 +50,8 @@ internal static unsafe partial class WglCheck
 
     [LibraryImport("user32.dll", EntryPoint = "CreateWindowExW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial nint CreateWindow(
-        uint extendedStyle, string windowClass, string title, uint style, int x, int y, int width, int height, nint parent, nint menu,
-        nint program, nint parameter);
+        uint extendedStyle, string windowClass, string title, uint style, int x, int y, int width, int height, nint parent,
+        nint menu, nint program, nint parameter);
 
     [LibraryImport("user32.dll")]
     private static partial int DestroyWindow(nint window);
@@ -79,7 +80,7 @@ internal static unsafe partial class WglCheck
     [LibraryImport("opengl32.dll", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint GetProcedure(string name);
 
-    /// <summary>The first members of PIXELFORMATDESCRIPTOR. The others stay zero.</summary>
+    /// <summary>The first members of PIXELFORMATDESCRIPTOR. The others remain zero.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 40)]
     private struct PixelFormat
     {

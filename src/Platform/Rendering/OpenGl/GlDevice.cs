@@ -9,17 +9,17 @@ internal sealed partial class GlDevice : GraphicsDevice
     /// The number of vertices after which the commands are flushed. A software renderer only starts to render after a flush, so
     /// this allows its threads to work in parallel with this one.
     /// </summary>
-    private const int CornersPerFlush = 30000;
+    private const int VerticesPerFlush = 30000;
 
     /// <summary>Higher than the number of flushes that can be pending in the largest frame.</summary>
-    private const int MostWaitingFlushes = 24;
+    private const int MaxPendingFlushes = 24;
 
     private readonly GL gl = GlLoader.Load();
     private readonly System.Collections.Concurrent.ConcurrentQueue<GlResource> abandoned = new();
     private readonly Dictionary<(ShaderSource, int Pass, ulong Variant), GlProgram?> programs = [];
     private readonly HashSet<ShaderSource> reported = [];
     private ViewSettings view;
-    private int unflushedCorners;
+    private int unflushedVertices;
 
     public GlDevice()
     {
@@ -146,7 +146,7 @@ internal sealed partial class GlDevice : GraphicsDevice
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.ColorMask(true, true, true, true);
         gl.ClearColor(0, 0, 0, 1);
-        for (var i = 0; i < MostWaitingFlushes; i++)
+        for (var i = 0; i < MaxPendingFlushes; i++)
         {
             gl.Clear(ClearBufferMask.ColorBufferBit);
             gl.Flush();
@@ -171,10 +171,10 @@ internal sealed partial class GlDevice : GraphicsDevice
         // A software renderer doesn't have to search for the range of the indices when it is given.
         gl.DrawRangeElements(
             PrimitiveType.Triangles, 0, (uint)Math.Max(vertices - 1, 0), (uint)count, DrawElementsType.UnsignedInt, null);
-        if ((unflushedCorners += count) < CornersPerFlush)
+        if ((unflushedVertices += count) < VerticesPerFlush)
             return;
         gl.Flush();
-        unflushedCorners = 0;
+        unflushedVertices = 0;
     }
 
     private GlMesh MeshOf(IDrawable mesh)

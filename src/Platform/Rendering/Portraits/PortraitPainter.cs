@@ -28,12 +28,12 @@ internal sealed class PortraitPainter(Portrait portrait)
         if (portrait.Backdrop != null)
         {
             var blur = height / 40f;
-            Lay(canvas, figures, SKImageFilter.CreateDropShadowOnly(0, height / 60f, blur, blur, new SKColor(0x90150c2b)));
+            DrawLayer(canvas, figures, SKImageFilter.CreateDropShadowOnly(0, height / 60f, blur, blur, new SKColor(0x90150c2b)));
         }
 
-        Lay(canvas, figures, null);
+        DrawLayer(canvas, figures, null);
         portrait.SceneFront?.Draw(canvas, whole);
-        Lay(canvas, shine, SKImageFilter.CreateBlur(height / 45f, height / 45f), SKBlendMode.Screen);
+        DrawLayer(canvas, shine, SKImageFilter.CreateBlur(height / 45f, height / 45f), SKBlendMode.Screen);
         var opaque = picture.Pixels.All(pixel => pixel.Alpha == byte.MaxValue);
         using var pixels = picture.PeekPixels();
         using var data = opaque
@@ -57,7 +57,7 @@ internal sealed class PortraitPainter(Portrait portrait)
         });
     }
 
-    private void Lay(SKCanvas canvas, SKBitmap layer, SKImageFilter? filter, SKBlendMode blend = SKBlendMode.SrcOver)
+    private void DrawLayer(SKCanvas canvas, SKBitmap layer, SKImageFilter? filter, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         using var owned = filter;
         using var paint = new SKPaint { ImageFilter = filter, BlendMode = blend };
