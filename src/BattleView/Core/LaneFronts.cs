@@ -1,6 +1,9 @@
 namespace Gloamcraft.BattleView;
 
-/// <summary>Shows the front line in each lane, which marks how much of the lane each side controls.</summary>
+/// <summary>
+/// Draws a strip along each lane. The front line on it marks how much of the lane each side controls, and the strip is wider
+/// where a side has stronger units.
+/// </summary>
 public sealed class LaneFronts : SceneBehaviourProxy
 {
     private const int Lanes = 3;
@@ -10,9 +13,17 @@ public sealed class LaneFronts : SceneBehaviourProxy
 
     private const float Speed = 6, FadePerSecond = 2;
 
-    private static readonly int Fronts = ShaderProperty.Id("_Fronts");
+    /// <summary>Half the width of a strip: without units, added for each wizard's worth of health, and at most.</summary>
+    private const float Narrowest = 0.1f, WidthPerStrength = 0.7f, Widest = 0.42f;
+
+    private const float WideningPerSecond = 0.4f;
+
+    private static readonly int Fronts = ShaderProperty.Id("_Fronts"), Widths = ShaderProperty.Id("_Widths");
 
     private readonly Vector4[] fronts = new Vector4[Lanes];
+
+    /// <summary>Half the width of each lane's strip, on the left and on the right of the front.</summary>
+    private readonly Vector4[] widths = new Vector4[Lanes];
 
     [Authored(Required = true)] private Renderer lines;
 
@@ -35,8 +46,12 @@ public sealed class LaneFronts : SceneBehaviourProxy
 
     /// <param name="lane">The index of the lane, starting with the one nearest to the camera.</param>
     /// <param name="place">Null while the lane is empty.</param>
-    public void Move(int lane, float z, float? place)
+    /// <param name="left">The total health of the left side's units in the lane, as a fraction of a wizard's health.</param>
+    /// <param name="right">The same for the right side.</param>
+    public void Move(int lane, float z, float? place, float left, float right)
     {
+        if (place != null)
+            Widen(ref widths[lane], WidthOf(left), WidthOf(right), isNew: fronts[lane].y <= 0);
         ref var front = ref fronts[lane];
         var goal = place ?? front.x;
         // A front line that was hidden appears at its new position without moving there.
@@ -58,6 +73,7 @@ public sealed class LaneFronts : SceneBehaviourProxy
         for (var i = 0; i < Lanes && ShownBattle.Current.HasEnded; i++)
             fronts[i].y = MathF.Max(0, fronts[i].y - FadePerSecond * Clock.FrameTime);
         lines.SharedMaterial?.SetVectors(Fronts, fronts);
+        lines.SharedMaterial?.SetVectors(Widths, widths);
     }
 
     protected override void EngineDestroy()
@@ -65,5 +81,14 @@ public sealed class LaneFronts : SceneBehaviourProxy
         base.EngineDestroy();
         if (Instance == this)
             Instance = null;
+    }
+
+    private static float WidthOf(float strength) => MathF.Min(Narrowest + WidthPerStrength * strength, Widest);
+
+    private static void Widen(ref Vector4 width, float left, float right, bool isNew)
+    {
+        var step = isNew ? Widest : WideningPerSecond * Clock.FrameTime;
+        width.x += Scalar.Clamp(left - width.x, -step, step);
+        width.y += Scalar.Clamp(right - width.y, -step, step);
     }
 }

@@ -26,6 +26,9 @@ internal sealed class MinionSpread
     private readonly UnitGroup troop = new();
     private readonly List<float> places = [];
 
+    /// <summary>The average maximum health of the two wizards.</summary>
+    private float healthOfWizard;
+
     /// <summary>
     /// While the spell is active, units that it hits are displayed inside its area, and units that it does not hit are
     /// displayed outside.
@@ -37,8 +40,10 @@ internal sealed class MinionSpread
     public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
     {
         HealthBarLayout.Begin();
-        ShowWizard(views.GetWizard(CreepOwner.LeftPlayer));
-        ShowWizard(views.GetWizard(CreepOwner.RightPlayer));
+        var (left, right) = (views.GetWizard(CreepOwner.LeftPlayer), views.GetWizard(CreepOwner.RightPlayer));
+        ShowWizard(left);
+        ShowWizard(right);
+        healthOfWizard = MathF.Max(1, (HealthOf(left) + HealthOf(right)) / 2);
         for (var i = 0; i < lanes.Count; i++)
         {
             var lane = lanes[i];
@@ -66,19 +71,25 @@ internal sealed class MinionSpread
             HealthBarLayout.Show(wizard);
     }
 
+    private static float HealthOf(CreepView wizard) => (float)(wizard.Creep?.MaxHealth ?? NFloat.Zero);
+
     private void ShowFront(int lane, float z)
     {
         var ofTheLeft = 0;
+        var (left, right) = (0f, 0f);
         places.Clear();
         foreach (var body in bodies)
         {
             places.Add(body.X);
+            var strength = (float)body.View.Creep!.CurrentHealth / healthOfWizard;
             if (body.Forward > 0)
-                ofTheLeft++;
+                (ofTheLeft, left) = (ofTheLeft + 1, left + strength);
+            else
+                right += strength;
         }
 
         places.Sort();
-        LaneFronts.Instance?.Move(lane, z, LaneFronts.Find(places, ofTheLeft));
+        LaneFronts.Instance?.Move(lane, z, LaneFronts.Find(places, ofTheLeft), left, right);
     }
 
     private void Collect(List<CreepGroup> groups, BattleViewController3D views)
