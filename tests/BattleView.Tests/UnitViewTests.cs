@@ -183,4 +183,19 @@ public class UnitViewTests
         Assert.Equal(2, stage.Sounds.Count(sound => sound == "WIZARD_DEATH_START_PALADIN"));
         Assert.DoesNotContain(SceneObject.FindComponents<ProjectileView>(), view => view.Data != null);
     }
+
+    [Fact]
+    public void Of_two_wizards_who_fall_in_one_tick_only_the_loser_is_seen_to_fall()
+    {
+        using var stage = new ViewStage();
+        foreach (var owner in (CreepOwner[])[CreepOwner.RightPlayer, CreepOwner.LeftPlayer])
+            stage.Battle.GetWizard(owner)!.TakeDamageRaw(stage.Fate, stage.Battle.GetWizard(owner)!.MaxHealth, null);
+        stage.Run(4);
+
+        Assert.True(ShownBattle.Current.Result is { Winner: CreepOwner.RightPlayer, BothWizardsFell: true });
+        var (loser, winner) = (stage.Views.GetWizard(CreepOwner.LeftPlayer), stage.Views.GetWizard(CreepOwner.RightPlayer));
+        Assert.True(loser.Animator!.CurrentState().IsName("death"));
+        Assert.True(winner.Animator!.CurrentState().IsName("cheer"));
+        Assert.Equal((true, false), (loser.Transform.Position.y < 0, winner.Transform.Position.y < 0));
+    }
 }

@@ -15,6 +15,9 @@ internal sealed class SpellGround(Spell spell)
 
     private bool IsArea => spell.Settings!.CastingTemplate == CastingTemplateType.AOECircle;
 
+    /// <summary>Units in its corners are hit, too.</summary>
+    public bool IsRectangle => spell.Settings!.CastingTemplate == CastingTemplateType.Arrows;
+
     public Vector3 Middle => spell.Settings!.CastingTemplate switch
     {
         CastingTemplateType.WholeLane => spell.CastPosition.ToWorldPosition(0) with { x = 0 },

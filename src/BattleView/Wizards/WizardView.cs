@@ -53,7 +53,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
 
     public override void Deactivate()
     {
-        if (DeathAnimationStarted)
+        // The winner stays on his feet, even if his health ran out in the same tick as the loser's.
+        if (DeathAnimationStarted || ShownBattle.Current.Result?.Winner == Owner)
             return;
         AudioEvents.WizardDeathStart.Post(wizardType, SceneObject);
         damage?.Update(0);

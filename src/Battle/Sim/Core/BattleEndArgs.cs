@@ -9,6 +9,7 @@ public class BattleEndArgs : EventArgs
         Simulator = simulator;
         BattleId = simulator.BattleData.Id;
         Winner = winner;
+        BothWizardsFell = simulator.Controller.GetWizard(winner) is { } wizard && wizard.CurrentHealth <= NFloat.Zero;
         if (simulator.UserPlayer == null)
             return;
         UserIsWinner = winner == simulator.UserPlayerOwner;
@@ -25,6 +26,10 @@ public class BattleEndArgs : EventArgs
     public BattleSimulator? Simulator { get; }
     public string BattleId { get; set; } = "";
     public CreepOwner Winner { get; set; }
+
+    /// <summary>Both wizards lost their last health in the same tick. One of them is still the winner.</summary>
+    public bool BothWizardsFell { get; }
+
     public bool UserIsWinner { get; set; }
     public bool WasOvertime { get; set; }
 

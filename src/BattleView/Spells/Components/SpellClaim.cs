@@ -29,13 +29,15 @@ public sealed class SpellClaim : SceneBehaviourProxy
             return null;
         claim.Transform.Position = place.Middle;
         (claim.time, claim.end) = (0, null);
-        // The edge is wider than the area itself: spikes extend outwards as far as inwards, and the glow must be visible around
-        // the unit markers.
-        var beyond = left ? GlowBeyond : SpikesBeyond;
+        // An oval would not cover the corners of a rectangle, and units in the corners are hit, too.
+        var isOval = left && !place.IsRectangle;
+        // The edge is wider than the area itself: spikes extend outwards as far as inwards, and the glow of an oval must be
+        // visible around the unit markers.
+        var beyond = !left ? SpikesBeyond : isOval ? GlowBeyond : 0;
         Markers.SetSize(claim.ground, place.Size.x + beyond, place.Size.y + beyond);
         claim.ground.Overrides().SetColor(AimColor, left ? SideColors.Left : Enemy);
         claim.ground.Overrides().SetFloat(Spikes, left ? 0 : 1);
-        claim.ground.Overrides().SetFloat(Soft, left ? 1 : 0);
+        claim.ground.Overrides().SetFloat(Soft, isOval ? 1 : 0);
         claim.ground.Overrides().SetFloat(Fill, left ? OwnFill : EnemyFill);
         claim.Fade();
         return claim;
