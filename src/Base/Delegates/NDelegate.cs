@@ -14,8 +14,8 @@ public interface INDelegate<T>
 
 /// <summary>
 /// A multicast delegate without an argument. Handlers are added with <c>field += handler</c>, which creates the object for the
-/// first handler. The field can therefore be null, and is called with <see
-/// cref="NDelegateExtensions.DispatchIfNotNull(NDelegate)"/>.
+/// first handler. The field can therefore be null, and is called with
+/// <see cref="NDelegateExtensions.DispatchIfNotNull(NDelegate)"/>.
 /// </summary>
 public class NDelegate : NDelegateBase, INDelegate
 {

@@ -97,8 +97,8 @@ public static partial class MathUtil
     public static Vector3 TriangleCenter(Vector3 a, Vector3 b, Vector3 c) => (a + b + c).Normalized;
 
     /// <summary>
-    /// Returns a direction with the angle <paramref name="fi"/> to <paramref name="u"/>, rotated around it by <paramref
-    /// name="teta"/>.
+    /// Returns a direction with the angle <paramref name="fi"/> to <paramref name="u"/>, rotated around it by
+    /// <paramref name="teta"/>.
     /// </summary>
     public static Vector3 RotateAround(Vector3 u, float fi, float teta)
     {

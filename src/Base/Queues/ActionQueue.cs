@@ -10,8 +10,8 @@ public class ActionQueue
     public int Count => queue.Count;
 
     /// <summary>
-    /// Adds an action. With <paramref name="wrap"/>, it stores three stack frames for error reports, beginning <paramref
-    /// name="skipFrames"/> above the caller.
+    /// Adds an action. With <paramref name="wrap"/>, it stores three stack frames for error reports, beginning
+    /// <paramref name="skipFrames"/> above the caller.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void Add(Action action, bool wrap = false, int skipFrames = 0)

@@ -2,8 +2,8 @@ namespace Gloamcraft.Base;
 
 /// <summary>
 /// Marks battle objects. For this class and all derived classes, the generator writes the methods WriteToStream and
-/// ReadFromStream and the property ClassId. In these classes, a field or property is only written if it is marked with <see
-/// cref="StreamedAttribute"/>. The class ids and names are listed in Battle/Streams/BattleObjects.ids.
+/// ReadFromStream and the property ClassId. In these classes, a field or property is only written if it is marked with
+/// <see cref="StreamedAttribute"/>. The class ids and names are listed in Battle/Streams/BattleObjects.ids.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class ShouldBeSerializedAttribute : Attribute;

@@ -9,8 +9,8 @@ public static class NTime
     static NTime() => AppStartTime = UtcNow;
 
     /// <summary>
-    /// The local time for display. It jumps when daylight saving time begins or ends, so durations must be calculated with <see
-    /// cref="UtcNow"/>.
+    /// The local time for display. It jumps when daylight saving time begins or ends, so durations must be calculated with
+    /// <see cref="UtcNow"/>.
     /// </summary>
     public static DateTime Now => UtcNow.ToLocalTime();
 

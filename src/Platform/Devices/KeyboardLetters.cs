@@ -23,7 +23,9 @@ internal static partial class KeyboardLetters
             return place;
         var row = Array.Find(Rows, row => row.Letters.Contains((char)place));
         var scanCode = row.First + row.Letters.IndexOf((char)place);
-        var letter = OperatingSystem.IsWindows() ? WindowsLetter(scanCode) : OperatingSystem.IsLinux() ? XLetter(scanCode) : place;
+        var letter = OperatingSystem.IsWindows() ? WindowsLetter(scanCode)
+            : OperatingSystem.IsLinux() ? XLetter(scanCode)
+            : place;
         return letter is >= KeyCode.A and <= KeyCode.Z ? letter : place;
     }
 

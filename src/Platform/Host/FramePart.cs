@@ -13,8 +13,8 @@ internal abstract class FramePart
     public virtual void Idle() { }
 
     /// <summary>
-    /// Step 2: checks the window's size, its focus and whether it was closed. Changes are reported by <see
-    /// cref="Host.NotifyFocus"/> and <see cref="Host.Quit"/>.
+    /// Step 2: checks the window's size, its focus and whether it was closed. Changes are reported by
+    /// <see cref="Host.NotifyFocus"/> and <see cref="Host.Quit"/>.
     /// </summary>
     public virtual void Notices() { }
 

@@ -2,8 +2,8 @@ namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Destroys objects. First all disable callbacks run, then all destroy callbacks, with parents before their children. Then the
-/// whole tree is removed. Components that were never activated, such as those of templates, only get <see
-/// cref="Component.EngineDiscard"/>.
+/// whole tree is removed. Components that were never activated, such as those of templates, only get
+/// <see cref="Component.EngineDiscard"/>.
 /// </summary>
 internal static class Destruction
 {

@@ -9,8 +9,8 @@ public enum ClearFlags
 }
 
 /// <summary>
-/// Renders a scene to its target or to the logical screen. In each frame, cameras render in ascending order of their depth. <see
-/// cref="Render()"/> renders at any other time.
+/// Renders a scene to its target or to the logical screen. In each frame, cameras render in ascending order of their depth.
+/// <see cref="Render()"/> renders at any other time.
 /// </summary>
 public sealed partial class Camera : Component
 {

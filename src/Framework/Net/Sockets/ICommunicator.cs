@@ -16,8 +16,8 @@ public enum EventCode
 }
 
 /// <summary>
-/// Receives the events of a connection. The data is the received or sent message. For all other events it is the <see
-/// cref="HostInfo"/>.
+/// Receives the events of a connection. The data is the received or sent message. For all other events it is the
+/// <see cref="HostInfo"/>.
 /// </summary>
 public delegate void CommunicatorEvent(EventCode eventCode, object? context, object? data);
 
