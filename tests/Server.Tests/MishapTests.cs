@@ -130,6 +130,34 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
+    public void A_request_whose_answer_is_forgotten_ends_the_session_and_is_not_executed_again()
+    {
+        byte[] id;
+        using (var first = new TestClient(server.WorldPort))
+        {
+            first.Write(MessageType.Handshake, 0, 0);
+            id = first.Read()!.Payload!;
+            for (var request = 1; request <= Limits.RememberedRequests + 1; request++)
+            {
+                first.Write(MessageType.Request, request, Code);
+                Assert.Equal(request, first.Read()!.TransactionId);
+            }
+        }
+        using var again = new TestClient(server.WorldPort);
+        again.Write(MessageType.Handshake, 0, 0, id);
+        Assert.Equal(id, again.Read()!.Payload);
+        again.Write(MessageType.Request, 2, Code);
+        Assert.Equal(2, again.Read()!.TransactionId);
+        again.Write(MessageType.Request, 1, Code);
+        Assert.Null(again.Read());
+        Assert.Single(executed, 1);
+
+        using var anew = new TestClient(server.WorldPort);
+        anew.Write(MessageType.Handshake, 0, 0, id);
+        Assert.NotEqual(id, anew.Read()!.Payload);
+    }
+
+    [Fact]
     public void What_is_answered_when_the_line_has_changed_does_not_overtake_what_was_lost_before()
     {
         mishaps.Plan(new("world", Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });

@@ -226,6 +226,8 @@ internal sealed class ClientSession(FrameServer frames)
                 Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
             else if (known != null)
                 SendAnswer(known, line);
+            else
+                CloseForForgottenAnswer(message);
             return;
         }
         var mishap = frames.Server.FaultInjector?.Next(frames.Name, message.HandlerCode);
@@ -259,6 +261,16 @@ internal sealed class ClientSession(FrameServer frames)
         }
         foreach (var action in actions)
             action();
+    }
+
+    /// <summary>
+    /// The request was executed, but its answer is no longer stored. The client would wait for it forever. A closed session makes
+    /// it log in again, which brings the player's current state.
+    /// </summary>
+    private void CloseForForgottenAnswer(Message message)
+    {
+        Complain($"the answer to request {message.HandlerCode} #{message.TransactionId} is forgotten: the client must log in again");
+        Close();
     }
 
     private bool IsRepeated(Message message, out byte[]? answer)
