@@ -15,6 +15,8 @@ public sealed partial class WizardsManaTimer
         if (untilCap <= 0)
             return TimeUntilManaNoCap(cost, current);
         var phase = Settings.GetManaSettings(cost);
+        // ManaPerSecond holds the seconds for one mana, so both divisions should be multiplications. They must stay: every client
+        // and the server compute this prediction, and their battles would differ.
         NFloat afterCap = untilCap + 1 / phase.ManaPerSecond;
         return MathNFloat.Max(afterCap, MathNFloat.Max(NFloat.Zero, (cost - current) / phase.ManaPerSecondNFloat));
     }
