@@ -95,7 +95,7 @@ public sealed class GuiDrawingTests
         Assert.Equal(3000 + 3 * 150, moved.DrawCall!.Material!.RenderQueue);
     }
 
-    [Fact]
+    [DisplayFact]
     public void A_panel_cuts_its_content_off_at_its_edge_also_in_panels_below_and_after_a_new_material()
     {
         using var stage = new GuiStage(HostMode.Hidden, 800, 600);
@@ -127,7 +127,7 @@ public sealed class GuiDrawingTests
         }
     }
 
-    [Fact]
+    [DisplayFact]
     public void A_widget_that_fails_to_fill_is_missing_alone()
     {
         using var stage = new GuiStage(HostMode.Hidden, 800, 600);

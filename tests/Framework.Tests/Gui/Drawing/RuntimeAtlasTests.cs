@@ -33,7 +33,7 @@ public class RuntimeAtlasTests
     public void A_grid_is_as_large_as_its_cells(int count, float width, float height) =>
         Assert.Equal(new Vector2(width, height), GridAtlas.GetMinimumTextureSize(count, new Vector2(64f, 64f), 512f));
 
-    [Theory]
+    [DisplayTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void Pictures_keep_their_pixels_while_the_atlas_grows(bool packed)
