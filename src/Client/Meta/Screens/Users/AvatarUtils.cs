@@ -40,8 +40,7 @@ public static class AvatarUtils
 
     public static void SaveLastOpenedPickAvatarPopup(int level) => Preferences.Set(CreateInternalPickAvatarKey(), level);
 
-    public static string CreateInternalPickAvatarKey() =>
-        FormattableString.Invariant($"LastPickAvatarFix_{UserModel.Instance.UserId}");
+    public static string CreateInternalPickAvatarKey() => UserPlayerPrefs.UserKey("LastPickAvatarFix_");
 
     private static TextureData? Frame(string name) => NResources.Load<TextureData>("UITextures/AvatarFrames/" + name);
 }

@@ -11,6 +11,7 @@ namespace Gloamcraft.Client;
 public class CardInfoPopup : Popup
 {
     private const string Folder = "UIPrefabs/EditDeck/SpellUpgrade/";
+    private const string FirstUpgradeKey = "FirstCardUpgrade";
     private const float ReflectionDelay = 0.1f;
 
     [Authored(Required = true)] private CardInfoRenderer cardRenderer;
@@ -121,10 +122,9 @@ public class CardInfoPopup : Popup
             cardRenderer.XpSprite.PivotPosition(0.5f, 0.5f), ApplicationHeaderController.Instance!.XpCurrencyGroup,
             ((CardEvent)args).Experience, null);
 
-        var firstUpgrade = PlayerPrefVariables.GetInt("FirstCardUpgrade");
-        if (firstUpgrade.Value != 0)
+        if (Preferences.GetInt(FirstUpgradeKey) != 0)
             return;
-        firstUpgrade.Value = 1;
+        Preferences.Set(FirstUpgradeKey, 1);
         AppsFlyerWrapperZL.trackEvent("first_card_upgrade");
     }
 }
