@@ -97,7 +97,7 @@ public sealed class GuildScreenTests
 
         play.RequestCard("Archer").Tap("Head/Chat").Later(1.1)
             .Until(() => Badge(GuildCardDonationNotifications) == "red 3", "three gifts");
-        play.Tap("Head/Cards").Wait("×3").Tap("Done").Maybe("Done").PopupsAreGone().Wait("3/40");
+        play.Tap("Head/Cards").Wait("x3").Tap("Done").Maybe("Done").PopupsAreGone().Wait("3/40");
         Assert.Equal(("", false), (Badge(GuildCardDonationNotifications), play.CanPress("Head/Ask")));
         play.Tap("Wish/Info#3").Wait("3 of 40").Tap("Done").PopupsAreGone();
 

@@ -18,7 +18,7 @@ public sealed class GuildChatMessageRendererNotification : NRenderer
         ChatMessageType.PromotionMessage => Describe(message.DecodeParameter<PromotionMessageParams>()),
         ChatMessageType.JoinMessage when GuildChatModel.UserIdOf(message.senderId) == MyId =>
             (Say("join_message_self", Guilds.MyGuild?.Name ?? ""), Join),
-        ChatMessageType.JoinMessage => (Say("join_message", Guilds.GetSenderUser(message.senderId).name ?? ""), Join),
+        ChatMessageType.JoinMessage => (DescribeJoin(JoinMessages.SendersOf(message)), Join),
         _ => ("Unknown message", Leave),
     };
 
@@ -27,6 +27,17 @@ public sealed class GuildChatMessageRendererNotification : NRenderer
         base.DataChanged();
         if (Data is ChatMessage message)
             (MainLabel!.Label!.Text, Background!.Sprite!.SpriteName) = Describe(message);
+    }
+
+    private static string DescribeJoin(IReadOnlyList<string> senders)
+    {
+        string first = NameOf(senders[0]), last = NameOf(senders[^1]);
+        return senders.Count switch
+        {
+            1 => Say("join_message", first),
+            2 => Say("join_message_two", first, last),
+            _ => Say("join_message_many", first, (senders.Count - 1).ToStringLookup()),
+        };
     }
 
     private static (string, string) Describe(PromotionMessageParams change)
@@ -42,6 +53,8 @@ public sealed class GuildChatMessageRendererNotification : NRenderer
         var role = GuildTexts.Role(change.newPosition);
         return (isMe ? Say(deed + "_message_self", role) : Say(deed + "_message_new", initiator, target, role), cloth);
     }
+
+    private static string NameOf(string senderId) => Guilds.GetSenderUser(senderId).name ?? "";
 
     private static string NameOf(long userId) => Guilds.GetSenderUser(userId).name ?? "";
 

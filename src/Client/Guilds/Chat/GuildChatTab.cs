@@ -100,6 +100,7 @@ public sealed class GuildChatTab : GuildFeedTab
         var lastRead = Chat.GuildChatLastReadMessageTime;
         InsertDivider(renderedMessages, message => message.time <= lastRead,
             unread => OwnMessage(ChatMessageType.CustomMessage, lastRead, unread.ToStringLookup()));
+        renderedMessages = JoinMessages.Combine(renderedMessages);
         Open(renderedMessages);
     }
 
@@ -107,6 +108,7 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         renderedMessages = renderedMessages.FindAll(listed => !IsDivider(listed));
         renderedMessages.Insert(renderedMessages.FindLastIndex(listed => listed.time <= message.time) + 1, message);
+        renderedMessages = JoinMessages.Combine(renderedMessages);
         Follow(renderedMessages, slack: 1);
     }
 
@@ -116,6 +118,7 @@ public sealed class GuildChatTab : GuildFeedTab
         if (Chat.History != openedHistory)
             return;
         UpdateMessagesForRendering();
+        renderedMessages = JoinMessages.Combine(renderedMessages);
         Follow(renderedMessages, slack: 1);
     }
 
