@@ -72,7 +72,9 @@ public sealed class GuildEffortController : Addon<NComponent>
             ? NLocalization.Get(
                 "user_details_right_title_guilds_locked", [GuildsModel.GuildSettings.LevelToUnlockGuilds.ToStringLookup()])
             : isIn ? GuildTexts.Seats(guildEffort.NumOfMembers) : "";
-        rightTitleSprite.Parent!.ForceResize();
+        var secondLine = rightTitleSprite.Parent!;
+        secondLine.VisibleEnabledAndIncludeInLayout = rightGuildTitle.Text != "";
+        secondLine.Parent!.ForceResize();
     }
 
     private void FillContent()

@@ -20,6 +20,7 @@ public sealed class GuildRenderer : NRenderer
     [Authored(Required = true)] private UILabel guildCardsDonated;
     [Authored(Required = true)] private UITexture guildEmblem;
     [Authored(Required = true)] private UISprite guildTypeIcon;
+    [Authored(Required = true)] private UILabel guildTypeName;
     [Authored(Required = true)] private NComponent bookmarkSprite;
     [Authored(Required = true)] private NLocalizedLabel header;
     [Authored(Required = true)] private NComponent spinnerGroup;
@@ -87,7 +88,10 @@ public sealed class GuildRenderer : NRenderer
         guildName.Text = guild.Name;
         guildDescription.Text = GuildTexts.Description(guild);
         guildLocation.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).LocalizedName;
-        guildTypeIcon.SpriteName = GuildTexts.TypeIcon(guild.Type);
+        (guildTypeIcon.SpriteName, guildTypeName.Text) = (GuildTexts.TypeIcon(guild.Type), GuildTexts.Type(guild.Type));
+        guildTypeName.ProcessTextImmediately();
+        guildLocation.ProcessTextImmediately();
+        guildTypeName.MyComponent.Parent!.ForceResize();
         numOfMembers.Text = GuildTexts.Seats(guild.MembersCount);
         numOfBattles.Text = guild.BattlesPlayed.ToAmountString();
         guildCardsDonated.Text = guild.CardsDonated.ToAmountString();

@@ -19,6 +19,9 @@ public sealed class CreateGuildPopup : Popup
     [Authored(Required = true)] private NComponent emblemEditButton;
     [Authored(Required = true)] private NTextField nameInputField;
     [Authored(Required = true)] private NTextField descriptionInputField;
+
+    /// <summary>Shows how much of the allowed description has been written.</summary>
+    [Authored(Required = true)] private NLabel descriptionLength;
     [Authored(Required = true)] private StringStepper minimumLevelStepper;
     [Authored(Required = true)] private NGroup locationBtn;
     [Authored(Required = true)] private StringStepper guildTypeStepper;
@@ -53,6 +56,7 @@ public sealed class CreateGuildPopup : Popup
             this.OnButton(
                 button, "UI_GUILD_CREATE_GUILD_EDIT_EMBLEM", () => EmblemSelectionPopup.Show(selectedEmblem, ChangeEmblem));
         }
+        SafeSubscribe(descriptionInputField, TextInputEvents.OnTextChanged, CountDescription);
         this.OnButton(btnGuildTypeInfo, "UI_GUILD_CREATE_GUILD_GUILD_TYPE_INFO", () => PointDownHint.Show(
             null, NLocalization.Get("CreateGuildPopup_ClanTypeInfoToast"),
             NComponentPositioningHelper.ToRootSpace(btnGuildTypeInfo, NComponentPosition.TopCenter),
@@ -120,6 +124,7 @@ public sealed class CreateGuildPopup : Popup
         (nameInputField.MaximumNumberOfCharacters, nameInputField.Text) = (GuildValidation.NameMaximumLength, guild.Name);
         descriptionInputField.MaximumNumberOfCharacters = GuildValidation.DescriptionMaximumLength;
         descriptionInputField.Text = guild.Description;
+        CountDescription();
         ChangeEmblem(guild.Emblem);
         ChangeLocation(CountryInfo.Of(guild) ?? CountryInfo.International);
         var levels = Game.Settings.LevelSettings!.MaxLevel - LowestLevel + 1;
@@ -130,6 +135,9 @@ public sealed class CreateGuildPopup : Popup
         saveButton.VisibleEnabledAndIncludeInLayout = edits;
         createGuildButtonGroup.Populate(!edits, OnConfirmClicked, isConfirmation: false);
     }
+
+    private void CountDescription() => descriptionLength.Label!.Text =
+        GuildTexts.Share((descriptionInputField.Text ?? "").Length, GuildValidation.DescriptionMaximumLength);
 
     private void ChangeEmblem(GuildEmblem emblem) =>
         emblemImage.Texture!.mainTexture = (selectedEmblem = emblem).GetTexture(true);

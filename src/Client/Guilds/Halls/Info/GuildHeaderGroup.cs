@@ -12,9 +12,6 @@ public sealed class GuildHeaderGroup : NGroup
     [Authored(Required = true)] private UILabel guildType;
     [Authored(Required = true)] private UISprite guildTypeIcon;
     [Authored(Required = true)] private UILabel guildCountryName;
-
-    /// <summary>The caption above the country code.</summary>
-    [Authored(Required = true)] private NLocalizedLabel countryCaption;
     [Authored(Required = true)] private UILabel guildMembers;
     [Authored(Required = true)] private UILabel minimumLevel;
     [Authored(Required = true)] private UILabel cardsDonated;
@@ -36,7 +33,6 @@ public sealed class GuildHeaderGroup : NGroup
         (guildType.Text, guildTypeIcon.SpriteName) = (GuildTexts.Type(guild.Type), GuildTexts.TypeIcon(guild.Type));
         var country = CountryInfo.Of(guild) ?? CountryInfo.Undefined;
         guildCountryName.Text = country.ShortName;
-        countryCaption.KeyTemplate = country.ShortName == country.LocalizedName ? "guild_fact_location" : country.Key;
         guildCountryName.MyComponent.TooltipText = CountryInfo.Of(guild)?.LocalizedName;
         guildMembers.Text = GuildTexts.Seats(guild.MembersCount);
         minimumLevel.Text = guild.MinimumLevelToJoin.ToStringLookup();
