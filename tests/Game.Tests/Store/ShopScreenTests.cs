@@ -36,7 +36,7 @@ public sealed class ShopScreenTests
 
         copies = Copies;
         var gold = ShopPlay.Wallet.Gold;
-        play.Pick(StarterPack).Maybe(StarterPack).Step(0.3);
+        play.Pick(StarterPack).Tap(ConfirmDeal).Maybe(ConfirmDeal).Step(0.3);
         Assert.InRange(ApplicationHeaderController.Instance!.GoldGroup.Amount, gold, gold + 1000);
         play.Reveal().Settles().Wait("Offers/ItemRenderer000/Bought");
         Assert.True(Copies > copies);
@@ -109,7 +109,7 @@ public sealed class ShopScreenTests
     {
         using var play = Play.StartVeteran(ShopPlay.Options).SetWallet(0, 10).EnterShop();
         var here = NLocalization.Get("not_enough_gems_popup_description_already_in_shop");
-        play.Pick(StarterPack).Wait(here).Step(0.5).Back().Settles(0, 10);
+        play.Pick(StarterPack).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Back().Settles(0, 10);
         play.Pick(Caravan).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Tap(ConfirmDeal).Tap("Get gems").Settles(0, 10);
         Assert.True(play.CanPress("Monthly Gems"));
 
@@ -134,7 +134,7 @@ public sealed class ShopScreenTests
         play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Wait(NLocalization.Get("buy_gold_fail_message"));
         play.Settles(100_000, 5000);
         play.FaultInjector.Plan("world", Handlers.BuySpecialOffer.Code, FaultKind.Refuse);
-        play.Pick(StarterPack).Step(1).Settles(100_000, 5000);
+        play.Pick(StarterPack).Tap(ConfirmDeal).Step(1).Settles(100_000, 5000);
         Assert.True(play.CanPress(StarterPack));
 
         // Closed before the answer is there: the chest opens all the same.

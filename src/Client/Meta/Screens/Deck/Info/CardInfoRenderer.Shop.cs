@@ -12,6 +12,9 @@ public partial class CardInfoRenderer
     [Authored(Required = true)] private NComponent linkToShopGroup;
     [Authored(Required = true)] private NComponent linkToShopLabel;
 
+    /// <summary>Stands in place of the button once the offer is used up.</summary>
+    [Authored(Required = true)] private NComponent boughtGroup;
+
     public SpellOfferInfo? SpellOfferInfo { get; set; }
 
     /// <summary>If the player does not have enough gems, the button stays enabled and shows where to get more.</summary>

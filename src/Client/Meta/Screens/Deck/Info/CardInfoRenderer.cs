@@ -58,7 +58,8 @@ public partial class CardInfoRenderer : BaseCardRenderer
     public void ToggleUpgradeGroup()
     {
         var hasAction = !IsJustLooking && !Shown.IsMaxedOut;
-        upgradeButton.Visible = hasAction;
+        boughtGroup.Visible = CardAction == CardActionEnum.Buy && SpellOfferInfo is { bought: true };
+        upgradeButton.Visible = hasAction && !boughtGroup.Visible;
         xpValueLabel.Parent!.VisibleAndEnabled = UpgradeProgressBar.VisibleAndEnabled = hasAction && IsUpgradingCard;
         foreach (var line in cardStatInfo)
             line.EnableUpgradableElements(IsOwned && !IsJustLooking);

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Lists the contents of the starter pack. It is bought without confirmation.</summary>
+/// <summary>Lists the contents of the starter pack.</summary>
 public class ShopStarterPackHolder : SpecialOfferRendererBase
 {
     private const float BuyingAlpha = 0.9f;
@@ -24,14 +24,12 @@ public class ShopStarterPackHolder : SpecialOfferRendererBase
 
     protected override void Buy(SpecialOfferWrapper offer)
     {
-        if (offer.Price is { IsForRealMoney: false } price
-            && !WalletModel.Instance.GetCurrency(price.CurrencyItemType).CanAfford(price.Amount, showPopup: true))
+        if (offer.ShouldBuyForRealMoney)
         {
-            return;
+            AnalyticsZlTracker.SendSpecialOfferAction(offer, "start purchase");
+            ApplicationHeaderController.Instance?.IgnoreWalletModel = true;
         }
-        AnalyticsZlTracker.SendSpecialOfferAction(offer, "start purchase");
-        ApplicationHeaderController.Instance?.IgnoreWalletModel = true;
-        Purchase(offer);
+        base.Buy(offer);
     }
 
     protected override void ShowBuying(bool isBuying)

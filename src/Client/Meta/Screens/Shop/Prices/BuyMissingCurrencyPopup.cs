@@ -17,7 +17,7 @@ public class BuyMissingCurrencyPopup : Popup
     private Action? onClose;
 
     public static BuyMissingCurrencyPopup Show(CurrencyType currency, int price, Action? onClose = null) =>
-        new MenuScope().Backdrop().Open<BuyMissingCurrencyPopup>(
+        new MenuScope().Backdrop().CurrenciesOnly().Open<BuyMissingCurrencyPopup>(
             "UIPrefabs/Wallet/BuyMissingCurrencyPopup", popup => popup.Initialize(currency, price, onClose));
 
     protected override void OnConfirmClicked()

@@ -40,7 +40,7 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
     public static string FlagPath(int offerId) => $"UIVFX/VIP/ui_vipCardPopupVfx{offerId}_prefab";
 
     public static BuyVIPPopup Show(VipOfferInfo offer) => new MenuScope()
-        .Backdrop(MainMenuController.Instance!.MyComponent, fadesAway: true).SaveHeader()
+        .Backdrop(MainMenuController.Instance!.MyComponent, fadesAway: true).CurrenciesOnly()
         .Open<BuyVIPPopup>("UIPrefabs/VIP/BuyVIPPopup", popup => popup.Initialize(offer));
 
     public void Check(Action<string> report)

@@ -5,13 +5,13 @@ public class ShopGemsPackRenderer : ShopWareRenderer
 {
     public static readonly EventType BuyGemsClicked = EventManager.CreateEventType();
 
-    /// <summary>The dark variant, as for all prices in the shop.</summary>
-    private const string PriceSpriteName = "ui_btn_green_act";
-
     [Authored(Required = true)] private NComponent packImage;
     [Authored(Required = true)] private NLocalizedLabel title;
     [Authored(Required = true)] private NComponent amountLabel;
     [Authored(Required = true)] private SpinnerZl spinnerZl;
+
+    /// <summary>Shown in place of the price until the pack can be taken again.</summary>
+    [Authored(Required = true)] private NComponent takenGroup;
 
     /// <summary>A mark on the edge of the cell that highlights a special pack.</summary>
     [Authored(Required = true)] private NGroup mark;
@@ -72,8 +72,8 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     private void UpdateTimeLeft()
     {
         var isWaiting = TokenOffer.Wait > TimeSpan.Zero;
-        BuyButton.Background!.Sprite!.SpriteName = isWaiting ? ButtonZl.GraySpriteName : PriceSpriteName;
-        BuyButton.SetPrice(isWaiting ? NLocalization.Get("gems_pack_taken") : TokenOffer.Price);
+        (BuyButton.Visible, takenGroup.Visible) = (!isWaiting, isWaiting);
+        BuyButton.SetPrice(TokenOffer.Price);
         timeGroup.Visible = isWaiting || TokenOffer is { IsPromotion: true, PromotionInfo.IsExpiring: true };
         if (timeGroup.Visible
             && (isWaiting ? TokenOffer.Wait : TimeSpan.FromSeconds(TokenOffer.PromotionInfo!.SecondsUntilEnd)) is var left
