@@ -18,10 +18,15 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     private const float SecondsUntilStory = 1.2f;
     private const float SecondsUntilTapToContinue = 3;
 
+    private static readonly Dimension PracticeButtonBottom = new(84), PracticeStoryBottom = new(172), PracticeButtonGap = new(24);
+
     [Authored(Required = true)] private NComponent popupContent;
     [Authored(Required = true)] private NComponent tapToContinue;
     [Authored(Required = true)] private NLabel story;
     [Authored(Required = true)] private ButtonZl nextBattle;
+
+    /// <summary>After a practice it leads back to the deck that was tried.</summary>
+    [Authored(Required = true)] private ButtonZl toDeck;
 
     private BattleEndArgs? battleEndArgs;
     private bool isLeaving;
@@ -38,7 +43,8 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     {
         var popup = Show(args);
         popup.LightenShade(ResultShade);
-        if (args.IsTutorial)
+        // A lost lesson gives advice and offers another try. The player reads it as long as he needs.
+        if (args is { IsTutorial: true, UserIsWinner: true })
             popup.CloseAfterSeconds(TutorialSeconds);
         AudioSystem.PostEvent(args.UserIsWinner ? "WIZARDS_VO_FEMALE_NARRATOR_VICTORY" : "WIZARDS_VO_FEMALE_NARRATOR_DEFEAT");
         return popup;
@@ -105,7 +111,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         if (!IsForBattleEnd)
             return;
         SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, PerformDefaultAction);
-        foreach (var part in (NComponent[])[story, nextBattle])
+        foreach (var part in (NComponent[])[story, nextBattle, toDeck])
             part.InvokeAfterSeconds(SecondsUntilStory, () => FadeAnimator.FadeIn(part, 0.4f));
         tapToContinue.InvokeAfterSeconds(SecondsUntilTapToContinue, ShowTapToContinue);
     }
@@ -156,11 +162,26 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
             nextBattle.MainLabelAsLocalizedLabel!.KeyTemplate = "post_battle_popup_again";
             story.Label!.Text = NLocalization.Get("post_battle_popup_story_lesson", [NLocalization.Get(lesson.AdviceKey)]);
         }
+        if (result.IsPractice)
+            OfferAnotherPractice();
         this.OnButton(nextBattle, "UI_NAV_BUTTON_BATTLE", () =>
         {
             PerformDefaultAction();
             result.GoesOn = isLeaving;
         });
+    }
+
+    /// <summary>A practice has no rewards, so the story and two buttons stand in the middle below the title.</summary>
+    private void OfferAnotherPractice()
+    {
+        nextBattle.VisibleAndEnabled = toDeck.VisibleAndEnabled = true;
+        nextBattle.MainLabelAsLocalizedLabel!.KeyTemplate = "post_battle_popup_practice_again";
+        this.OnButton(toDeck, "UI_NAV_BUTTON_BATTLE", PerformDefaultAction);
+        var aside = (nextBattle.Width + PracticeButtonGap) / 2;
+        nextBattle.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside);
+        toDeck.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(-aside);
+        nextBattle.LayoutSettings.BottomOffset.SetAbsolute(PracticeButtonBottom);
+        story.LayoutSettings!.BottomOffset.SetAbsolute(PracticeStoryBottom);
     }
 
     private void ShowTapToContinue()

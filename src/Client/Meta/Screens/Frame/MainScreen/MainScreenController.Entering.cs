@@ -57,7 +57,7 @@ public sealed partial class MainScreenController
         yield return OpenChestTutorial1.StartTutorialAndWaitComplete();
         rateThisAppController.TryShowPopup();
         ActionFlag.Release();
-        if (lastBattle is { GoesOn: true })
+        if (lastBattle is { GoesOn: true, IsPractice: false })
         {
             yield return ratingReward;
             // Popups for a new arena or level are shown first.
@@ -102,7 +102,11 @@ public sealed partial class MainScreenController
     /// <summary>Opens the screen from which the battle was started.</summary>
     private static void Reopen(BattleInitializationData data, BattleEndArgs battle)
     {
-        if (battle.IsPractice)
+        if (battle is { IsPractice: true, GoesOn: true })
+        {
+            BattleModel.Instance.StartPracticeBattle();
+        }
+        else if (battle.IsPractice)
         {
             EditDeckController.Show(data.GetPlayerData(CreepOwner.LeftPlayer)!.WizardType);
         }
