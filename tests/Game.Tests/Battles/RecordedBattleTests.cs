@@ -26,11 +26,11 @@ public sealed class RecordedBattleTests
             (SimpleStatus.Success, seen.Winner, seen.WasOvertime), (verdict.status, verdict.winner, verdict.wasOvertime));
 
         BattleModel.Instance.StartMatchReplay(recording);
-        string[] speeds = ["1×", "2×", "4×"];
+        string[] speeds = ["1x", "2x", "4x"];
         foreach (var speed in speeds)
         {
             states.Clear();
-            play.BattleStarted().Wait("1×");
+            play.BattleStarted().Wait("1x");
             while (!play.Sees(speed))
                 play.Tap("Speed");
             play.BattleEnded();

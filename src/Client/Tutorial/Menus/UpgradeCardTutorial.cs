@@ -44,7 +44,8 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
         var subtitle = TutorialHintRenderer.ShowSubtitle(Subtitle);
         words = KeepAnchored(
             KeepTranslated(subtitle, static () => new HintWithDescription.DescriptionData { DescriptionText = Subtitle }),
-            static () => new Vector2(0.66f * Screen.Width, 0.8f * Screen.Height));
+            // On a narrow screen the collection's first row reaches further down and to the right.
+            static () => new Vector2(0.66f * Screen.Width, (NScreen.IsSmallAspectRatio ? 0.9f : 0.8f) * Screen.Height));
         yield return WaitForEvent(CardModel.Instance, CardModel.CardUpgraded, GuideHandToUpgrade);
         EndTutorial();
     }
