@@ -72,7 +72,7 @@ public class FormationTests
         var spell = stage.Battle.CastSpell(
             SpellType.Meteor, LevelInfo.NoUpgrades, new NVector2(0.5f, 0), CreepOwner.LeftPlayer,
             stage.Battle.Simulator.LeftPlayer, null)!;
-        var ground = SpellGround.Of(spell)!;
+        var ground = SpellArea.Of(spell)!;
         List<Creep> targets = [.. spell.Targets];
         stage.Run(0.4f);
 

@@ -37,8 +37,8 @@ internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
             (userOnTheRight ? data.RightPlayer : data.LeftPlayer)!.PlayerType = WizardPlayerType.HumanLocal;
         ArtSettings.Initialize();
         NVector2.FlipWorldPosition = userOnTheRight;
-        var surroundings = new BattleSurroundings { Host = this, TemplateFacts = new ViewTemplateFacts() };
-        shown.Begin(data, new OfflineTimeline(new OfflineTickProvider(data)), surroundings, listener: this);
+        var services = new BattleServices { Host = this, TemplateFacts = new ViewTemplateFacts() };
+        shown.Begin(data, new OfflineTimeline(new OfflineTickProvider(data)), services, listener: this);
         data.Settings.MapSettings!.InstantiateAll(shown.Simulator!);
         BattleResourcesLoader.Load(shown.Simulator, shown.ShowViews);
         Host.Step(frames: 3);

@@ -12,7 +12,7 @@ public partial class HealthBarHudRenderer
     /// In scaled pixels: the width of the badge before the bar, and half the heights of the bar with a level badge and with a
     /// count badge.
     /// </summary>
-    private const float LevelWidth = 26, HalfLevelHeight = 9, HalfTroopHeight = 18;
+    private const float LevelWidth = 26, HalfLevelHeight = 9, HalfGroupHeight = 18;
 
     /// <summary>
     /// The possible positions of a single unit's bar, in the order in which they are tried. Each is an offset backwards from
@@ -47,7 +47,7 @@ public partial class HealthBarHudRenderer
 
     private void PlaceBehind(Vector3 rear)
     {
-        var half = new Vector2(Dimension.ScaledPixelsToReal(TroopWidth) / 2, Dimension.ScaledPixelsToReal(HalfTroopHeight));
+        var half = new Vector2(Dimension.ScaledPixelsToReal(GroupWidth) / 2, Dimension.ScaledPixelsToReal(HalfGroupHeight));
         var place = FindRoom(SpotsBehind, rear, 0, half, owner: 0) ?? On(SpotsBehind[0], rear, 0);
         PivotUtil.MoveComponent(this, place + new Vector2(0, half.y - Height), Pivot.Top);
     }
@@ -81,17 +81,17 @@ public partial class HealthBarHudRenderer
     {
         if (number == shownCount)
             return;
-        var (before, isTroop) = (shownCount, number > 1);
-        (shownCount, spot) = (number, isTroop == before > 1 ? spot : 0);
-        (troop.Visible, level.Visible) = (isTroop, !isTroop && IsRaised);
-        if (isTroop)
-            troop.Sprite!.SpriteName = (creepView!.IsLeftPlayer ? NumberedSprites.BlueTroop : NumberedSprites.RedTroop)[number];
+        var (before, isGroup) = (shownCount, number > 1);
+        (shownCount, spot) = (number, isGroup == before > 1 ? spot : 0);
+        (troop.Visible, level.Visible) = (isGroup, !isGroup && IsRaised);
+        if (isGroup)
+            troop.Sprite!.SpriteName = (creepView!.IsLeftPlayer ? NumberedSprites.BlueGroup : NumberedSprites.RedGroup)[number];
         // A change between a single unit and a group is not animated. The bar gets its new width immediately.
-        if (isTroop == before > 1)
+        if (isGroup == before > 1)
             return;
         StopAllAnimations(skipCallback: true);
         (animationInProgress, progressBar.ColorOver) = (false, default);
-        healthBarExpanded = isTroop || creepView!.Creep!.CurrentHealthPercent < NFloat.One;
+        healthBarExpanded = isGroup || creepView!.Creep!.CurrentHealthPercent < NFloat.One;
         Width = healthBarExpanded ? Dimension.ScaledPixelsToReal(GetHealthBarWidth()) : 0f;
     }
 }

@@ -14,7 +14,7 @@ public partial class HealthBarHudRenderer : NRenderer
     /// <summary>The part of the bar that stays filled when the unit has no health.</summary>
     private const float FillBuffer = 0.033f;
 
-    private const float TroopWidth = 42;
+    private const float GroupWidth = 42;
     private const float ExpandDuration = 0.3f;
 
     private static NRoot? root;
@@ -73,7 +73,7 @@ public partial class HealthBarHudRenderer : NRenderer
         if (creepView?.Creep is not { } creep)
             return 0f;
         if (shownCount > 1)
-            return TroopWidth;
+            return GroupWidth;
         return (HealthBarWidths.Find(entry => entry.UnitType == creep.Type)?.Width ?? defaultWidth) * (float)creep.HealthScale;
     }
 

@@ -10,15 +10,15 @@ public sealed class NumberedSprites(string prefix, int highest)
     /// <summary>Higher than the highest card level, because summoned units may have a higher level than their summoner.</summary>
     private const int HighestLevel = 21;
 
-    private const int LargestTroop = 40;
+    private const int LargestGroup = 40;
 
     public static readonly NumberedSprites Mana = new("ui_manaIcon_big_num", HighestMana);
     public static readonly NumberedSprites CheaperMana = new("ui_manaIcon_green_small_num", HighestMana);
     public static readonly NumberedSprites DearerMana = new("ui_manaIcon_red_small_num", HighestMana);
     public static readonly NumberedSprites BlueLevel = new("ui_battle_unitLevel_blue_num", HighestLevel);
     public static readonly NumberedSprites RedLevel = new("ui_battle_unitLevel_red_num", HighestLevel);
-    public static readonly NumberedSprites BlueTroop = new("ui_battle_troop_blue_num", LargestTroop);
-    public static readonly NumberedSprites RedTroop = new("ui_battle_troop_red_num", LargestTroop);
+    public static readonly NumberedSprites BlueGroup = new("ui_battle_troop_blue_num", LargestGroup);
+    public static readonly NumberedSprites RedGroup = new("ui_battle_troop_red_num", LargestGroup);
 
     private readonly string[] names = [.. Enumerable.Range(0, highest + 1).Select(number => prefix + number.ToStringLookup())];
 

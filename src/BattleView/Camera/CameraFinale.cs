@@ -73,7 +73,7 @@ internal sealed class CameraFinale
             return CameraView.Lerp(battle, fall, Ease(now / ToLoser));
         // Other units are removed during the camera movement, because they would be cut off at the edge of the picture.
         if (now > AtLoser + ToWinner / 2)
-            BattleObjectView.ViewController?.SendHome();
+            BattleObjectView.ViewController?.RemoveUnits();
         var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 15);
         if (now <= UntilPrizes || !hasPrizes)
             return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));

@@ -94,7 +94,7 @@ public sealed partial class BattleViewController3D
     }
 
     /// <summary>Removes all units except the wizards.</summary>
-    public void SendHome()
+    public void RemoveUnits()
     {
         foreach (var view in activeViews)
         {
@@ -110,7 +110,7 @@ public sealed partial class BattleViewController3D
         foreach (var view in activeViews)
         {
             if (view is MinionView { IsDestroyed: false, Data: not null } minion && minion != giant)
-                minion.FeelLanding(Vector3.Distance(minion.Transform.Position, giant.Transform.Position));
+                minion.ReactToLanding(Vector3.Distance(minion.Transform.Position, giant.Transform.Position));
         }
     }
 

@@ -22,8 +22,8 @@ internal sealed class MinionSpread
     private const int Rounds = 4;
 
     private readonly List<UnitPlacement> bodies = [];
-    private readonly List<SpellGround> grounds = [];
-    private readonly UnitGroup troop = new();
+    private readonly List<SpellArea> grounds = [];
+    private readonly UnitGroup unitGroup = new();
     private readonly List<float> places = [];
 
     /// <summary>The average maximum health of the two wizards.</summary>
@@ -33,9 +33,9 @@ internal sealed class MinionSpread
     /// While the spell is active, units that it hits are displayed inside its area, and units that it does not hit are
     /// displayed outside.
     /// </summary>
-    public void Add(SpellGround ground) => grounds.Add(ground);
+    public void Add(SpellArea ground) => grounds.Add(ground);
 
-    public void Remove(SpellGround ground) => grounds.Remove(ground);
+    public void Remove(SpellArea ground) => grounds.Remove(ground);
 
     public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
     {
@@ -60,7 +60,7 @@ internal sealed class MinionSpread
                 HealthBarLayout.Show(body.View);
             }
 
-            troop.Label(bodies);
+            unitGroup.Label(bodies);
             ShowFront(i, new NVector2(NFloat.Zero, lane).ToWorldPosition(0).z);
         }
     }

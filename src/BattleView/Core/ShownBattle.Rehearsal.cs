@@ -16,8 +16,8 @@ public sealed partial class ShownBattle
         ViewPool.Home = scene.Roots[0];
         VFXPool.Instance.Clear();
         var battle = new ShownBattle { IsRehearsal = true };
-        var surroundings = new BattleSurroundings { TemplateFacts = new ViewTemplateFacts() };
-        battle.Begin(data, new OfflineTimeline(new OfflineTickProvider(data)), surroundings, listener: null);
+        var services = new BattleServices { TemplateFacts = new ViewTemplateFacts() };
+        battle.Begin(data, new OfflineTimeline(new OfflineTickProvider(data)), services, listener: null);
         data.Settings.MapSettings!.InstantiateAll(battle.Simulator!);
         battle.ViewController = new BattleViewController3D();
         return battle;

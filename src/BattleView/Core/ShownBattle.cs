@@ -54,11 +54,11 @@ public sealed partial class ShownBattle
     /// <summary>Creates the simulator. Views for its objects are created later, in <see cref="ShowViews"/>.</summary>
     /// <param name="listener">Receives events that are raised while the simulator is being created.</param>
     public BattleSimulator Begin(
-        BattleInitializationData data, Timeline timeline, BattleSurroundings surroundings, BattleStateListener? listener)
+        BattleInitializationData data, Timeline timeline, BattleServices services, BattleStateListener? listener)
     {
         Current = this;
         Timeline = timeline;
-        CurrentBattle.Shown = Simulator = new BattleSimulator(data, listener, Timeline, scheduler, surroundings);
+        CurrentBattle.Shown = Simulator = new BattleSimulator(data, listener, Timeline, scheduler, services);
         shouldCleanupScheduler = Simulator.ReconnectMode;
         return Simulator;
     }

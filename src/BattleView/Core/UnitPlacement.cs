@@ -35,20 +35,20 @@ internal sealed class UnitPlacement(MinionView view)
     public bool IsCounted;
 
     private float shift;
-    private bool isSeated;
+    private bool hasPosition;
 
     public long Id => View.Data?.InstanceId ?? 0;
 
     public bool IsFriendOf(UnitPlacement other) => Forward == other.Forward;
 
-    public void StandUp() => isSeated = false;
+    public void ResetPosition() => hasPosition = false;
 
     /// <summary>Starts a frame at the unit's current real position plus the offset from the previous frame.</summary>
     public void Begin(CreepGroup group, int index)
     {
         (Forward, Radius, Height) = (View.IsLeftPlayer ? 1 : -1, View.BodyRadius, View.Height);
-        if (!isSeated)
-            TakeSeat(group, index);
+        if (!hasPosition)
+            ChoosePosition(group, index);
         HomeX = View.Data!.InterpolatedPosition().x;
         X = HomeX + shift;
     }
@@ -78,14 +78,14 @@ internal sealed class UnitPlacement(MinionView view)
         var (row, column) = (index / Row, index % Row);
         var places = Math.Min(Row, count - row * Row);
         var settings = BattleObjectView.BattleSettings;
-        var elbowroom = settings.MaxInLaneMinionDistance;
+        var spacing = settings.MaxInLaneMinionDistance;
         return new Vector3(
-            -forward * row * settings.GroupXOffset, 0, (column - (places - 1) / 2f) * elbowroom + row % 2 * elbowroom / 3);
+            -forward * row * settings.GroupXOffset, 0, (column - (places - 1) / 2f) * spacing + row % 2 * spacing / 3);
     }
 
-    private void TakeSeat(CreepGroup group, int index)
+    private void ChoosePosition(CreepGroup group, int index)
     {
-        isSeated = true;
+        hasPosition = true;
         var count = group.Creeps.Count;
         var place = PlaceInGroup(index, count, Forward);
         (shift, HomeZ) = (place.x, place.z);

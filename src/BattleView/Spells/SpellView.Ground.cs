@@ -9,25 +9,25 @@ public partial class SpellView
     /// </summary>
     [Authored] private bool marksOwnGround = true;
 
-    private SpellGround? ground;
+    private SpellArea? shownArea;
     private SpellClaim? claim;
 
-    private void ClaimGround()
+    private void ShowArea()
     {
-        if (IsPreview || SpellGround.Of(spell) is not { } place)
+        if (IsPreview || SpellArea.Of(spell) is not { } place)
             return;
-        ground = place;
+        shownArea = place;
         ViewController?.Spread.Add(place);
         if (marksOwnGround || !IsLeftPlayer)
             claim = SpellClaim.Show(place, IsLeftPlayer);
     }
 
-    private void LeaveGround()
+    private void HideArea()
     {
-        if (ground == null)
+        if (shownArea == null)
             return;
-        ViewController?.Spread.Remove(ground);
+        ViewController?.Spread.Remove(shownArea);
         claim.OrNull()?.End();
-        (ground, claim) = (null, null);
+        (shownArea, claim) = (null, null);
     }
 }

@@ -74,14 +74,14 @@ public partial class SpellView : BattleObjectView
 
     public override void Deactivate()
     {
-        LeaveGround();
+        HideArea();
         trace.Spawn(this, null, Transform.Position, Transform.Rotation);
         base.Deactivate();
     }
 
     public override void Dispose()
     {
-        LeaveGround();
+        HideArea();
         if (Animator.Alive())
         {
             Animator.SetFloat(NormalizedTimeParameter, 0);
@@ -120,7 +120,7 @@ public partial class SpellView : BattleObjectView
         if (rotateForRightPlayer)
             Transform.Forward = CreepOwnerUtil.BattlefieldForward(Owner).ToWorldPosition(0);
         CheckCoolMoveBuff();
-        ClaimGround();
+        ShowArea();
     }
 
     protected override void UpdateView(float dT)

@@ -48,7 +48,7 @@ public partial class MinionView
             && IsHit(change))
         {
             pulseTime = 0;
-            TakeBlow(change, source);
+            ReactToHit(change, source);
         }
     }
 

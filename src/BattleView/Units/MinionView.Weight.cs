@@ -13,9 +13,9 @@ public partial class MinionView
     private const float Step = 0.17f, StepBefore = 0.16f, StepAfter = 0.3f;
 
     /// <summary>From this strength on, a hit pauses both units and raises dust.</summary>
-    private const float HardBlow = 0.55f;
+    private const float HardHit = 0.55f;
 
-    private const float ChipsSeconds = 1.2f, LandingSeconds = 1.5f, LandingShake = 0.06f, BlowShake = 0.018f;
+    private const float ChipsSeconds = 1.2f, LandingSeconds = 1.5f, LandingShake = 0.06f, HitShake = 0.018f;
 
     /// <summary>The age in seconds up to which a unit counts as just summoned. Its view normally appears within 50 ms.</summary>
     private const float JustSummoned = 0.3f;
@@ -23,7 +23,7 @@ public partial class MinionView
     /// <summary>When a heavy unit lands, lighter units within this distance hop. The nearest ones hop highest.</summary>
     private const float HopReach = 2.4f, HighestHop = 0.22f;
 
-    private readonly BodyWeight weight = new();
+    private readonly HitReaction weight = new();
 
     /// <summary>The particles after a strong hit and at the death of the unit, for example bones, leaves or stones.</summary>
     [Authored] private SceneObject? chips;
@@ -36,26 +36,26 @@ public partial class MinionView
     /// <summary>True while the unit's movement and animation are paused.</summary>
     public bool IsHalted => weight.IsHalted;
 
-    protected override Vector3 Jolt => SideForward * (StepIntoBlow() - weight.Push) + new Vector3(0, weight.Lift, 0);
+    protected override Vector3 Jolt => SideForward * (AttackStep() - weight.Push) + new Vector3(0, weight.Lift, 0);
 
     /// <summary>For a melee attack the effect is shown between the two bodies and not on the chest.</summary>
     protected override Vector3 AttackEffectPosition(CreepView attacker) => attacker is MinionView { Creep.IsRanged: false }
         ? Vector3.Lerp(BodyCenterPosition, attacker.BodyCenterPosition, 0.4f) + new Vector3(0, 0.1f, -0.15f)
         : base.AttackEffectPosition(attacker);
 
-    private void TakeBlow(HealthChangeEvent change, Creep source)
+    private void ReactToHit(HealthChangeEvent change, Creep source)
     {
         var share = -(float)change.HealthChange / (float)Creep!.MaxHealth;
         var striker = source.IsWizardly || source.IsBuilding ? null : ViewController?.GetMinionView(source);
         var mass = striker == null ? 1 : striker.BodyRadius / BodyRadius;
         var force = Scalar.Clamp01((0.25f + share * 2.2f) * mass * (source.IsRanged ? 0.5f : 1));
-        var isHard = !source.IsRanged && (force >= HardBlow || striker is { IsHeavy: true });
+        var isHard = !source.IsRanged && (force >= HardHit || striker is { IsHeavy: true });
         weight.Take(force, isHard, fatal: !Creep.IsActive);
         if (!isHard)
             return;
-        striker?.weight.FeelOwnBlow();
+        striker?.weight.PauseAfterOwnHit();
         if (striker is { IsHeavy: true })
-            BattleCameraController.StartShake(BlowShake);
+            BattleCameraController.StartShake(HitShake);
         VFXPool.Instance.Show(chips, ChipsSeconds, Transform.Position);
     }
 
@@ -82,13 +82,13 @@ public partial class MinionView
     }
 
     /// <summary>Called when a heavy unit has landed at this distance.</summary>
-    internal void FeelLanding(float distance)
+    internal void ReactToLanding(float distance)
     {
         if (!IsHeavy && distance < HopReach)
             weight.Hop(HighestHop * (1 - distance / HopReach));
     }
 
-    private float StepIntoBlow()
+    private float AttackStep()
     {
         if (Creep is not { IsActive: true, IsRanged: false, CurrentAction: AttackCreepAction } fighter)
             return 0;

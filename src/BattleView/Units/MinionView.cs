@@ -124,7 +124,7 @@ public partial class MinionView : CharacterView
     {
         base.OnViewActivated();
         deathAnimationCancelled = false;
-        UnitPlacement.StandUp();
+        UnitPlacement.ResetPosition();
         Badge = default;
         weight.Reset();
         BeginToFall();

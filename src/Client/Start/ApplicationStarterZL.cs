@@ -39,11 +39,11 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     private static void OnVersionsChanged()
     {
-        void Tell(string key, int? version) =>
+        void ShowNext(string key, int? version) =>
             Services.CrashReporter.SetKey(key, (version ?? 0).ToString(CultureInfo.InvariantCulture));
-        Tell("AssetBundlesVersion", VersionSettings.Instance.AssetBundlesVersion);
-        Tell("LocalizationVersion", VersionSettings.Instance.Localization);
-        Tell("GameMechanicsVersion", VersionSettingsZL.Instance?.GameMechanicsVersion);
+        ShowNext("AssetBundlesVersion", VersionSettings.Instance.AssetBundlesVersion);
+        ShowNext("LocalizationVersion", VersionSettings.Instance.Localization);
+        ShowNext("GameMechanicsVersion", VersionSettingsZL.Instance?.GameMechanicsVersion);
     }
 
     private static void InitializeAnalytics()
@@ -115,7 +115,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     private void TryLoadFirstScene()
     {
-        if (sceneLoading || !DataTroubles.Tell())
+        if (sceneLoading || !DataErrors.ShowNext())
             return;
         RetryDownloadsIfNeeded();
         if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone)

@@ -20,7 +20,7 @@ public static class ClientProgram
     public static void Start()
     {
         RegisterContent();
-        DataTroubles.Gather();
+        DataErrors.Collect();
         if (!Services.SocialNetwork.IsOffered)
             Services.SocialNetwork = new CircleNetwork();
         CircleNetwork.Dialog = static signIn => CircleSignInPopup.Show(signIn);

@@ -22,7 +22,7 @@ internal static class CommandLine
         var named = words.Length > 0 && !words[0].StartsWith('-');
         var command = named ? Find(words[0]) : Commands[0];
         if (command == null)
-            return Complain($"There is no command '{words[0]}'. --help lists them.", CalledWrongly);
+            return PrintError($"There is no command '{words[0]}'. --help lists them.", CalledWrongly);
         if (words is ["--version"])
         {
             Console.WriteLine($"Gloamcraft {ClientProgram.Version}");
@@ -39,19 +39,19 @@ internal static class CommandLine
         }
         catch (UsageException error)
         {
-            return Complain(error.Message, CalledWrongly);
+            return PrintError(error.Message, CalledWrongly);
         }
         catch (Exception error)
         {
             // If battles on several cores fail, only the first error is shown.
             var first = error is AggregateException several ? several.InnerExceptions[0] : error;
-            return Complain(first.Message.ReplaceLineEndings(" "), Failed);
+            return PrintError(first.Message.ReplaceLineEndings(" "), Failed);
         }
     }
 
     private static Command? Find(string name) => Array.Find(Commands, known => known.Name == name);
 
-    private static int Complain(string message, int code)
+    private static int PrintError(string message, int code)
     {
         EngineLog.WriteToConsole("game: " + message);
         return code;

@@ -10,7 +10,7 @@ namespace Gloamcraft.Game;
 internal static class DataFolder
 {
     /// <summary>A game that has just been closed or killed may need this time to release its files on a busy machine.</summary>
-    private static readonly TimeSpan Farewell = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan ReleaseTimeout = TimeSpan.FromSeconds(3);
 
     /// <summary>The folder may not exist yet.</summary>
     public static string Default => Path.Combine(
@@ -52,7 +52,7 @@ internal static class DataFolder
             {
                 return File.OpenHandle(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             }
-            catch (IOException) when (watch.Elapsed < Farewell && File.Exists(claim))
+            catch (IOException) when (watch.Elapsed < ReleaseTimeout && File.Exists(claim))
             {
             }
         }

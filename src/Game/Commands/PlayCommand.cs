@@ -97,7 +97,7 @@ internal sealed class PlayCommand : Command
         EngineLog.WriteToConsole("game: " + error.Message);
         try
         {
-            if (error is not NoWindowException && Scenes.Exists(DataTroubles.RefusalScene))
+            if (error is not NoWindowException && Scenes.Exists(DataErrors.RefusalScene))
             {
                 ShowRefusal(error.Message, wasPlaying, width, height);
                 return;
@@ -113,9 +113,9 @@ internal sealed class PlayCommand : Command
     }
 
     private static void ShowRefusal(string reason, bool wasPlaying, int width, int height) =>
-        Host.Run(new HostOptions { Width = width, Height = height, FirstScene = DataTroubles.RefusalScene }, () =>
+        Host.Run(new HostOptions { Width = width, Height = height, FirstScene = DataErrors.RefusalScene }, () =>
         {
             ClientProgram.Start();
-            MainThreadInvoker.InvokeOnNextUpdate(() => DataTroubles.Refuse(reason, wasPlaying));
+            MainThreadInvoker.InvokeOnNextUpdate(() => DataErrors.Refuse(reason, wasPlaying));
         });
 }

@@ -23,7 +23,8 @@ internal sealed class ReachCheck
     public static IEnumerable<string> Faults()
     {
         var (check, spares) = (new ReachCheck(), UnreachedAllowList.Read());
-        var all = check.Components().Concat(check.Files()).Concat(check.Texts()).Concat(check.Told()).Concat(Sounds(check.names))
+        var all = check.Components().Concat(check.Files()).Concat(check.Texts()).Concat(check.UnusedParameters())
+            .Concat(Sounds(check.names))
             .Where(unmet => unmet.By == null || !spares.Contains(unmet.By)).ToList();
         return all.Where(unmet => !spares.Contains(unmet.Name)).Select(unmet => unmet.Fault)
             .Concat(check.MissingFiles()).Concat(spares.Except(all.Select(unmet => unmet.Name))
@@ -50,8 +51,8 @@ internal sealed class ReachCheck
         var met = new HashSet<Type>();
         foreach (var type in code.Types.Where(type => content.Classes.Contains(type.Name) || code.Made.Contains(type)))
         {
-            for (var kin = type; kin != null && met.Add(kin.IsGenericType ? kin.GetGenericTypeDefinition() : kin);)
-                kin = kin.BaseType;
+            for (var each = type; each != null && met.Add(each.IsGenericType ? each.GetGenericTypeDefinition() : each);)
+                each = each.BaseType;
         }
 
         return code.Types.Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !met.Contains(type))
@@ -89,7 +90,7 @@ internal sealed class ReachCheck
     private IEnumerable<Unmet> Texts() => NLocalization.Instance.DefaultLanguage.Keys.Where(key => !names.AreAsked(key))
         .Select(key => new Unmet(key, $"Neither code nor content asks for the text '{key}'."));
 
-    private IEnumerable<Unmet> Told()
+    private IEnumerable<Unmet> UnusedParameters()
     {
         var known = Content.LoadAll<Machine>("").SelectMany(machine => machine.Parameters).Select(parameter => parameter.Name)
             .ToHashSet();

@@ -58,7 +58,7 @@ internal static class LocalServer
             HasComputerPlayers = true,
             ProposedWord = ProposedWord,
             SupportKey = RandomNumberGenerator.GetHexString(SupportKeyLength),
-            NotSaved = DataTroubles.TellUnsaved,
+            NotSaved = DataErrors.ReportUnsaved,
         };
 
     /// <summary>

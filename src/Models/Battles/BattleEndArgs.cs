@@ -54,7 +54,7 @@ public sealed class BattleEndArgs : Battle.BattleEndArgs
     public bool GotGuildChestPoint { get; set; }
 
     /// <summary>Removes all rewards, because the player has already received them for this battle.</summary>
-    public void PayNothing()
+    public void RemoveRewards()
     {
         Chest = null;
         GoldTotal = PotentialRatingDiff = RatingDiffOvertime = 0;

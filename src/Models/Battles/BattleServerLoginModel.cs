@@ -15,7 +15,7 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
     private Attempt? attempt;
 
     /// <summary>The maximum time in seconds that a login to a battle server should take.</summary>
-    public static double Patience => (Settings.ConnectTimeout + Settings.RequestTimeout) / 1000.0;
+    public static double LoginTimeout => (Settings.ConnectTimeout + Settings.RequestTimeout) / 1000.0;
 
     private static SessionSettings Settings => ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer];
 
@@ -78,7 +78,7 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
         {
             request = new BattleServerLoginRequest { userId = userId, battleId = battleId };
             (this.server, this.onAnswer) = (server, onAnswer);
-            timeout = NTimer.Start(Patience, () => Finish(null));
+            timeout = NTimer.Start(LoginTimeout, () => Finish(null));
             session.SubscribeForSessionEvents(OnSessionEvent);
         }
 

@@ -37,9 +37,9 @@ public sealed partial class GuildsModel
             isChallengeOnItsWay = false;
             if (!Succeeded(answer.status, "guild_request_clan_battle_error"))
                 return;
-            var patience = (GuildSettings.GuildFriendlyBattleRequestDurationInSeconds + GraceSeconds) * 1000L;
+            var timeout = (GuildSettings.GuildFriendlyBattleRequestDurationInSeconds + GraceSeconds) * 1000L;
             if (StartWaiting() is { } starter)
-                ownChallenge = (starter, Now + patience);
+                ownChallenge = (starter, Now + timeout);
             else
                 CancelClanFriendlyBattle(); // The player can't play, so nobody must accept.
         });

@@ -22,7 +22,7 @@ internal static class Referee
             var data = new BattleInitializationData(
                 info.id!, info.type, Side(info.leftPlayer!, rules), Side(info.rightPlayer!, rules), rules, null, 0, false);
             var quests = new QuestCount();
-            var battle = new BattleSimulator(data, quests, surroundings: new BattleSurroundings { Events = quests });
+            var battle = new BattleSimulator(data, quests, services: new BattleServices { Events = quests });
             rules.MapSettings!.InstantiateAll(battle);
             var played = new List<RemoteTick>();
             while (played.Count < (playOn ? LongestBattle : ticks.Count) && !battle.BattleHasEnded)

@@ -47,7 +47,7 @@ internal sealed class BattlePeer : IBattleHost
         this.dumpedTick = dumpedTick;
         screen = seat == Seat.Validator ? null : new Onlooker();
         Simulator = new BattleSimulator(
-            data, null, actions, screen, screen == null ? null : new BattleSurroundings { Host = this });
+            data, null, actions, screen, screen == null ? null : new BattleServices { Host = this });
         data.Settings.MapSettings!.InstantiateAll(Simulator);
         Course.Battle = new WeakReference(Simulator);
     }

@@ -75,7 +75,7 @@ public sealed class BattleEndTests : IDisposable
         using var log = new LogCapture();
         var events = new FailingEvents();
         var plain = TestBattle.WithWizards();
-        var simulator = new BattleSimulator(plain.BattleData, surroundings: new BattleSurroundings { Events = events });
+        var simulator = new BattleSimulator(plain.BattleData, services: new BattleServices { Events = events });
         simulator.BattleData.Settings.MapSettings!.InstantiateLanes(simulator);
         simulator.BattleData.Settings.MapSettings.InstantiateCastles(simulator);
         using var current = CurrentBattle.Enter(simulator);

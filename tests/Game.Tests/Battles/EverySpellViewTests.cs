@@ -59,9 +59,9 @@ public class EverySpellViewTests
         {
             var faults = new List<string>();
             SpellRehearsal[] both = [new(shown, side, Play.Fighters), new(twin, side, Play.Fighters)];
-            Array.ForEach(both, skirmish => skirmish.Muster());
+            Array.ForEach(both, rehearsal => rehearsal.PlaceUnits());
             Step(4);
-            if (both.Select(skirmish => skirmish.Cast(card)).ToList()[0] is not { } spell)
+            if (both.Select(rehearsal => rehearsal.Cast(card)).ToList()[0] is not { } spell)
                 return [$"{card} of {side} is refused"];
             Step();
             var view = BattleMaster.Instance.ViewController!.GetSpellView(spell);
@@ -70,14 +70,14 @@ public class EverySpellViewTests
             {
                 wasSeen |= view.SceneObject.GetComponentsInChildren<ParticleSystem>().Exists(system => system.ParticleCount > 0);
                 if (tick == TargetFallsAfterTicks)
-                    Array.ForEach(both, skirmish => skirmish.FellTarget());
+                    Array.ForEach(both, rehearsal => rehearsal.KillTarget());
             }
 
             if (!wasSeen)
                 faults.Add("shows nothing");
             // What ends may leave units or spells behind, and traces stay on the ground for some seconds.
             for (var tick = 0; tick < 200 && (tick < 20 || Leftovers().Any()); tick++, Step())
-                Array.ForEach(both, skirmish => skirmish.Clear());
+                Array.ForEach(both, rehearsal => rehearsal.Clear());
             faults.AddRange(Leftovers().Select(name => "leaves " + name));
             if (HashOf(shown) != HashOf(twin))
                 faults.Add("has another hash than without views");

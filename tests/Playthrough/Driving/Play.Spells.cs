@@ -15,13 +15,13 @@ public sealed partial class Play
         new(UnitType.Treant, false, -3, 1), new(UnitType.Brute, false, -2.2f, -1), new(UnitType.Melee, true, 0, Falls: true),
     ];
 
-    private SpellRehearsal? skirmish;
+    private SpellRehearsal? rehearsal;
 
     [Step("cast CARD [SIDE]", "in a practice: fresh units of both sides, then the card is cast by left or right")]
     public Play Cast(string card, string side = "left")
     {
         var caster = side == "right" ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer;
-        return Muster(caster).Cast(Enum.Parse<SpellType>(card, ignoreCase: true)) != null
+        return PlaceUnits(caster).Cast(Enum.Parse<SpellType>(card, ignoreCase: true)) != null
             ? this
             : throw new PlayException($"'{card}' is refused.");
     }
@@ -31,7 +31,7 @@ public sealed partial class Play
     public Play Aim(SpellType card)
     {
         BattleStarted().Until(() => InHand() != null, $"'{card}' in the hand");
-        var units = Muster(CreepOwner.LeftPlayer);
+        var units = PlaceUnits(CreepOwner.LeftPlayer);
         (Master.UserPlayer!.ManaTimer.MaxMana, Master.UserPlayer.Mana) = (MostMana, MostMana);
         Until(() => Sight.Reach(InHand()!) != null, $"'{card}' to be pressed").Press(Sight.Reach(InHand()!)!.Value);
         return PointAt(units.TargetOf(card)).Step(0.3);
@@ -42,25 +42,25 @@ public sealed partial class Play
 
     [Step("point", "the pointer rests on the unit at which the last 'cast' was aimed")]
     public Play Point() =>
-        PointAt(skirmish?.Target ?? throw new PlayException("Nothing was cast, or its target has fallen.")).Step(0.6);
+        PointAt(rehearsal?.Target ?? throw new PlayException("Nothing was cast, or its target has fallen.")).Step(0.6);
 
     [Step("fell", "the unit dies at which the last 'cast' was aimed")]
-    public Play FellTarget()
+    public Play KillTarget()
     {
-        (skirmish ?? throw new PlayException("Nothing was cast.")).FellTarget();
+        (rehearsal ?? throw new PlayException("Nothing was cast.")).KillTarget();
         return this;
     }
 
     private Play PointAt(Creep unit) => Move(BattleCameraController.Camera3D!.WorldToNScreen(unit.GetWorldPosition().SetY(0.5f)));
 
-    private SpellRehearsal Muster(CreepOwner caster)
+    private SpellRehearsal PlaceUnits(CreepOwner caster)
     {
         BattleStarted();
-        skirmish = new SpellRehearsal(Master.Simulator!, caster, Fighters);
-        skirmish.Clear();
+        rehearsal = new SpellRehearsal(Master.Simulator!, caster, Fighters);
+        rehearsal.Clear();
         Step(1.5);
-        skirmish.Muster();
+        rehearsal.PlaceUnits();
         Step(1.2);
-        return skirmish;
+        return rehearsal;
     }
 }

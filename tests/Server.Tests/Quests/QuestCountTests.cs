@@ -102,7 +102,7 @@ public sealed class QuestCountTests : IDisposable
         PlayerInitializationData Idle() => new(Bot(SpawnUnit_Warrior), rules) { PlayerType = WizardPlayerType.Simulator };
         var simulator = new BattleSimulator(
             new BattleInitializationData("skirmish", BattleType.Multiplayer, Idle(), Idle(), rules, null, 0, false),
-            surroundings: new BattleSurroundings { Events = new Counting(quest) });
+            services: new BattleServices { Events = new Counting(quest) });
         rules.MapSettings!.InstantiateAll(simulator);
         using var current = CurrentBattle.Enter(simulator);
         var field = simulator.Controller;

@@ -56,9 +56,9 @@ public static class LightningUtility
         var reference = warrior.AttackFor(creep.LevelInfo) * DamageToHealth + warrior.MaxHealthFor(creep.LevelInfo);
         if (creep.MaxHealth + creep.AttackDamage < reference || creep.ParentSpell is not { } spell)
             return NFloat.Zero;
-        if (spell.SpawnedCreeps is not { Count: > 0 } troop)
+        if (spell.SpawnedCreeps is not { Count: > 0 } summoned)
             return NFloat.Zero;
-        return MathNFloat.Min(NFloat.One, spell.Settings!.ManaCost / troop.Count / aiSettings.Lightning!.ManaRoiFactor);
+        return MathNFloat.Min(NFloat.One, spell.Settings!.ManaCost / summoned.Count / aiSettings.Lightning!.ManaRoiFactor);
     }
 }
 

@@ -22,7 +22,7 @@ public static class MeteorSpellThink
 
 public static class MeteorUtility
 {
-    private static readonly NFloat LittleButSomething = 0.01f;
+    private static readonly NFloat SmallestFactor = 0.01f;
 
     public static NFloat CalculateScore(
         List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, CardInfo card, BrainMechanicsSettings aiSettings)
@@ -36,7 +36,7 @@ public static class MeteorUtility
         if (power < 4)
             return NFloat.Zero;
         if (died == NFloat.Zero && dealt != NFloat.Zero)
-            died = LittleButSomething;
+            died = SmallestFactor;
         var roi = MathNFloat.Min(NFloat.One, power / card.ManaCost);
         return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died)
             * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt)

@@ -31,7 +31,7 @@ public static class ScorchingRaySpellThink
 
 public static class ScorchingRayUtility
 {
-    private static readonly NFloat LittleButSomething = 0.01f;
+    private static readonly NFloat SmallestFactor = 0.01f;
 
     public static NFloat CalculateScore(List<Creep> enemyCreeps, CardInfo card, BrainMechanicsSettings aiSettings)
     {
@@ -40,7 +40,7 @@ public static class ScorchingRayUtility
         var killed = UnitsDiedDamageFactor(enemyCreeps, damage, s.UnitsDiedDamageThinkFactor);
         var dealt = ActualDamageDealtFactor(enemyCreeps, damage, s.DamageDealtThinkFactor);
         if (killed == NFloat.Zero && dealt != NFloat.Zero)
-            killed = LittleButSomething;
+            killed = SmallestFactor;
         return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * killed)
             * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt);
     }

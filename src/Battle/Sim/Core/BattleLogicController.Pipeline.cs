@@ -143,14 +143,14 @@ public sealed partial class BattleLogicController
                 continue;
             }
             allCreeps.RemoveAt(i);
-            Bury(creep);
+            ReportDeath(creep);
         }
         allSpells.RemoveAll(static spell => !spell.IsActive);
         allBattleObjects.RemoveAll(static battleObject => !battleObject.IsActive);
         obstacles.RemoveAll(static obstacle => !obstacle.IsActive);
     }
 
-    private void Bury(Creep creep)
+    private void ReportDeath(Creep creep)
     {
         try
         {

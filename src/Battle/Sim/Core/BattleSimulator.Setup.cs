@@ -5,7 +5,7 @@ public sealed partial class BattleSimulator
     public BattleSimulator(
         BattleInitializationData battleData, BattleStateListener? stateListener = null,
         IPlayerActionScheduler? actionScheduler = null, IViewScheduler? viewScheduler = null,
-        BattleSurroundings? surroundings = null)
+        BattleServices? services = null)
     {
         using var current = CurrentBattle.Enter(this);
         // The ids start at the current time, so that clients start with different ids. Received ticks raise the generator above
@@ -13,7 +13,7 @@ public sealed partial class BattleSimulator
         ActionIdGenerator = new InstanceIdGenerator(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
         BattleData = battleData;
         ActionScheduler = actionScheduler;
-        Surroundings = surroundings ?? BattleSurroundings.None;
+        HostServices = services ?? BattleServices.None;
         RandomnessProvider = new RandomnessProvider(Battle.RandomnessProvider.SeedFor(battleData.Id));
         Controller = new BattleLogicController(this, viewScheduler);
         StateListener = stateListener;
@@ -22,7 +22,7 @@ public sealed partial class BattleSimulator
         State = BattleState.BattleInitialized;
     }
 
-    public override IEventDispatcher? ParentEventDispatcher => Surroundings.Host.EventDispatcher;
+    public override IEventDispatcher? ParentEventDispatcher => HostServices.Host.EventDispatcher;
 
     public BattleState State
     {

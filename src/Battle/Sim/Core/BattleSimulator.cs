@@ -41,7 +41,7 @@ public sealed partial class BattleSimulator : EventDispatcher
     private BattleState state;
 
     /// <summary>The services around the battle that it calls.</summary>
-    public readonly BattleSurroundings Surroundings;
+    public readonly BattleServices HostServices;
 
     public bool BattleHasEnded => state == BattleState.BattleEnded;
     public bool BattleHasStarted => state > BattleState.BattleInitialized;

@@ -49,7 +49,7 @@ public sealed partial class Tick
         {
             try
             {
-                simulator.Surroundings.Host.SignalBattleChatReceived(Emotes![i].owner, Emotes[i].emoteId);
+                simulator.HostServices.Host.SignalBattleChatReceived(Emotes![i].owner, Emotes[i].emoteId);
             }
             catch (Exception exception)
             {
@@ -68,7 +68,7 @@ public sealed partial class Tick
             try
             {
                 var action = ImmediateActions![i];
-                var player = simulator.Surroundings.Host.Simulator?.GetWizardPlayer(action.owner);
+                var player = simulator.HostServices.Host.Simulator?.GetWizardPlayer(action.owner);
                 player?.ApplyImmediateAction(new SpellAction(action, player));
             }
             catch (Exception exception)
@@ -81,7 +81,7 @@ public sealed partial class Tick
     /// <summary>Shows which cards the players touched, while a recorded battle is replayed.</summary>
     public void ApplyInteractions(BattleSimulator simulator)
     {
-        var host = simulator.Surroundings.Host;
+        var host = simulator.HostServices.Host;
         if (!host.IsSpectating)
             return;
         for (var i = 0; i < Count(Interactions); i++)
@@ -93,7 +93,7 @@ public sealed partial class Tick
     {
         try
         {
-            var host = simulator.Surroundings.Host;
+            var host = simulator.HostServices.Host;
             if (PlayerThatSurrendered != CreepOwner.UndefinedCreepOwner)
                 simulator.Controller.KillWizard(PlayerThatSurrendered);
             else if (IsLastTick && host.IsSpectating && host.RecordedWinner is { } winner)

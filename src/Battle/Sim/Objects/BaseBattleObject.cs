@@ -108,7 +108,7 @@ public static class BaseBattleObjectExtensions
     /// <summary>Interpolates between the last two ticks for the current frame. Only views use it.</summary>
     public static float InterpolatedTimeSinceInitialization(this BaseBattleObject battleObject)
     {
-        var host = (battleObject.Controller?.Simulator.Surroundings ?? BattleSurroundings.None).Host;
+        var host = (battleObject.Controller?.Simulator.HostServices ?? BattleServices.None).Host;
         return (float)battleObject.InterpolatedTimeSinceInitialization(host.Interpolation);
     }
 }

@@ -26,7 +26,7 @@ public partial class MinionProjectile : Projectile
     public NFloat TotalDistanceTraveled => totalDistance;
 
     public float TotalDistanceTravelInterpolated => (float)lastTotalDistance
-        + (float)(totalDistance - lastTotalDistance) * controller!.Simulator.Surroundings.Host.Interpolation;
+        + (float)(totalDistance - lastTotalDistance) * controller!.Simulator.HostServices.Host.Interpolation;
 
     public Creep? GetClosestTarget()
     {

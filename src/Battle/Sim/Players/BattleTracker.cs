@@ -36,7 +36,7 @@ public sealed partial class BattleTracker
 
     public long BattleTime => Simulator.CurrentGameTimeMilliseconds;
 
-    private IBattleEvents Events => Simulator.Surroundings.Events;
+    private IBattleEvents Events => Simulator.HostServices.Events;
 
     public long GetUserId(BaseBattleObject battleObject) => GetUserId(battleObject.Owner);
 
@@ -106,7 +106,7 @@ public sealed partial class BattleTracker
             else if (creep.Owner == CreepOwner.LeftPlayer)
                 leftPlayerDamageTotal += taken;
         }
-        TellQuests(UserEventType.Damage, source, creep, damage);
+        ReportToQuests(UserEventType.Damage, source, creep, damage);
         var hit = (source, creep, damage);
         HandOver(hit, static (tracker, e) => tracker.Events.DamageDealt(tracker, e.source, e.creep, e.damage));
         if (creep is WizardCreep)
@@ -117,7 +117,7 @@ public sealed partial class BattleTracker
 
     public void TrackHealingDone(BaseBattleObject? source, Creep creep, NFloat healing)
     {
-        TellQuests(UserEventType.Heal, source, creep, healing);
+        ReportToQuests(UserEventType.Heal, source, creep, healing);
         HandOver(
             (source, creep, healing), static (tracker, e) => tracker.Events.HealingDone(tracker, e.source, e.creep, e.healing));
     }
@@ -137,7 +137,7 @@ public sealed partial class BattleTracker
         TrackTowersLeft(CreepOwner.RightPlayer, RightPlayerId);
     }
 
-    private void TellQuests(UserEventType kind, BaseBattleObject? source, Creep creep, NFloat amount) =>
+    private void ReportToQuests(UserEventType kind, BaseBattleObject? source, Creep creep, NFloat amount) =>
         HandOver((kind, source, creep, amount), static (tracker, e) =>
         {
             tracker.GetQuestTracker(CreepOwner.LeftPlayer).HealthChanged(e.kind, e.source, e.creep, e.amount);

@@ -58,8 +58,8 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
         timeSinceLastDamage = NFloat.Zero;
         if (CurrentOvertimeStage is not { } stage)
             return;
-        WearDown(Controller.LeftPlayerWizardCreep, stage.DamagePercentageNFloat);
-        WearDown(Controller.RightPlayerWizardCreep, stage.DamagePercentageNFloat);
+        DealOvertimeDamage(Controller.LeftPlayerWizardCreep, stage.DamagePercentageNFloat);
+        DealOvertimeDamage(Controller.RightPlayerWizardCreep, stage.DamagePercentageNFloat);
     }
 
     public void Reset()
@@ -68,6 +68,6 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
         timeSinceLastDamage = NFloat.Zero;
     }
 
-    private static void WearDown(WizardCreep? wizard, NFloat share) =>
+    private static void DealOvertimeDamage(WizardCreep? wizard, NFloat share) =>
         wizard?.TakeDamageRaw(wizard, share * wizard.MaxHealth, null);
 }

@@ -7,7 +7,7 @@ public partial class HumanWizardPlayer(PlayerInitializationData data, BattleSimu
     public override void Toast(string text)
     {
         if (!Simulator.BattleHasEnded)
-            Simulator.Surroundings.Host.ShowToast(text);
+            Simulator.HostServices.Host.ShowToast(text);
     }
 }
 
@@ -19,7 +19,7 @@ public partial class RemoteWizardPlayer(PlayerInitializationData data, BattleSim
     {
         if (action.Card == null)
             return;
-        if (Simulator.Surroundings.Host.IsSpectating)
+        if (Simulator.HostServices.Host.IsSpectating)
             ScheduleAction(action);
         CardPlayScheduled.Dispatch(action);
     }

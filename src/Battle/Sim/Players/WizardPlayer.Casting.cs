@@ -63,7 +63,7 @@ public partial class WizardPlayer
     /// <summary>Handles a cast that the server announces before it is played.</summary>
     public virtual void ApplyImmediateAction(SpellAction action)
     {
-        if (action.Card == null || !Simulator.Surroundings.Host.IsSpectating)
+        if (action.Card == null || !Simulator.HostServices.Host.IsSpectating)
             return;
         ScheduleAction(action);
         CardPlayScheduled.Dispatch(action);

@@ -35,7 +35,7 @@ public partial class WizardPlayer
     public SpellAction? RemoveScheduledAction(CardInfo? card)
     {
         var action = GetScheduledAction(card);
-        if (action == null && !Simulator.Surroundings.Host.IsSpectating)
+        if (action == null && !Simulator.HostServices.Host.IsSpectating)
             return null;
         if (action != null)
             scheduledActions.Remove(action);

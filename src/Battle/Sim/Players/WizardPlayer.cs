@@ -57,7 +57,7 @@ public partial class WizardPlayer : BaseBattleObject
         CardsInHand = new CardsInHand(Deck, data.StartCardsInHand, data.CardsInHand);
         ManaTimer = new WizardsManaTimer(this);
         CooldownQueue = new WizardsCooldownQueue(this);
-        QuestTracker = simulator.Surroundings.Events.CreateQuestTracker(this);
+        QuestTracker = simulator.HostServices.Events.CreateQuestTracker(this);
     }
 
     public int Mana

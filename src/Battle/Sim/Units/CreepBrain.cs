@@ -35,7 +35,7 @@ public sealed class CreepBrain(Creep creep)
             InterruptCharge();
         if (Creep.IsStunned)
             return StunCreepAction.Instance;
-        return WishOfSpells() ?? OwnThought() ?? DoNothingCreepAction.Instance;
+        return ActionFromSpells() ?? ActionFromThoughts() ?? DoNothingCreepAction.Instance;
     }
 
     /// <summary>Thoughts with equal priority keep the order in which they were added.</summary>
@@ -63,7 +63,7 @@ public sealed class CreepBrain(Creep creep)
     }
 
     // The most recently applied spell is asked first.
-    private CreepAction? WishOfSpells()
+    private CreepAction? ActionFromSpells()
     {
         var spells = Creep.ActiveSpells;
         for (var i = spells.Count - 1; i >= 0; i--)
@@ -85,7 +85,7 @@ public sealed class CreepBrain(Creep creep)
         return null;
     }
 
-    private CreepAction? OwnThought()
+    private CreepAction? ActionFromThoughts()
     {
         for (var i = 0; i < actionList.Count; i++)
         {

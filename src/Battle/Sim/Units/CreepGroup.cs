@@ -47,5 +47,5 @@ public sealed class CreepGroup
     }
 
     private float? LookUpHeight() =>
-        Creeps.Count > 0 ? Creeps[0].Controller?.Simulator.Surroundings.TemplateFacts.LaneSortingFactor(Creeps[0]) : null;
+        Creeps.Count > 0 ? Creeps[0].Controller?.Simulator.HostServices.TemplateFacts.LaneSortingFactor(Creeps[0]) : null;
 }

@@ -63,7 +63,7 @@ public static class CreepOwnerUtil
 
     public static bool IsControlledByUser(CreepOwner owner) => owner == Host.UserPlayerOwner;
 
-    private static IBattleHost Host => (CurrentBattle.Simulator?.Surroundings ?? BattleSurroundings.None).Host;
+    private static IBattleHost Host => (CurrentBattle.Simulator?.HostServices ?? BattleServices.None).Host;
 
     private static CreepOwnersMask BitFor(CreepOwner owner, CreepOwnersMask left, CreepOwnersMask right) => owner switch
     {

@@ -5,7 +5,7 @@ namespace Gloamcraft.BattleView;
 /// <summary>Shows the part of a lane that the spell affects.</summary>
 public sealed class CastAOESpellView : CastSpellView
 {
-    private SpellGround? ground;
+    private SpellArea? ground;
 
     protected override void OnViewActivated()
     {
@@ -28,7 +28,7 @@ public sealed class CastAOESpellView : CastSpellView
     private void Claim(Spell spell)
     {
         Leave();
-        ground = new SpellGround(spell);
+        ground = new SpellArea(spell);
         ViewController?.Spread.Add(ground);
         Markers.SetSize(Marker, ground.Size.x, ground.Size.y);
     }

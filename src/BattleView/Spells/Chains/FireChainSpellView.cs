@@ -39,7 +39,7 @@ public sealed class FireChainSpellView : SpellView<FireChainSpell>
                 break;
             case ViewEventType.ProjectileFired:
                 if (spell.Projectile is { } flame)
-                    LayTrail(flame);
+                    CreateTrail(flame);
                 PostOn(initialCreep, "CHAOS_04_CHAIN_START");
                 chainTargetCreep = spell.Projectile?.TargetCreep;
                 break;
@@ -62,7 +62,7 @@ public sealed class FireChainSpellView : SpellView<FireChainSpell>
         (initialCreep, chainTargetCreep) = (spell.SingleTarget, null);
     }
 
-    private void LayTrail(Projectile flame)
+    private void CreateTrail(Projectile flame)
     {
         var copy = Instantiate(trail.Transform, trail.Transform.Parent);
         copy.SceneObject.Active = true;

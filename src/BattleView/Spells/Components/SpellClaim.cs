@@ -23,7 +23,7 @@ public sealed class SpellClaim : SceneBehaviourProxy
 
     private static SceneObject? Template => NResources.Load<SceneObject>(TemplatePath);
 
-    internal static SpellClaim? Show(SpellGround place, bool left)
+    internal static SpellClaim? Show(SpellArea place, bool left)
     {
         if (Template is not { } template || VFXPool.Instance.Fetch(template).GetComponent<SpellClaim>() is not { } claim)
             return null;

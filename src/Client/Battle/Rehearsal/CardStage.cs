@@ -21,7 +21,7 @@ public sealed class CardStage : NGroup
     private const float FadeSeconds = 0.3f;
 
     /// <summary>The durations of the steps in seconds. The units appear and disappear while nothing is shown.</summary>
-    private const float Entry = 0.1f, Curtain = 0.9f, Gesture = 1f, Effect = 1.8f;
+    private const float PlacingTime = 0.1f, ShowingTime = 0.9f, GestureTime = 1f, CastTime = 1.8f;
 
     private const int HandSize = 10;
 
@@ -29,7 +29,7 @@ public sealed class CardStage : NGroup
     /// The active demonstration. There is only one battleground, so a new page waits until the previous demonstration has
     /// unloaded it.
     /// </summary>
-    private static CardStage? performer;
+    private static CardStage? activeStage;
     private static SceneLoad? ground;
 
     [Authored(Required = true)] private NComponent picture;
@@ -42,8 +42,8 @@ public sealed class CardStage : NGroup
 
     private SpellType card;
     private Camera? camera;
-    private RenderTarget? film;
-    private RenderTarget? lastFilm;
+    private RenderTarget? renderTarget;
+    private RenderTarget? lastRenderTarget;
     private Task? painting;
     private ShownBattle? battle;
 
@@ -64,27 +64,27 @@ public sealed class CardStage : NGroup
             battle.Update(Clock.FrameTime);
         else if (painting is { IsCompleted: true })
             Begin();
-        else if (card != SpellType.Undefined && performer is null && ground is not { IsDone: false })
-            TakeTheStage();
+        else if (card != SpellType.Undefined && activeStage is null && ground is not { IsDone: false })
+            LoadBattleground();
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        if (performer != this)
+        if (activeStage != this)
             return;
-        performer = null;
+        activeStage = null;
         Scenes.SceneLoaded -= OnSceneLoaded;
         battle?.EndRehearsal();
         Scenes.Unload(Battleground);
-        Destroy(film);
-        Destroy(lastFilm);
+        Destroy(renderTarget);
+        Destroy(lastRenderTarget);
     }
 
     /// <summary>How much narrower than usual the picture is. A narrow picture keeps its left edge.</summary>
     private float Missing => UsualAspectRatio - picture.Width / picture.Height;
 
-    private static PlayerInitializationData Bystander() => new()
+    private static PlayerInitializationData CreatePlayer() => new()
     {
         UserInfo = UserModel.Instance.UserInfo,
         Wizard = WizardModel.Instance.GetWizard(WizardModel.Instance.ActiveWizardType),
@@ -92,9 +92,9 @@ public sealed class CardStage : NGroup
         CardsInHand = HandSize,
     };
 
-    private void TakeTheStage()
+    private void LoadBattleground()
     {
-        performer = this;
+        activeStage = this;
         Scenes.SceneLoaded += OnSceneLoaded;
         ground = Scenes.LoadAsync(Battleground, additive: true);
     }
@@ -113,16 +113,16 @@ public sealed class CardStage : NGroup
             DestroyNow(part);
         // The front lines are not needed, because nobody can win this battle.
         DestroyNow(parts.OfType<LaneFronts>().First().SceneObject);
-        film = NewFilm();
-        lastFilm = NewFilm();
+        renderTarget = NewRenderTarget();
+        lastRenderTarget = NewRenderTarget();
         camera = parts.OfType<Camera>().First(found => found.IsMain);
-        camera.Target = film;
+        camera.Target = renderTarget;
         camera.EngineEnabled = false;
         CameraBookkeeper.UpdateClearFlags();
         painting = parts.OfType<PaintedGround>().First().DrawAhead();
     }
 
-    private RenderTarget NewFilm() => new((int)picture.Width, (int)picture.Height, 24, "Spell");
+    private RenderTarget NewRenderTarget() => new((int)picture.Width, (int)picture.Height, 24, "Spell");
 
     private void Begin()
     {
@@ -137,49 +137,49 @@ public sealed class CardStage : NGroup
         var rules = BattleStarterUtility.OnlineSettings;
         battle = ShownBattle.BeginRehearsal(
             camera.SceneObject.Scene!,
-            new BattleInitializationData("", BattleType.SinglePlayer, Bystander(), Bystander(), rules, null, 0, false)
+            new BattleInitializationData("", BattleType.SinglePlayer, CreatePlayer(), CreatePlayer(), rules, null, 0, false)
             {
                 BattlegroundName = Battleground,
             });
         if (shown.IsInTheHand)
             hand.Follow(battle.Simulator!.LeftPlayer!, drawsMore: card == SpellType.Deck_DrawNextCard);
-        Perform(new SpellRehearsal(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters), shown.Seconds);
+        StartRound(new SpellRehearsal(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters), shown.Seconds);
     }
 
-    private void Perform(SpellRehearsal skirmish, float seconds)
+    private void StartRound(SpellRehearsal rehearsal, float seconds)
     {
-        skirmish.Clear();
-        InvokeAfterSeconds(Entry, skirmish.Muster);
-        InvokeAfterSeconds(Curtain, RaiseCurtain);
-        InvokeAfterSeconds(Gesture, RaiseHands);
-        InvokeAfterSeconds(Effect, () => skirmish.Cast(card));
-        InvokeAfterSeconds(Curtain + seconds, () =>
+        rehearsal.Clear();
+        InvokeAfterSeconds(PlacingTime, rehearsal.PlaceUnits);
+        InvokeAfterSeconds(ShowingTime, ShowNextRound);
+        InvokeAfterSeconds(GestureTime, AnimateWizard);
+        InvokeAfterSeconds(CastTime, () => rehearsal.Cast(card));
+        InvokeAfterSeconds(ShowingTime + seconds, () =>
         {
             camera!.EngineEnabled = false;
             lastPicture.Visible = true;
-            Perform(skirmish, seconds);
+            StartRound(rehearsal, seconds);
         });
     }
 
     /// <summary>The new cards are dealt during the fade, because they would otherwise be visible before the field.</summary>
-    private void RaiseCurtain()
+    private void ShowNextRound()
     {
-        (film, lastFilm) = (lastFilm, film);
-        (picture.Texture!.mainTexture, lastPicture.Texture!.mainTexture) = (film, lastFilm);
-        (camera!.Target, camera.EngineEnabled) = (film, true);
+        (renderTarget, lastRenderTarget) = (lastRenderTarget, renderTarget);
+        (picture.Texture!.mainTexture, lastPicture.Texture!.mainTexture) = (renderTarget, lastRenderTarget);
+        (camera!.Target, camera.EngineEnabled) = (renderTarget, true);
         picture.Alpha = 0f;
         FadeAnimator.FadeIn(picture, FadeSeconds);
         if (hand.Visible)
-            FadeAnimator.FadeOut(hand, FadeSeconds, callback: DealAnew);
+            FadeAnimator.FadeOut(hand, FadeSeconds, callback: DealCards);
     }
 
-    private void DealAnew()
+    private void DealCards()
     {
         hand.Deal();
         FadeAnimator.FadeIn(hand, FadeSeconds);
     }
 
-    private void RaiseHands()
+    private void AnimateWizard()
     {
         if (battle!.ViewController!.GetWizard(CreepOwner.LeftPlayer) is WizardView wizard)
             wizard.DoCastAnimations(new CardInfo(SpellTypeUtil.SpellSettings(card), battle.Simulator!.LeftPlayer), default);

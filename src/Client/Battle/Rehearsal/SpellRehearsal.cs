@@ -23,18 +23,18 @@ public sealed class SpellRehearsal(
     {
         using var current = CurrentBattle.Enter(simulator);
         Battle.AllSpells.ToList().ForEach(spell => spell.Deactivate());
-        Battle.AllCreeps.Where(creep => creep is Minion).ToList().ForEach(Fell);
+        Battle.AllCreeps.Where(creep => creep is Minion).ToList().ForEach(KillUnit);
     }
 
     /// <summary>Places all units. They are wounded, and some of them are killed immediately.</summary>
-    public void Muster()
+    public void PlaceUnits()
     {
         using var current = CurrentBattle.Enter(simulator);
         units = [.. fighters.Select(Place)];
         foreach (var (creep, fighter) in units.Zip(fighters))
         {
             if (fighter.Falls)
-                Fell(creep);
+                KillUnit(creep);
         }
     }
 
@@ -54,14 +54,14 @@ public sealed class SpellRehearsal(
         return Battle.CastSpell(spell, aimedAt.Position, caster, null) ? spell : null;
     }
 
-    public void FellTarget()
+    public void KillTarget()
     {
         using var current = CurrentBattle.Enter(simulator);
         if (Target is { } target)
-            Fell(target);
+            KillUnit(target);
     }
 
-    private void Fell(Creep creep) => creep.Kill(Battle.GetWizard(CreepOwnerUtil.GetOpposite(creep.Owner)));
+    private void KillUnit(Creep creep) => creep.Kill(Battle.GetWizard(CreepOwnerUtil.GetOpposite(creep.Owner)));
 
     private Creep Place(Fighter fighter)
     {

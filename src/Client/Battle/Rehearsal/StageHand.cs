@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// <summary>The player's hand in the demonstration of a card that does nothing on the field.</summary>
 public sealed class StageHand : NGroup
 {
-    private const int AtFirst = 3, AtFirstOfMany = 1;
+    private const int InitialCards = 3, InitialCardsBeforeDraws = 1;
     private const float Gap = 10f, FlightSeconds = 0.45f, PulseSeconds = 0.5f, Smallest = 0.3f, Pulse = 0.4f;
 
     /// <summary>The displayed cards. Cards from regular draws are not included.</summary>
@@ -18,12 +18,12 @@ public sealed class StageHand : NGroup
     [Authored] private List<CardRenderer> cards = [];
     [Authored] private Color cheaper = Color.Green;
     private WizardPlayer? player;
-    private int atFirst;
+    private int initialCards;
 
     /// <summary>If the card draws several others, the hand starts with fewer cards to leave space.</summary>
     public void Follow(WizardPlayer followed, bool drawsMore)
     {
-        (player, Visible, atFirst) = (followed, true, drawsMore ? AtFirstOfMany : AtFirst);
+        (player, Visible, initialCards) = (followed, true, drawsMore ? InitialCardsBeforeDraws : InitialCards);
         SafeSubscribe(followed.CardsInHand.ExtraCardDrawn, card =>
         {
             drawn.Enqueue(card);
@@ -43,7 +43,7 @@ public sealed class StageHand : NGroup
         drawn.Clear();
         StopAllTimers();
         held.AddRange(player.Deck.CardList
-            .DistinctBy(card => card.SpellType).OrderByDescending(card => card.OriginalManaCost).Take(atFirst));
+            .DistinctBy(card => card.SpellType).OrderByDescending(card => card.OriginalManaCost).Take(initialCards));
         for (var i = 0; i < cards.Count; i++)
         {
             cards[i].StopAllAnimations(skipCallback: true);

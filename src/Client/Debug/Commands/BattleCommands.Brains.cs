@@ -13,14 +13,14 @@ public static partial class BattleCommands
     public static void AddThought(string thought, int priority)
     {
         var type = ListCreepThoughts.Find(thought) ?? throw new CommandException($"Thought {thought} not found.");
-        Field.AllCreeps.ForEach(creep => Teach(creep, type, priority));
+        Field.AllCreeps.ForEach(creep => SetThought(creep, type, priority));
     }
 
     [ExecutableCommand, CommandSuggestion(0, typeof(ListCreepThoughts))]
     public static void AddThoughtToCreep(string thought, int priority, long creepId)
     {
         var type = ListCreepThoughts.Find(thought) ?? throw new CommandException($"{thought} not found.");
-        Teach(CreepOf(creepId, ending: "."), type, priority);
+        SetThought(CreepOf(creepId, ending: "."), type, priority);
     }
 
     [ExecutableCommand]
@@ -72,11 +72,11 @@ public static partial class BattleCommands
                 unit.ResetModifiers();
                 break;
             case MinionAction.Walk:
-                Teach(unit, typeof(MoveStraightForwardThought), ActionPriority);
+                SetThought(unit, typeof(MoveStraightForwardThought), ActionPriority);
                 break;
             case MinionAction.Attack:
                 BrainWashCreep(SpawnUnit(UnitType.Melee, CreepOwner.RightPlayer, 1, 0));
-                Teach(unit, typeof(AttackCreepThought), ActionPriority);
+                SetThought(unit, typeof(AttackCreepThought), ActionPriority);
                 break;
             case MinionAction.Death:
                 unit.TakeDamage(unit, 10000, null);
@@ -93,7 +93,7 @@ public static partial class BattleCommands
         }
     }
 
-    private static void Teach(Creep creep, Type type, int priority)
+    private static void SetThought(Creep creep, Type type, int priority)
     {
         var thought = (AiThought)Activator.CreateInstance(type)!;
         thought.Priority = priority;

@@ -34,10 +34,10 @@ public static partial class UICommands
     public static void AddPlatinumChest() => Cheats.AwardChest(ChestType.PlatinumChest);
 
     [ExecutableCommand]
-    public static void GiveFreeGift() => Cheats.HastenFreeGift(LongerThanAnyGift);
+    public static void GiveFreeGift() => Cheats.ShortenFreeGiftTimer(LongerThanAnyGift);
 
     [ExecutableCommand]
-    public static void ReduceOpeningChestTimer() => Cheats.HastenOpeningChest(Cheats.MinutesBeyondAnyChest);
+    public static void ReduceOpeningChestTimer() => Cheats.ShortenChestTimer(Cheats.MinutesBeyondAnyChest);
 
     [ExecutableCommand]
     public static void GiveGold(int amount) => WalletModel.Instance.Give(CurrencyType.Soft, amount, ReasonType.Cheater, null);

@@ -31,10 +31,10 @@ public static class Cheats
         new() { chestsToAward = { type } }, _ =>
             MainThreadInvoker.InvokeOnNextUpdate(() => ChestModel.Instance.GiveMeFreeChest(type)));
 
-    public static void HastenFreeGift(long milliseconds) =>
+    public static void ShortenFreeGiftTimer(long milliseconds) =>
         Grant(new() { reduceFreeGiftTimer = milliseconds }, _ => FreeGiftModel.Instance.ReduceTimer(milliseconds));
 
-    public static void HastenOpeningChest(float minutes) =>
+    public static void ShortenChestTimer(float minutes) =>
         Grant(new() { reduceOpeningChestTimer = (long)(minutes * 60_000f) }, _ =>
             ChestModel.Instance.ReduceOpeningChestTimer(minutes));
 

@@ -24,7 +24,7 @@ public static class ChestCommands
         Cheats.Grant(new() { reduceVictoryChestTimer = Cheats.TimerCut(toSeconds) }, TakeVictoryChest);
 
     [ExecutableCommand("FreeGift")]
-    public static void ReduceTimer(int forMinutes) => Cheats.HastenFreeGift(forMinutes * 60_000L);
+    public static void ReduceTimer(int forMinutes) => Cheats.ShortenFreeGiftTimer(forMinutes * 60_000L);
 
     /// <summary>Only shows the animation. The server grants nothing.</summary>
     [ExecutableCommand("Chest.")]

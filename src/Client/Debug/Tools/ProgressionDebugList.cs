@@ -5,7 +5,7 @@ public sealed class ProgressionDebugList : DebugButtonList
     protected override DebugButtonData[] DebugButtons =>
     [
         new("Finish opening chest timer", UICommands.ReduceOpeningChestTimer),
-        new("Finish opening for 59m40s", () => Cheats.HastenOpeningChest(59.6f)),
+        new("Finish opening for 59m40s", () => Cheats.ShortenChestTimer(59.6f)),
         Opening(30), Opening(2), Opening(0.5f),
         Gift(30), Gift(2),
         Rating(30), Rating(300),
@@ -13,7 +13,7 @@ public sealed class ProgressionDebugList : DebugButtonList
     ];
 
     private static DebugButtonData Opening(float minutes) =>
-        new($"Reduce opening chest timer for {minutes} min", () => Cheats.HastenOpeningChest(minutes));
+        new($"Reduce opening chest timer for {minutes} min", () => Cheats.ShortenChestTimer(minutes));
 
     private static DebugButtonData Gift(int minutes) =>
         new($"Reduce free gift timer for {minutes} min", () => ChestCommands.ReduceTimer(minutes));

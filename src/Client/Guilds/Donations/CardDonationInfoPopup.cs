@@ -39,7 +39,7 @@ public sealed class CardDonationInfoPopup : Popup
         if (isInfoPopup)
             base.Close(forceClose);
         else if (!isFlying)
-            FlyHome(() => base.Close(forceClose));
+            FlyToCollection(() => base.Close(forceClose));
     }
 
     /// <summary>Returns one entry per donor, in the order of their first donations after that time.</summary>
@@ -87,7 +87,7 @@ public sealed class CardDonationInfoPopup : Popup
     }
 
     /// <summary>The card tilts towards its destination, shrinks, and fades out during the last third of the flight.</summary>
-    private void FlyHome(Action onLanded)
+    private void FlyToCollection(Action onLanded)
     {
         const float Lean = 20, TurnSpeed = 7.5f, Shrinkage = 0.75f;
         isFlying = true;

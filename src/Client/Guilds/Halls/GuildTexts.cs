@@ -9,15 +9,15 @@ public static class GuildTexts
     /// The descriptions of the guilds that the server founds itself. It stores them in English, and these keys translate
     /// them.
     /// </summary>
-    private static readonly string[] Mottos =
+    private static readonly string[] ServerDescriptions =
     [
         "guild_motto_lantern_keepers", "guild_motto_mossy_hollow", "guild_motto_ember_court", "guild_motto_midnight_circle",
     ];
 
     /// <summary>Descriptions written by players are not changed.</summary>
     public static string Description(IGuildInfo guild) =>
-        Array.Find(Mottos, key => NLocalization.Get(key, fromDefaultLocale: true) == guild.Description) is { } motto
-            ? NLocalization.Get(motto)
+        Array.Find(ServerDescriptions, key => NLocalization.Get(key, fromDefaultLocale: true) == guild.Description) is { } found
+            ? NLocalization.Get(found)
             : guild.Description;
 
     public static string Role(ClanRole role) => NLocalization.Get("guild_info_popup_role_" + role);

@@ -53,7 +53,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         RefreshGuildHeaderInfo();
         RefreshCardsRequestButton();
         // The scaler is animated and not the row of pages, because that one moves sideways as soon as a button is clicked.
-        RecallPages(contentScaler);
+        RestorePages(contentScaler);
         SlideInFromBelow(contentScaler);
     }
 

@@ -100,8 +100,8 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         // The same failure can be reported twice. A second message would start a second login.
         if (LoginManager.DefaultPopup.Alive())
             return;
-        if (DataTroubles.Unsaved is { } reason)
-            (title, message) = (DataTroubles.UnsavedTitle, reason);
+        if (DataErrors.Unsaved is { } reason)
+            (title, message) = (DataErrors.UnsavedTitle, reason);
         var info = (AlertPopupInfo.OkPopup with { Title = title, Message = message }).NamingLog();
         LoginManager.DefaultPopup = AlertPopup.Show(info, button =>
         {

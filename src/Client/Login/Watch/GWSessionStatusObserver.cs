@@ -13,7 +13,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     /// <summary>This reference is kept until the end, because a logout discards all sessions.</summary>
     private Session? watched;
     private SessionEndedPopup? popup;
-    private ITimerInfo? patience;
+    private ITimerInfo? reconnectTimeout;
 
     protected override void EngineStart()
     {
@@ -39,7 +39,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     /// <summary>A logout ends the session before this object is destroyed, so the observation must stop earlier.</summary>
     private void StopWatchingSession()
     {
-        NTimer.TerminateAndClear(ref patience);
+        NTimer.TerminateAndClear(ref reconnectTimeout);
         watched?.UnubscribeFromSessionEvents(OnGWSessionEvent);
     }
 
@@ -49,9 +49,9 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
         if (eventCode == SessionEventCode.Disconnected)
             OnSessionEnded();
         else if (eventCode == SessionEventCode.ServerConnected)
-            NTimer.TerminateAndClear(ref patience);
+            NTimer.TerminateAndClear(ref reconnectTimeout);
         else if (eventCode == SessionEventCode.ServerDisconnected)
-            patience ??= NTimer.Start(SessionZl.LongestBreak.TotalSeconds, watched!.Disconnect);
+            reconnectTimeout ??= NTimer.Start(SessionZl.LongestBreak.TotalSeconds, watched!.Disconnect);
     }
 
     private void OnSessionEnded()

@@ -70,11 +70,11 @@ public sealed class LiveEventPopup : LiveEventPopupBase
         if (!Model.EventCanStart)
             Toaster.Toast(LiveEventUtil.TimerString);
         else if (!Model.EventExpired && !Model.IsActive && WalletModel.Instance.CanAfford(Model.CurrentPrice, showPopup: true))
-            Model.StartEvent(GiveWayToScreen);
+            Model.StartEvent(OpenEventScreen);
     }
 
     /// <summary>Opens the event screen, unless the player has opened something else before the response arrived.</summary>
-    private void GiveWayToScreen()
+    private void OpenEventScreen()
     {
         if (!this.Alive() || PopupManager.Instance.TopPopupAddon != this)
             return;

@@ -63,7 +63,7 @@ public sealed partial class QuestsTabController
             return;
         OnTabHidden();
         // This also handles the case that the alert is closed without an answer.
-        MenuScope.Of(alert).Owe(() => this.OrNull()?.OnViewChanged());
+        MenuScope.Of(alert).OnRelease(() => this.OrNull()?.OnViewChanged());
     }
 
     private void StartRefreshMode()

@@ -212,7 +212,7 @@ public sealed partial class QuestsTabController : UITab
         var chest = ClaimChestPopup.Show(
             $"Chests/QuestChest_{quest.Settings.Difficulty}", releaseMutex: true, popHeader: true, null);
         // The scope is passed from the chest popup to the reveal popup, so this runs when the last of them has closed.
-        MenuScope.Of(chest).Owe(() => isOver = true);
+        MenuScope.Of(chest).OnRelease(() => isOver = true);
         Quests.ClaimQuest(quest, rewards => ShowOutcome(chest.OrNull(), rewards));
         while (!isOver)
             yield return null;

@@ -48,7 +48,7 @@ internal sealed class CircleClient(string root, string id)
         var entered = await Post(CircleRules.Entry, "", [("ticket", greeting.Ticket), ("word", HashOf(word)), .. proof])
             .ConfigureAwait(false);
         var member = Read<CircleMembership>(entered);
-        return (member != null ? CircleAnswer.Done : Trouble(entered), member);
+        return (member != null ? CircleAnswer.Done : ToAnswer(entered), member);
     }
 
     public async Task<CircleAnswer> ChangeWord(string word, string token)
@@ -56,7 +56,7 @@ internal sealed class CircleClient(string root, string id)
         if (IsShort(word))
             return CircleAnswer.ShortWord;
         var changed = await Post(CircleRules.Word, token, ("word", HashOf(word))).ConfigureAwait(false);
-        return changed.Error == null ? CircleAnswer.Done : Trouble(changed);
+        return changed.Error == null ? CircleAnswer.Done : ToAnswer(changed);
     }
 
     /// <summary>Returns whether this client still matches the circles in the settings.</summary>
@@ -66,7 +66,7 @@ internal sealed class CircleClient(string root, string id)
 
     private static bool IsShort(string word) => CircleRules.Plain(word).Length < CircleRules.ShortestSecret;
 
-    private static CircleAnswer Trouble(WebRequest answer) => answer.Status switch
+    private static CircleAnswer ToAnswer(WebRequest answer) => answer.Status switch
     {
         Forbidden => CircleAnswer.WrongPassword,
         TooManyRequests => CircleAnswer.TooSoon,
@@ -119,7 +119,7 @@ internal sealed class CircleClient(string root, string id)
         if (known?.Name == name)
             return (known.Value.Greeting, default);
         var answer = await Post(CircleRules.Greeting, "", ("name", name)).ConfigureAwait(false);
-        return (Read<CircleGreeting>(answer), answer.Status == BadRequest ? CircleAnswer.BadName : Trouble(answer));
+        return (Read<CircleGreeting>(answer), answer.Status == BadRequest ? CircleAnswer.BadName : ToAnswer(answer));
     }
 
     private string HashOf(string word) => word.Length == 0 ? "" : Convert.ToHexString(CircleRules.HashOf(word, id));

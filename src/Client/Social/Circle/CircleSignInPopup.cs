@@ -28,7 +28,7 @@ public sealed class CircleSignInPopup : Popup
     /// <summary>The login request gets an answer, however the dialog ends.</summary>
     public static CircleSignInPopup Show(CircleSignIn signIn)
     {
-        var scope = new MenuScope().Owe(signIn.Cancel).HideHeader();
+        var scope = new MenuScope().OnRelease(signIn.Cancel).HideHeader();
         // No backdrop is needed on the title screen.
         return (HasPlayedBefore ? scope : scope.Backdrop())
             .Open<CircleSignInPopup>(TemplatePath, popup => popup.Fill(signIn));

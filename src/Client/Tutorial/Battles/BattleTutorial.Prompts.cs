@@ -8,7 +8,7 @@ namespace Gloamcraft.Client;
 public abstract partial class BattleTutorial
 {
     /// <summary>In seconds. Clicks in this time are ignored, so that the player does not close the message by accident.</summary>
-    private const float DeafSeconds = 0.5f;
+    private const float IgnoredClickSeconds = 0.5f;
 
     /// <summary>
     /// Returns the horizontal centre of the unit, and the height of its head plus <paramref name="lift"/> in world units.
@@ -65,7 +65,7 @@ public abstract partial class BattleTutorial
     {
         PauseBattle();
         var blocker = TutorialOverlay.ShowClickBlocker(showTapToContinue: true);
-        yield return new WaitForSeconds(DeafSeconds);
+        yield return new WaitForSeconds(IgnoredClickSeconds);
         yield return WaitForClick(blocker);
         TutorialOverlay.HideClickBlocker();
         HintController.Instance.CloseAll(force: false);

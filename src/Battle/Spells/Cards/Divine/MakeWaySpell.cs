@@ -43,14 +43,14 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
         for (var i = 0; i < creeps.Count; i++)
         {
             if (ShouldCreepBeIncludedInTargets(creeps[i]))
-                CatchOrHold(creeps[i]);
+                AffectOrHold(creeps[i]);
         }
 
         for (var i = 0; i < affectedCreeps.Count; i++)
             TakeAlong(affectedCreeps[i]);
     }
 
-    private void CatchOrHold(Creep creep)
+    private void AffectOrHold(Creep creep)
     {
         if (CreepIsInEffectRange(creep, NFloat.Zero))
         {

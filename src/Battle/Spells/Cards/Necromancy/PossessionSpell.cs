@@ -10,7 +10,7 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
     private static readonly NFloat PeakPerDistance = 0.4f;
     private static readonly NFloat HighestPeak = 4;
     private static readonly NFloat ShortestUsefulTime = 2;
-    private static readonly NFloat RestOfGhost = 0.6f;
+    private static readonly NFloat GhostDelay = 0.6f;
 
     private Creep? possessedCreep;
 
@@ -34,7 +34,7 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {
-        if (projectile.TimeSinceInitialization < RestOfGhost)
+        if (projectile.TimeSinceInitialization < GhostDelay)
             return projectile.Position;
         projectileSpeed += dT;
         return MoveProjectile(projectile, dT, projectileSpeed);

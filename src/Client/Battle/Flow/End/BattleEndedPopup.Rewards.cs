@@ -100,7 +100,7 @@ public sealed partial class BattleEndedPopup
         {
             NLog.FatalError("BattleEndPopup.FillAmounts error", error);
         }
-        story.Label!.Text = BattleStory.Tell(result) ?? "";
+        story.Label!.Text = DecisiveCard.Describe(result) ?? "";
         story.Visible = story.Label.Text != "";
         OfferNextBattle(result);
         PrepareChest(result);

@@ -86,8 +86,8 @@ public class BattleViewController2D : BattleGUIController
     {
         BackButtonNavigation.Instance.DisableClosingApplication = true;
         exitPracticePopup.VisibleAndEnabled = false;
-        Conceal(guiContainer);
-        Conceal(battleTimer);
+        MakeInvisible(guiContainer);
+        MakeInvisible(battleTimer);
         SetUpPauseButton(ShouldShowPauseButton);
         InvokeAfterSeconds(WaitingPopupDelay, CheckIfBattleWaitingShouldBeDisplayed);
         if (Master.Simulator is { } simulator)
@@ -124,7 +124,7 @@ public class BattleViewController2D : BattleGUIController
             Instance = null;
     }
 
-    private static void Conceal(NGroup? group)
+    private static void MakeInvisible(NGroup? group)
     {
         group?.Enabled = false;
         group?.Alpha = UIWidget.PseudoInvisibilityInTermsOfAlpha;

@@ -10,7 +10,7 @@ namespace Gloamcraft.Client;
 public sealed class UnitCard : NGroup
 {
     /// <summary>The time in seconds that the pointer must stay on a unit before the description appears.</summary>
-    private const float Patience = 0.3f;
+    private const float SecondsUntilShown = 0.3f;
 
     private const float FadeDuration = 0.15f;
     private const float AboveHead = 0.9f;
@@ -25,7 +25,7 @@ public sealed class UnitCard : NGroup
     private float pointed;
 
     /// <summary>The unit that is described.</summary>
-    public Creep? ShownUnit => pointed > Patience ? unit : null;
+    public Creep? ShownUnit => pointed > SecondsUntilShown ? unit : null;
 
     /// <summary>In a replay, selected cards are those of the recorded players, so they do not count as aiming.</summary>
     private static bool IsAiming => !BattleMaster.Instance.IsSpectating
@@ -43,7 +43,7 @@ public sealed class UnitCard : NGroup
         if (ShownUnit is { } shown && BattleMaster.Instance.ViewController?.GetCreepView(shown) is { } view)
         {
             Describe(shown, isNew: before != shown);
-            StandBy(view);
+            PlaceAt(view);
         }
         if (before != ShownUnit)
             FadeAnimator.Fade(this, ShownUnit != null, FadeDuration);
@@ -88,7 +88,7 @@ public sealed class UnitCard : NGroup
     }
 
     /// <summary>Positions the description above the unit's head, but within the screen.</summary>
-    private void StandBy(CreepView view)
+    private void PlaceAt(CreepView view)
     {
         var above = view.Transform.Position + Vector3.Up * (view.Height + AboveHead);
         var head = BattleCameraController.Camera3D!.WorldToNScreen(above);

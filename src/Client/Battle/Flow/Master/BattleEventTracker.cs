@@ -7,7 +7,7 @@ internal sealed class BattleEventTracker : IBattleEvents
 {
     private DamageDealtSampler? sampler;
 
-    public BattleStory Story { get; } = new();
+    public DecisiveCard DecisiveCard { get; } = new();
 
     public IBattleQuestTracker CreateQuestTracker(WizardPlayer player) => new BattleQuestTracker(player);
 
@@ -25,7 +25,7 @@ internal sealed class BattleEventTracker : IBattleEvents
     public void DamageDealt(BattleTracker battle, BaseBattleObject? source, Creep target, NFloat damage)
     {
         SamplerOf(battle).TrackDamage(target, source, damage);
-        Story.Note(source, target, damage);
+        DecisiveCard.AddDamage(source, target, damage);
     }
 
     public void HealingDone(BattleTracker battle, BaseBattleObject? source, Creep target, NFloat healing) =>

@@ -22,7 +22,7 @@ public sealed partial class BattleMaster
         shown.IntroEnded += static () => BattleEndedPopup.ShowStartBattle();
         Serializator = new BattleLogicSerialization(new BattleStateReporter(this));
         SwapPlayers = NVector2.FlipWorldPosition = battleData.RightPlayer is { PlayerType: WizardPlayerType.HumanLocal };
-        var surroundings = new BattleSurroundings
+        var services = new BattleServices
         {
             Host = this,
             Events = new BattleEventTracker(),
@@ -30,7 +30,7 @@ public sealed partial class BattleMaster
         };
         var timeline = battleData.BuildTimeline();
         timeline.Lagged.Subscribe(AnalyticsZlTracker.Lag);
-        return shown.Begin(battleData, timeline, surroundings, listener: this);
+        return shown.Begin(battleData, timeline, services, listener: this);
     }
 
     /// <summary>Creates the lanes and the two gates.</summary>

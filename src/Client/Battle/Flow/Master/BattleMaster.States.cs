@@ -25,10 +25,10 @@ public sealed partial class BattleMaster : BattleStateListener
         Timeline!.OnBattleEnded(winner);
         shown.End(result);
         simulator.Controller.BattleTracker.TrackBattleEnd(winner);
-        SpeakLastWords(simulator, result.UserIsWinner);
+        PlayFinalVoiceLine(simulator, result.UserIsWinner);
     }
 
-    private void SpeakLastWords(BattleSimulator simulator, bool won)
+    private void PlayFinalVoiceLine(BattleSimulator simulator, bool won)
     {
         if (simulator.BattleData.GetPlayerData(simulator.UserPlayerOwner) is not { } user)
             return;

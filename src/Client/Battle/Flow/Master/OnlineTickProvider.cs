@@ -33,7 +33,7 @@ public sealed class OnlineTickProvider : TickProvider
         ackSendTimer = NTimer.Repeat(AckPeriod, () =>
         {
             SendAckIfAny();
-            WatchTheLine();
+            CheckForSilence();
         });
     }
 
@@ -42,7 +42,7 @@ public sealed class OnlineTickProvider : TickProvider
     /// <summary>Before the first tick, the time of creation.</summary>
     public DateTime LastReceivedTickTime { get; private set; } = NTime.UtcNow;
 
-    private TimeSpan Patience => session.UseSessionLayerLogic ? SessionZl.LongestBreak : LongestSilence;
+    private TimeSpan SilenceLimit => session.UseSessionLayerLogic ? SessionZl.LongestBreak : LongestSilence;
 
     public override float DesiredBufferSizeInSeconds => BattleData.DesiredBufferSize;
     public override float MaximumBufferSizeInSeconds => BattleData.DesiredBufferSize + BufferTolerance;
@@ -121,12 +121,12 @@ public sealed class OnlineTickProvider : TickProvider
     /// to leave. The state of the connection is not reliable here, since a broken connection can appear to be open. Ticks
     /// that do not directly follow the last one do not count. The next login rejoins the battle.
     /// </summary>
-    private void WatchTheLine()
+    private void CheckForSilence()
     {
         // The server sends nothing while the battle is loading and after it has ended.
         if (!BattleTicker.Instance.Alive() || ExecuteAll || BattleMaster.Instance.BattleHasEnded)
             silentSince = NTime.UtcNow;
-        if (NTime.UtcNow - silentSince < Patience || !LoginModel.Instance.IsLoggedIn)
+        if (NTime.UtcNow - silentSince < SilenceLimit || !LoginModel.Instance.IsLoggedIn)
             return;
         if (PopupManager.Instance.TopPopupAddon is not SessionEndedPopup)
             SessionEndedPopup.Show();

@@ -79,7 +79,7 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
     {
         LastBattleInfo = result;
         BattleStarter?.NotifyBattleFinished(result);
-        PayOnce(result);
+        RemoveRepeatedRewards(result);
     }
 
     /// <summary>True if the player has already received all rewards for this battle.</summary>
@@ -111,12 +111,12 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
     /// rejoins it and finishes it again. Only the last battle has to be stored, because the next login loads the server's
     /// values.
     /// </summary>
-    private void PayOnce(BattleEndArgs result)
+    private void RemoveRepeatedRewards(BattleEndArgs result)
     {
         if (result.Simulator is not { BattleData: { GameType: var type, Id: var id } } || !type.IsOnline())
             return;
         if (IsPaid(id))
-            result.PayNothing();
+            result.RemoveRewards();
         lastPaidBattle = id;
     }
 

@@ -17,7 +17,7 @@ public sealed class ReconnectToActiveBattleStarter(string battleId) : OnlineBatt
         {
             NTimer.TerminateAndClear(ref ticketTimeout);
             if (answer.status == SimpleStatus.Success)
-                ticketTimeout = NTimer.Start(BattleServerLoginModel.Patience, GiveUp);
+                ticketTimeout = NTimer.Start(BattleServerLoginModel.LoginTimeout, GiveUp);
             else
                 GiveUp();
         });

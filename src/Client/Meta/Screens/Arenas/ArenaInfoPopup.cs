@@ -125,7 +125,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         for (var i = 0; i < pages.Count; i++)
             Page(i)?.PlaceIsland(i - position);
         for (var i = 0; i < pages.Count; i++)
-            Page(i)?.HangLights(Page(i + 1));
+            Page(i)?.PlaceLights(Page(i + 1));
     }
 
     private ArenaInfoRenderer? Page(int index) => ArenaList.GetRendererForIndex(index) as ArenaInfoRenderer;

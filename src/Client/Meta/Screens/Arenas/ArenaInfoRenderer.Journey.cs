@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 public sealed partial class ArenaInfoRenderer
 {
     private const float SmallSize = 0.47f, LargestSize = 1.3f, SmallestSign = 0.95f, Spacing = 0.31f, SmallHeight = 0.34f;
-    private const float AboveSign = 0.83f, Shore = 0.43f, Moorage = 0.62f, Sag = 0.05f;
+    private const float AboveSign = 0.83f, Shore = 0.43f, LightsHeight = 0.62f, Sag = 0.05f;
 
     private static readonly Color Dusk = Color.Parse("#8070BC");
 
@@ -45,7 +45,7 @@ public sealed partial class ArenaInfoRenderer
     }
 
     /// <summary>Must be called after both islands have been placed. The last island has no lights.</summary>
-    public void HangLights(ArenaInfoRenderer? next)
+    public void PlaceLights(ArenaInfoRenderer? next)
     {
         var (from, to) = next == null
             ? default
@@ -71,6 +71,6 @@ public sealed partial class ArenaInfoRenderer
     private Vector2 Edge(float side)
     {
         var size = island.Transform.LocalScale.x;
-        return new Vector2(island.X + island.Width * size * (0.5f + side), island.Y + island.Height * size * Moorage);
+        return new Vector2(island.X + island.Width * size * (0.5f + side), island.Y + island.Height * size * LightsHeight);
     }
 }

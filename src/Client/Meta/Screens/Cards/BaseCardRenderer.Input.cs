@@ -39,8 +39,8 @@ public partial class BaseCardRenderer
         SafeSubscribe(this, MouseEvents.OnPress, OnCardPress);
         SafeSubscribe(this, DropTargetAddon.DroppedOn, OnDroppedOnCard);
         SafeSubscribe(
-            this, DraggableAddon.DragStarted, args => TellAllParts(part => part.OnDragStarted((DragStartedEventArgs)args)));
-        SafeSubscribe(this, DraggableAddon.DragEnded, args => TellAllParts(part => part.OnDragEnded((DragEndedEventArgs)args)));
+            this, DraggableAddon.DragStarted, args => NotifyParts(part => part.OnDragStarted((DragStartedEventArgs)args)));
+        SafeSubscribe(this, DraggableAddon.DragEnded, args => NotifyParts(part => part.OnDragEnded((DragEndedEventArgs)args)));
     }
 
     protected virtual void OnDragStarted(DragStartedEventArgs args)
@@ -73,7 +73,7 @@ public partial class BaseCardRenderer
         OnCardTap();
     }
 
-    private void TellAllParts(Action<BaseCardRenderer> tell)
+    private void NotifyParts(Action<BaseCardRenderer> tell)
     {
         foreach (var component in NTransform.StaticLevelOrderTraversal())
         {

@@ -69,7 +69,7 @@ public sealed partial class OpenChestPopup
 
     private void BeginOpening()
     {
-        BarWaysOut();
+        PreventClosing();
         MenuScope.Of(this).FreezeWallet();
         chest3D?.OpenChest();
     }
@@ -78,7 +78,7 @@ public sealed partial class OpenChestPopup
     /// Prevents the popup from being closed, because the cards would not be shown then. Holding the mutex disables the
     /// counters in the header, which would also close it.
     /// </summary>
-    private void BarWaysOut()
+    private void PreventClosing()
     {
         isOpeningChest = true;
         openChestButton.Enabled = false;

@@ -126,7 +126,7 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
         componentsToShow.ForEach(static part => part.Visible = true);
         chestHolder.LayoutSettings!.LeftOffset.SetAbsoluteDimension(chestSpawnOnlyLeftOffset);
         chestHolder.Parent!.ForceResize();
-        BarWaysOut();
+        PreventClosing();
         InvokeAfterSeconds(chestSpawningDuration, OpenChest);
     }
 

@@ -12,7 +12,7 @@ namespace Gloamcraft.Client;
 public sealed class MenuScope
 {
     /// <summary>The actions that undo the changes, in the order in which the changes were made.</summary>
-    private readonly List<Action> debts = [];
+    private readonly List<Action> releaseActions = [];
 
     private ApplicationHeaderController? frozenHeader;
 
@@ -45,7 +45,8 @@ public sealed class MenuScope
     public MenuScope Backdrop(NComponent? target = null, bool fadesAway = false) => Backdrop(Screenshot.Push(target), fadesAway);
 
     /// <summary>Takes responsibility for removing an existing backdrop.</summary>
-    public MenuScope Backdrop(Screenshot backdrop, bool fadesAway = false) => Owe(() => Screenshot.Remove(backdrop, fadesAway));
+    public MenuScope Backdrop(Screenshot backdrop, bool fadesAway = false) =>
+        OnRelease(() => Screenshot.Remove(backdrop, fadesAway));
 
     /// <summary>
     /// For a popup that fills the screen. The components below it are hidden in the next update, and no picture of them is
@@ -57,7 +58,7 @@ public sealed class MenuScope
         (Screenshot? backdrop, var isWanted) = (null, true);
         MainThreadInvoker.InvokeOnNextUpdate(
             () => backdrop = isWanted && covered.Alive() ? Screenshot.PushUndrawn(covered) : null);
-        return Owe(() =>
+        return OnRelease(() =>
         {
             isWanted = false;
             if (backdrop is not null)
@@ -81,12 +82,12 @@ public sealed class MenuScope
     }
 
     /// <summary>Acquires the main screen's mutex, or takes it over from a caller that has just acquired it.</summary>
-    public MenuScope HoldAction() => MainScreenActionMutex.Instance is { } flag ? Owe(flag.Hold()) : this;
+    public MenuScope HoldAction() => MainScreenActionMutex.Instance is { } flag ? OnRelease(flag.Hold()) : this;
 
     /// <summary>Adds any other action that must be run once at the end.</summary>
-    public MenuScope Owe(Action giveBack)
+    public MenuScope OnRelease(Action release)
     {
-        debts.Add(giveBack);
+        releaseActions.Add(release);
         return this;
     }
 
@@ -113,14 +114,14 @@ public sealed class MenuScope
     }
 
     /// <summary>Passes all changes on to another object, which undoes them after its own.</summary>
-    public void HandOverTo(Component heir)
+    public void HandOverTo(Component newOwner)
     {
-        var scope = Of(heir);
+        var scope = Of(newOwner);
         if (scope == this)
             return;
-        scope.debts.InsertRange(0, debts);
+        scope.releaseActions.InsertRange(0, releaseActions);
         scope.frozenHeader ??= frozenHeader;
-        debts.Clear();
+        releaseActions.Clear();
         frozenHeader = null;
     }
 
@@ -130,11 +131,11 @@ public sealed class MenuScope
     public void Release()
     {
         ThawWallet();
-        while (debts.Count > 0)
+        while (releaseActions.Count > 0)
         {
-            var giveBack = debts[^1];
-            debts.RemoveAt(debts.Count - 1);
-            giveBack();
+            var release = releaseActions[^1];
+            releaseActions.RemoveAt(releaseActions.Count - 1);
+            release();
         }
     }
 
@@ -143,7 +144,7 @@ public sealed class MenuScope
         if (Header is not { } header)
             return this;
         var saved = push(header);
-        return Owe(() => header.OrNull()?.Pop(saved));
+        return OnRelease(() => header.OrNull()?.Pop(saved));
     }
 
     /// <summary>Ends the scope when its object is destroyed.</summary>

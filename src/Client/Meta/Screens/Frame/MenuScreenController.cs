@@ -98,7 +98,7 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
     /// <summary>
     /// Ends a closing animation that has just been requested or is still running, because the player has returned.
     /// </summary>
-    protected static void Recall(NComponent? component) => MainThreadInvoker.InvokeOnNextUpdate(() =>
+    protected static void Restore(NComponent? component) => MainThreadInvoker.InvokeOnNextUpdate(() =>
     {
         if (!component.Alive())
             return;
@@ -110,9 +110,9 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
     /// The pages of a tab window have no layout that would restore their position after a closing animation, so it is reset
     /// here.
     /// </summary>
-    protected static void RecallPages(NComponent? pages)
+    protected static void RestorePages(NComponent? pages)
     {
-        Recall(pages);
+        Restore(pages);
         MainThreadInvoker.InvokeOnNextUpdate(() => pages.OrNull()?.Y = 0f);
     }
 
@@ -139,7 +139,7 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
 
     private void SlideIn(Action<NComponent, float, float, float, Func<float, float>> slide, NComponent component, float delay)
     {
-        Recall(component);
+        Restore(component);
         slide(component, offset, mainDuration, delay, EaseOut);
     }
 

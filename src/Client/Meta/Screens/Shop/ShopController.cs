@@ -40,7 +40,7 @@ public class ShopController : MenuScreenController
         if (!initialized)
             ScaleToScreen();
         FadeIn(headerGroup);
-        RecallPages(MainContentGroup);
+        RestorePages(MainContentGroup);
         SlideInFromBelow(MainContentGroup);
         SlideInFromBelow(cardsChestsAndGemsTab.NextRefreshTimeGroup, mainDelay);
         ShopModel.Instance.NumOfNotification = 0;

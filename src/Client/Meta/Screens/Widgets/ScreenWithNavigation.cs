@@ -18,7 +18,7 @@ public class ScreenWithNavigation : MenuScreenController
         uiTabsController.InstantNavigateTo(0);
         Pages?.VisibleAndEnabled = true;
         Pages?.Alpha = 1;
-        RecallPages(Pages);
+        RestorePages(Pages);
     }
 
     public override bool TryClose()

@@ -5,7 +5,7 @@ public partial class CardListDraggable : DraggableWithRendererTemplateAddon
 {
     /// <summary>In seconds. A drag that ends on its own card within this time is treated as a click.</summary>
     private const float FakeTapThreshold = 0.5f;
-    private const float PatienceSeconds = 0.25f;
+    private const float SecondsUntilDrag = 0.25f;
     private static readonly Dimension DragThreshold = new(0f, 3f);
 
     private NDraggableContentHolder? draggablePanel;
@@ -25,7 +25,7 @@ public partial class CardListDraggable : DraggableWithRendererTemplateAddon
             draggablePanel?.WouldScroll(args) == true && !InRightDirection(args.TotalDelta, DropTarget, MyComponent);
         if (args.Delta == Vector2.Zero || mayBeScrolling)
             return base.ShouldStartDragging(args);
-        return TimeSinceDragStarted > PatienceSeconds || args.TotalDelta.Length > DragThreshold.ActualValue;
+        return TimeSinceDragStarted > SecondsUntilDrag || args.TotalDelta.Length > DragThreshold.ActualValue;
     }
 
     protected override bool IsInThresholdArea(DragArgs? args) =>

@@ -52,8 +52,8 @@ public sealed partial class MainScreenController
                 FlyingCurrency.ThrowGuildVictoryPoint(FightButtonCentre, 1);
             AwardVictoryPoint(lastBattle);
         }
-        LetPopupsFollow();
-        SafeSubscribe(BattleModel.Instance, BattleModel.GameStateChanged, LetPopupsFollow);
+        UpdatePopupScheduler();
+        SafeSubscribe(BattleModel.Instance, BattleModel.GameStateChanged, UpdatePopupScheduler);
         yield return OpenChestTutorial1.StartTutorialAndWaitComplete();
         rateThisAppController.TryShowPopup();
         ActionFlag.Release();
@@ -97,7 +97,7 @@ public sealed partial class MainScreenController
     }
 
     /// <summary>Popups must not open during the search for a battle, which the player can start at any time.</summary>
-    private static void LetPopupsFollow() => PopupScheduler.Instance.TogglePopupShowing(!BattleModel.Instance.OwnsScreen);
+    private static void UpdatePopupScheduler() => PopupScheduler.Instance.TogglePopupShowing(!BattleModel.Instance.OwnsScreen);
 
     /// <summary>Opens the screen from which the battle was started.</summary>
     private static void Reopen(BattleInitializationData data, BattleEndArgs battle)

@@ -79,7 +79,7 @@ public sealed partial class MainScreenController : MenuScreenController
     {
         foreach (var button in (NComponent[])[FightButton, EditDeckButton])
         {
-            Recall(button);
+            Restore(button);
             NComponentTransitions.SlideInFromBelow(button, slideAwayOffset, slideAwayDuration, 0, EaseOut);
         }
     }

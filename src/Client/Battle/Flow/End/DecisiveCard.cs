@@ -4,29 +4,29 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>Finds the card that did the most damage to the enemy wizard. It is mentioned on the result screen.</summary>
-public sealed class BattleStory
+public sealed class DecisiveCard
 {
     private readonly Dictionary<(CreepOwner Side, SpellType Card), float> damage = [];
 
     /// <summary>Counts only damage to wizards and towers.</summary>
-    public void Note(BaseBattleObject? source, Creep target, NFloat amount)
+    public void AddDamage(BaseBattleObject? source, Creep target, NFloat amount)
     {
         if (!target.IsWizardly || (source as Spell ?? source?.ParentSpell) is not { } spell || spell.Owner == target.Owner)
             return;
-        var deed = (spell.Owner, spell.SpellType);
-        damage[deed] = damage.GetValueOrDefault(deed) + (float)MathNFloat.Min(amount, target.CurrentHealth);
+        var key = (spell.Owner, spell.SpellType);
+        damage[key] = damage.GetValueOrDefault(key) + (float)MathNFloat.Min(amount, target.CurrentHealth);
     }
 
     /// <summary>Returns null if no card of the winner damaged the other wizard.</summary>
-    public static string? Tell(BattleEndArgs end)
+    public static string? Describe(BattleEndArgs end)
     {
-        if (end.Simulator is not { Surroundings.Events: BattleEventTracker { Story: var story } } battle)
+        if (end.Simulator is not { HostServices.Events: BattleEventTracker { DecisiveCard: var story } } battle)
             return null;
         var (best, most) = (default(SpellType), 0f);
-        foreach (var (deed, sum) in story.damage)
+        foreach (var (key, sum) in story.damage)
         {
-            if (deed.Side == end.Winner && sum > most)
-                (best, most) = (deed.Card, sum);
+            if (key.Side == end.Winner && sum > most)
+                (best, most) = (key.Card, sum);
         }
         if (most < 1)
             return null;

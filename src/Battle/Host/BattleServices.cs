@@ -1,9 +1,9 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>The services around a simulator that it calls. Each has a default that does nothing.</summary>
-public sealed class BattleSurroundings
+public sealed class BattleServices
 {
-    public static readonly BattleSurroundings None = new();
+    public static readonly BattleServices None = new();
 
     public IBattleHost Host { get; init; } = new NoHost();
     public IBattleEvents Events { get; init; } = new NoEvents();

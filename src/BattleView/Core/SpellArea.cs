@@ -6,7 +6,7 @@ namespace Gloamcraft.BattleView;
 /// The area on which a card acts. Units are not displayed exactly at their position in the simulation, so this class adjusts
 /// the display: units that are hit appear inside the area, and others appear outside.
 /// </summary>
-internal sealed class SpellGround(Spell spell)
+internal sealed class SpellArea(Spell spell)
 {
     /// <summary>Added to the radius, because the spell also hits bodies that only touch its area.</summary>
     private const float Touch = 0.3f;
@@ -44,11 +44,11 @@ internal sealed class SpellGround(Spell spell)
     /// <summary>
     /// Returns null for spells that affect single units, and for spells that are only side effects of other spells or units.
     /// </summary>
-    public static SpellGround? Of(Spell spell)
+    public static SpellArea? Of(Spell spell)
     {
         var isArea = spell.Settings?.CastingTemplate
             is CastingTemplateType.AOECircle or CastingTemplateType.WholeLane or CastingTemplateType.Arrows;
-        return isArea && spell.Parent is not (Spell or Creep) ? new SpellGround(spell) : null;
+        return isArea && spell.Parent is not (Spell or Creep) ? new SpellArea(spell) : null;
     }
 
     public void Part(List<UnitPlacement> bodies, Lane lane)

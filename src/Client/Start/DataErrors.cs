@@ -3,41 +3,41 @@ using System.IO;
 namespace Gloamcraft.Client;
 
 /// <summary>Informs the player about damaged or unwritable data files, because there is no terminal to show errors.</summary>
-public static class DataTroubles
+public static class DataErrors
 {
     /// <summary>A scene that contains only the title screen and does not continue to the login.</summary>
     public const string RefusalScene = "Refusal";
 
-    private const double SecondsOfRefusal = 10, SecondsBetweenTellings = 60;
+    private const double SecondsUntilRecovered = 10, SecondsBetweenReports = 60;
 
-    private static readonly Queue<Func<string>> Untold = new();
+    private static readonly Queue<Func<string>> PendingMessages = new();
     private static AlertPopup? shown;
-    private static double refusedAt = double.NegativeInfinity, toldAt = double.NegativeInfinity;
+    private static double failedAt = double.NegativeInfinity, reportedAt = double.NegativeInfinity;
 
     /// <summary>The error message while the disk is not writable, or null if it is.</summary>
     public static string? Unsaved =>
-        Clock.RealTime - refusedAt < SecondsOfRefusal ? NLocalization.Get("DataTroubles_Unsaved") : null;
+        Clock.RealTime - failedAt < SecondsUntilRecovered ? NLocalization.Get("DataTroubles_Unsaved") : null;
 
     public static string UnsavedTitle => NLocalization.Get("DataTroubles_UnsavedTitle");
 
     /// <summary>Must be called before anything is read from the cache.</summary>
-    public static void Gather()
+    public static void Collect()
     {
-        Untold.Clear();
-        Preferences.NotSaved -= TellUnsaved;
-        Preferences.NotSaved += TellUnsaved;
+        PendingMessages.Clear();
+        Preferences.NotSaved -= ReportUnsaved;
+        Preferences.NotSaved += ReportUnsaved;
         if (Preferences.SetAside is { } file)
-            Untold.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [Path.GetFileName(file)]));
+            PendingMessages.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [Path.GetFileName(file)]));
         if (NCache.DropDamagedFiles())
-            Untold.Enqueue(static () => NLocalization.Get("DataTroubles_Cache"));
+            PendingMessages.Enqueue(static () => NLocalization.Get("DataTroubles_Cache"));
     }
 
     /// <summary>
     /// Shows the messages about repaired files one after the other. Returns true when the player has seen all of them.
     /// </summary>
-    public static bool Tell()
+    public static bool ShowNext()
     {
-        if (!shown.Alive() && Untold.TryDequeue(out var message))
+        if (!shown.Alive() && PendingMessages.TryDequeue(out var message))
             shown = Show(NLocalization.Get("DataTroubles_Title"), message(), AlertPopupInfo.OkPopup.ConfirmButtonString, null);
         return !shown.Alive();
     }
@@ -46,12 +46,17 @@ public static class DataTroubles
     /// Informs the player that data could not be saved because the disk is full or not writable. Can be called on any thread.
     /// No message is shown during a login, which reports such errors itself, or during a battle.
     /// </summary>
-    public static void TellUnsaved() => MainThreadInvoker.Invoke(static () =>
+    public static void ReportUnsaved() => MainThreadInvoker.Invoke(static () =>
     {
-        refusedAt = Clock.RealTime;
-        if (refusedAt - toldAt < SecondsBetweenTellings || !LoginModel.Instance.IsLoggedIn || BattleModel.Instance.IsActiveBattle)
+        failedAt = Clock.RealTime;
+        if (failedAt - reportedAt < SecondsBetweenReports
+            || !LoginModel.Instance.IsLoggedIn
+            || BattleModel.Instance.IsActiveBattle)
+        {
             return;
-        toldAt = refusedAt;
+        }
+
+        reportedAt = failedAt;
         Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
     });
 

@@ -4,13 +4,13 @@ namespace Gloamcraft.BattleView;
 /// Animates the body of a unit that is hit: it pauses, is squashed and is pushed back. Lighter units are pushed further. Heavy
 /// units also fall onto the field when they are summoned, which makes the units around them hop.
 /// </summary>
-internal sealed class BodyWeight
+internal sealed class HitReaction
 {
     /// <summary>The body is pushed back within three frames and returns slowly. Both values are in seconds.</summary>
     private const float Out = 0.05f, Back = 0.34f;
 
     private const float Halt = 0.07f, Wobble = 0.45f;
-    private const float Farthest = 0.34f, Flattest = 0.26f, Widest = 0.16f, LiftPerForce = 0.3f;
+    private const float LargestPush = 0.34f, Flattest = 0.26f, Widest = 0.16f, LiftPerForce = 0.3f;
     private const float FallHeight = 1.6f, FallSeconds = 0.2f, LandingForce = 1.3f;
 
     private float time = Wobble;
@@ -62,7 +62,7 @@ internal sealed class BodyWeight
         if (!fatal && time < Out * 2 && force > strength)
             return;
         (time, force, halts, isFatal) = (0, strength, halt, fatal);
-        (push, hop) = (Farthest * strength, LiftPerForce * MathF.Max(0, strength - 0.6f));
+        (push, hop) = (LargestPush * strength, LiftPerForce * MathF.Max(0, strength - 0.6f));
     }
 
     /// <summary>Lifts the body when the ground shakes. Ignored while the body still reacts to a hit.</summary>
@@ -73,7 +73,7 @@ internal sealed class BodyWeight
     }
 
     /// <summary>Makes the attacker pause too when its hit lands.</summary>
-    public void FeelOwnBlow()
+    public void PauseAfterOwnHit()
     {
         if (time >= Wobble)
             (time, force, push, hop, halts) = (0, 0, 0, 0, true);
