@@ -23,7 +23,7 @@ public sealed partial class LanguageInfo
     public string TimeFormat { get; }
 
     /// <summary>Formats numbers as the language does: "1,400.5" in English, "1.400,5" in Vietnamese.</summary>
-    public CultureInfo Numbers => field ??= CultureInfo.GetCultureInfo(Code.Replace('_', '-'));
+    public CultureInfo Numbers => field ??= FindCulture();
 
     /// <summary>The settings can disable a language.</summary>
     public bool Enabled { get; set; } = true;
@@ -39,4 +39,17 @@ public sealed partial class LanguageInfo
         "nb_NO" => "no",
         _ => Code.Split('_')[0],
     };
+
+    private CultureInfo FindCulture()
+    {
+        try
+        {
+            return CultureInfo.GetCultureInfo(Code.Replace('_', '-'));
+        }
+        catch (CultureNotFoundException)
+        {
+            // Some codes name no real country or language. Wine refuses those.
+            return CultureInfo.InvariantCulture;
+        }
+    }
 }
