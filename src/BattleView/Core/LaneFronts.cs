@@ -13,7 +13,9 @@ public sealed class LaneFronts : SceneBehaviourProxy
 
     private const float Speed = 6, FadePerSecond = 2;
 
-    /// <summary>Half the width of a strip: without units, added for each wizard's worth of health, and at most.</summary>
+    /// <summary>
+    /// Half the width of a strip without units, the width added per wizard's worth of health, and the largest half width.
+    /// </summary>
     private const float Narrowest = 0.1f, WidthPerStrength = 0.7f, Widest = 0.42f;
 
     private const float WideningPerSecond = 0.4f;

@@ -16,7 +16,7 @@ public static class AccountRecovery
     internal static bool IsLikely =>
         AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true } && !Services.SocialNetwork.IsLoggedIn;
 
-    /// <summary>The player has chosen to begin anew since the program was started.</summary>
+    /// <summary>True if the player has chosen "New player" since the program was started.</summary>
     internal static bool IsNewcomer { get; private set; }
 
     public static void Ask(Action<bool> onAnswer) => AskNewcomer!(hasPlayed =>

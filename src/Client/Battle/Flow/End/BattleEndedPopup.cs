@@ -25,7 +25,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     [Authored(Required = true)] private NLabel story;
     [Authored(Required = true)] private ButtonZl nextBattle;
 
-    /// <summary>After a practice it leads back to the deck that was tried.</summary>
+    /// <summary>After a practice battle, this button returns to the deck that was tested.</summary>
     [Authored(Required = true)] private ButtonZl toDeck;
 
     private BattleEndArgs? battleEndArgs;
@@ -171,7 +171,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         });
     }
 
-    /// <summary>A practice has no rewards, so the story and two buttons stand in the middle below the title.</summary>
+    /// <summary>A practice battle has no rewards, so the text and two buttons are centered below the title.</summary>
     private void OfferAnotherPractice()
     {
         nextBattle.VisibleAndEnabled = toDeck.VisibleAndEnabled = true;

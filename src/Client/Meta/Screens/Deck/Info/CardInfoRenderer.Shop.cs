@@ -12,7 +12,7 @@ public partial class CardInfoRenderer
     [Authored(Required = true)] private NComponent linkToShopGroup;
     [Authored(Required = true)] private NComponent linkToShopLabel;
 
-    /// <summary>Stands in place of the button once the offer is used up.</summary>
+    /// <summary>Replaces the button when the offer has been bought.</summary>
     [Authored(Required = true)] private NComponent boughtGroup;
 
     public SpellOfferInfo? SpellOfferInfo { get; set; }

@@ -10,7 +10,7 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     [Authored(Required = true)] private NComponent amountLabel;
     [Authored(Required = true)] private SpinnerZl spinnerZl;
 
-    /// <summary>Shown in place of the price until the pack can be taken again.</summary>
+    /// <summary>Replaces the price until the pack is available again.</summary>
     [Authored(Required = true)] private NComponent takenGroup;
 
     /// <summary>A mark on the edge of the cell that highlights a special pack.</summary>
