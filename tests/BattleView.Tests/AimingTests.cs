@@ -63,8 +63,12 @@ public class AimingTests
             var view = Aim(card, 2);
             view.SyncWithRaycastInfo(At(2, lane: 1));
             stage.Run(0.06f);
-            if (card.CreateSpell(At(2, lane: 1).GridPosition, null) is { } cast && !cast.Targets.ToHashSet().SetEquals(view.Spell!.Targets))
+            if (card.CreateSpell(At(2, lane: 1).GridPosition, null) is { } cast
+                && !cast.Targets.ToHashSet().SetEquals(view.Spell!.Targets))
+            {
                 wrong.Add(card.SpellType);
+            }
+
             view.SceneObject.Destroy();
         }
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Linq;
-using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Game.Tests.BattlePlay;
 using static Gloamcraft.Game.Tests.ChatPlay;

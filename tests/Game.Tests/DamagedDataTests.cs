@@ -1,6 +1,5 @@
 using System.IO;
 using System.Linq;
-using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -4,15 +4,15 @@ namespace Gloamcraft.Client;
 public static class AccountRecovery
 {
     /// <summary>
-    /// Asks on the title screen whether the player is new or has played before. If the player then cancels the sign-in, the question
-    /// comes again.
+    /// Asks on the title screen whether the player is new or has played before. If the player then cancels the sign-in, the
+    /// question comes again.
     /// </summary>
     public static Action<Action<bool>>? AskNewcomer { get; set; }
 
     /// <summary>The next login uses the account that the circle knows.</summary>
     internal static bool IsChosen { get; set; }
 
-    /// <summary>Whether a new player may be a returning one: the server's circle has members, and none is signed in here.</summary>
+    /// <summary>True if a new player may be a returning one: the server's circle has members, but none is signed in.</summary>
     internal static bool IsLikely =>
         AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true } && !Services.SocialNetwork.IsLoggedIn;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.IO;
 using System.Linq;
-using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;

@@ -3,7 +3,6 @@ using System.IO.Hashing;
 using System.Linq;
 using System.Text;
 using System.Xml.Linq;
-using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;

@@ -28,7 +28,7 @@ internal sealed class WindowEventQueue
         }
     }
 
-    /// <summary>The text after such a character may belong to another text field, which has the focus in the next frame.</summary>
+    /// <summary>The text after such a character may belong to another text field that has the focus in the next frame.</summary>
     private static bool MovesFocus(in WindowEvent happened) =>
         happened is { Kind: WindowEventKind.Character, Code: '\t' or '\n' };
 

@@ -269,7 +269,8 @@ internal sealed class ClientSession(FrameServer frames)
     /// </summary>
     private void CloseForForgottenAnswer(Message message)
     {
-        Complain($"the answer to request {message.HandlerCode} #{message.TransactionId} is forgotten: the client must log in again");
+        Complain(
+            $"the answer to request {message.HandlerCode} #{message.TransactionId} is forgotten: the client must log in again");
         Close();
     }
 

@@ -95,7 +95,9 @@ internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, 
         {
             foreach (var (quiet, _) in households
                 .Where(entry => entry.Value is { Callers: 0, RequestBudget.IsWhole: true }).ToList())
+            {
                 households.Remove(quiet);
+            }
         }
         return households[address] = new AddressQuota(options, address);
     }

@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework.Tests;

@@ -1,4 +1,3 @@
-using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;

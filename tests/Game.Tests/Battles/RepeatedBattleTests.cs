@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Runtime.CompilerServices;
 using Gloamcraft.Battle;
-using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;

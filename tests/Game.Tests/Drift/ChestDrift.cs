@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Client;
 using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Game.Tests;

@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -1,4 +1,3 @@
-using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;

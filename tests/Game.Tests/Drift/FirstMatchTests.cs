@@ -1,5 +1,4 @@
 using System.Threading;
-using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;

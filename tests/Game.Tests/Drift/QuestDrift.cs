@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Client;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;

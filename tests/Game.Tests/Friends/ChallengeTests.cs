@@ -1,4 +1,3 @@
-using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server.Tests;
 using static Gloamcraft.Game.Tests.FriendPlay;

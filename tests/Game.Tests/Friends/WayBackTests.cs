@@ -64,7 +64,8 @@ public sealed class WayBackTests
             var options = At(server, Path.Combine(folder, "home"));
             FreshProgram.Run(() =>
             {
-                using var play = Play.Start(options).Tap("New player").Until(() => BattleMaster.Instance != null, "the first lesson");
+                using var play = Play.Start(options).Tap("New player")
+                    .Until(() => BattleMaster.Instance != null, "the first lesson");
             });
             Assert.Equal(player, FreshProgram.Run(() =>
             {

@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 

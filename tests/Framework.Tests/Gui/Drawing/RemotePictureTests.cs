@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Client;
 
 namespace Gloamcraft.Framework.Tests;
 

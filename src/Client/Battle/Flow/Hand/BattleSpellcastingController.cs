@@ -34,7 +34,8 @@ public partial class BattleSpellcastingController : BattleGUIController, IBattle
     [Authored] private RecycleBinController? recycleBinController;
 
     /// <summary>The most recently created controller, or null outside a battle.</summary>
-    public static BattleSpellcastingController? Instance => BattleCameraController.BattlefieldInput as BattleSpellcastingController;
+    public static BattleSpellcastingController? Instance =>
+        BattleCameraController.BattlefieldInput as BattleSpellcastingController;
 
     public CardInHandList CardInHandList => cardsInHandList;
 

@@ -8,5 +8,6 @@ public class ShopVipHolder : ShopContentHolder
 
     protected override IList GetContentData() => VipModel.Instance.Offers;
 
-    protected override void OnInit() => heading.KeyTemplate = VipModel.Instance.IsVip ? "shop_vip_extend_title" : "shop_vip_title";
+    protected override void OnInit() =>
+        heading.KeyTemplate = VipModel.Instance.IsVip ? "shop_vip_extend_title" : "shop_vip_title";
 }
