@@ -6,12 +6,12 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Stands in for the maker's servers: accounts, the game world, battles, chat, analytics, settings and content, each at a port
-/// of its own. Clients need only the address of the settings.
+/// Runs all of the game's servers: accounts, game world, battles, chat, analytics, settings and content, each at its own port.
+/// Clients only need the address of the settings.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    /// <summary>How many ports in a row a server with a given port takes.</summary>
+    /// <summary>The number of consecutive ports that a server uses, from its configured port on.</summary>
     public const int PortCount = 6;
 
     private readonly FrameServer accountServer;
@@ -40,7 +40,7 @@ public sealed class GameServer : IDisposable
         Battles = new BattleRegistry(this);
         Datagrams = new DatagramServer(this, EndPoint(3));
         battleServer = Listen("battles", ServerTypeZL.WizardBattleServer, new Serializer(), 3);
-        // Before anybody logs in who was in one.
+        // Resume before players can log in, because their login names the battle that they are in.
         Battles.Resume();
         accountServer = Listen("accounts", ServerType.Overseer, new Serializer(), 1);
         worldServer = Listen("world", ServerType.Gameworld, new Serializer(), 2);
@@ -51,7 +51,7 @@ public sealed class GameServer : IDisposable
         Log($"settings at {SettingsUrl}");
     }
 
-    /// <summary>Where clients begin.</summary>
+    /// <summary>The address at which clients start.</summary>
     public string SettingsUrl => WebRoot + SettingsDocuments.Path;
 
     public int AccountPort => accountServer.Port;
@@ -61,25 +61,30 @@ public sealed class GameServer : IDisposable
     public int ChatPort => chatServer.Port;
     public int AnalyticsPort => analyticsServer.Port;
 
-    /// <summary>Before a request is executed: the server's name, the code and the transaction id. On any thread.</summary>
+    /// <summary>
+    /// Raised before a request is executed, on any thread, with the server's name, the message code and the transaction id.
+    /// </summary>
     public event Action<string, int, int>? Executing;
 
-    /// <summary>Each event that a client tells the analytics server, in that client's order. On any thread.</summary>
+    /// <summary>
+    /// Raised for each analytics event that a client reports, in that client's order. It can be raised on any thread.
+    /// </summary>
     public event Action<Event>? Tracked;
 
     internal ServerOptions Options { get; }
     internal Database Database { get; }
     internal Features Features { get; }
 
-    // Apart, so that strangers who guess proofs keep no battle from being judged, and those who guess passwords keep nobody out.
+    // Separate queues, so that attackers who guess proofs or passwords don't delay logins to the circle or the judging of
+    // battles.
     internal BackgroundWorkQueue Hashing { get; } = new();
     internal BackgroundWorkQueue Proving { get; } = new();
     internal BackgroundWorkQueue Judging { get; } = new();
 
-    /// <summary>What <see cref="WorldRecords.Look{T}"/> has unpacked. Guarded by the world's lock.</summary>
+    /// <summary>The records that <see cref="WorldRecords.Look{T}"/> has deserialised. Guarded by the world's lock.</summary>
     internal Dictionary<(string Kind, string Key), object> KnownRecords { get; } = [];
 
-    // Of all ports together.
+    // These limits apply to all ports together.
     internal ByteBudget UnfinishedFrames { get; } = new(Limits.BytesUnfinished);
     internal ByteBudget UntakenFrames { get; } = new(Limits.BytesUntaken);
 
@@ -98,21 +103,21 @@ public sealed class GameServer : IDisposable
     internal int MinimalVersion => Features.Get<SettingsDocuments>().MinimalVersion;
     internal int MechanicsVersion => Features.Get<SettingsDocuments>().MechanicsVersion;
 
-    /// <summary>Milliseconds since 1970, by which all clients set their clocks.</summary>
+    /// <summary>The server's time in milliseconds since 1970. All clients set their clocks by it.</summary>
     internal long Now => Options.Time.GetUtcNow().ToUnixTimeMilliseconds() + lead;
 
-    /// <summary>The milliseconds by which battles tick and opponents are waited for.</summary>
+    /// <summary>The time for battle ticks and matchmaking, in milliseconds.</summary>
     internal long BattleNow => battleClock.Now;
 
-    /// <summary>Another clock may run much faster, and is looked at more often.</summary>
+    /// <summary>False for a test's clock. It may run much faster, so timers check it more often.</summary>
     internal bool KeepsRealTime => Options.BattleTime == TimeProvider.System;
 
-    /// <summary>Runs until it is disposed, on threads of its own.</summary>
+    /// <summary>Starts a server. It runs on its own threads until it is disposed.</summary>
     public static GameServer Start(ServerOptions options) => new(options);
 
     /// <summary>
-    /// For a member of a circle who can't sign in any more: returns the new password, and whoever has found the old one out is
-    /// signed out. None when nobody has the name.
+    /// Sets and returns a new password for a member of a circle who has forgotten his, and signs out all of the member's devices.
+    /// Returns null if nobody has the name.
     /// </summary>
     public string? ForgetPassword(string name) => Features.Get<Circle>().NewPasswordOf(name);
 
@@ -134,12 +139,12 @@ public sealed class GameServer : IDisposable
 
     internal void Log(string line)
     {
-        // Whatever is still under way at the end fails, and nobody needs to know.
+        // Requests that are interrupted by the shutdown fail. These errors are not logged.
         if (isDisposed == 0)
             log.Write(line);
     }
 
-    /// <summary>One failure must not stop all else.</summary>
+    /// <summary>Runs the action, and logs an exception instead of passing it on.</summary>
     internal void Guard(string what, Action work)
     {
         try
@@ -162,8 +167,8 @@ public sealed class GameServer : IDisposable
         try
         {
             World.Transact(_ => Features.Migrate(Database));
-            // If the machine's clock was ahead and has been put right, the world's time goes on from there. Chests, gifts and
-            // quests would otherwise wait until that date comes round again.
+            // If the machine's clock was ahead and has been corrected, the world's time continues from the latest login.
+            // Otherwise, chests, gifts and quests would not continue until the wrong date is reached again.
             lead = Math.Max(0, Accounts.LatestLogin - Now);
             World.Transact(transaction =>
             {

@@ -3,103 +3,118 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>How a server is set up. Without any changes it is a whole server in memory on free loopback ports.</summary>
+/// <summary>
+/// The configuration of a <see cref="GameServer"/>. The defaults start a server on free loopback ports that keeps its data in
+/// memory.
+/// </summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where it listens.</summary>
+    /// <summary>The address to listen on.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>The name or address that clients are sent to; that where it listens unless one is given.</summary>
+    /// <summary>The host name or address that clients connect to. By default, it is the address to listen on.</summary>
     public string? PublicAddress { get; init; }
 
-    /// <summary>The port of the settings; the other servers have those that follow. 0 takes any free ports.</summary>
+    /// <summary>The port of the settings. The other servers use the ports after it. 0 chooses free ports.</summary>
     public int Port { get; init; }
 
     /// <summary>
-    /// So many players can call from one address and each have a player's share of the server: those of a school or a tunnel.
+    /// How many players can connect from one address, for example a school's, before they share the limits of one player each.
     /// </summary>
     public int PlayersOfAddress { get; init; } = 32;
 
-    /// <summary>The file that holds the players; empty for a server that forgets them.</summary>
+    /// <summary>The database file. If it is empty, all data is kept in memory and lost at the end.</summary>
     public string DataFile { get; init; } = "";
 
-    /// <summary>What recorded battles may take on the disk. Then the oldest go.</summary>
+    /// <summary>
+    /// The disk space for recorded battles, in megabytes. When it is used up, the oldest recordings are deleted.
+    /// </summary>
     public int MegabytesOfRecordings { get; init; } = 1000;
 
-    /// <summary>The game's records. Without a provider those of the program.</summary>
+    /// <summary>The game's records. The default is those of the program.</summary>
     public SettingsProvider? Mechanics { get; init; }
 
-    /// <summary>The settings documents as clients get them, but for the addresses, which the server fills in.</summary>
+    /// <summary>The settings documents for clients. The server adds its own addresses.</summary>
     public string GeneralSettings { get; init; } = "{}";
     public string PaymentSettings { get; init; } = "{}";
 
-    /// <summary>The packed content that clients download; empty when there is none.</summary>
+    /// <summary>The folder with the packed content that clients download. It is empty if there is none.</summary>
     public string ContentFolder { get; init; } = "";
 
-    /// <summary>What the content network holds beside that, by path; null for what is not there.</summary>
+    /// <summary>Returns other downloadable content by its path, or null if there is none.</summary>
     public Func<string, byte[]?>? LooseContent { get; init; }
 
-    /// <summary>A text by a language's code and its key, for all that the server words; null where there is none.</summary>
+    /// <summary>
+    /// Returns a text by language code and key, or null if there is none. The server uses it for all texts that it writes itself.
+    /// </summary>
     public Func<string, string, string?>? Texts { get; init; }
 
-    /// <summary>How long a tick of battle takes. Clients reckon with 200 milliseconds; a test may be in a hurry.</summary>
+    /// <summary>The length of a battle tick in milliseconds. Clients expect 200. Tests use less to run faster.</summary>
     public int BattleTickMillis { get; init; } = OnlineBattle.TickSize;
 
-    /// <summary>Players may give themselves whatever they like, and have the debug menu for it.</summary>
+    /// <summary>Allows the requests of the debug menu, with which players grant themselves anything.</summary>
     public bool AllowsCheats { get; init; }
 
-    /// <summary>The store hands out its products although nothing is paid.</summary>
+    /// <summary>Grants the store's products although nobody pays.</summary>
     public bool AllowsPretendPurchases { get; init; }
 
     /// <summary>
-    /// New accounts begin past the tutorials: with a high level, all cards, gold and gems, and every feature open.
+    /// New accounts start after the tutorials, with a high level, all cards, gold, gems and every feature unlocked.
     /// </summary>
     public bool MakesVeterans { get; init; }
 
-    /// <summary>New accounts are beginners with a full deck, whom no tutorial teaches.</summary>
+    /// <summary>New accounts start without tutorials, as beginners with a full deck.</summary>
     public bool SkipsTutorials { get; init; }
 
-    /// <summary>Opens the support desk, and with it every ticket; all clients are given it. Empty for no desk.</summary>
+    /// <summary>
+    /// The key of the support desk. It gives access to all tickets, and every client gets it. If it is empty, there is no support
+    /// desk.
+    /// </summary>
     public string SupportKey { get; init; } = "";
 
     /// <summary>
-    /// Where the states of battles are collected that ran differently on their players' devices; empty to collect none.
+    /// The folder for state dumps of battles that diverged between the players. If it is empty, none are collected.
     /// </summary>
     public string DumpFolder { get; init; } = "";
 
-    /// <summary>The world gets computer players and their guilds, so that one player alone finds company.</summary>
+    /// <summary>Adds computer players and their guilds, so that a single player finds others.</summary>
     public bool HasComputerPlayers { get; init; }
 
-    /// <summary>Players find friends by a word that they share.</summary>
+    /// <summary>Enables circles: players who enter the same word become friends.</summary>
     public bool HasCircles { get; init; } = true;
 
     /// <summary>
-    /// Offered to who looks for friends, and given by some of the computer players. Empty where strangers meet, who would all
-    /// be friends.
+    /// The word that clients suggest to players without a circle. Some computer players use it too. It should be empty on a
+    /// public server, where it would make all players friends.
     /// </summary>
     public string ProposedWord { get; init; } = "";
 
-    /// <summary>The world's clock: chests, offers, quests and events follow it.</summary>
+    /// <summary>The clock for chests, offers, quests and events.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>The clock of battles and of the wait for an opponent.</summary>
+    /// <summary>The clock for battles and matchmaking.</summary>
     public TimeProvider BattleTime { get; init; } = TimeProvider.System;
 
-    /// <summary>The dice of chests, offers and quests. Secrets never come from it.</summary>
+    /// <summary>The random numbers for chests, offers and quests. Secrets never use it.</summary>
     public Random Random { get; init; } = new();
 
-    /// <summary>What goes wrong on purpose.</summary>
+    /// <summary>Causes faults in tests.</summary>
     public FaultInjector? FaultInjector { get; init; }
 
-    /// <summary>The disk did not take a change, which then has not happened. On any thread.</summary>
+    /// <summary>
+    /// Called when a change could not be written to the disk and was rolled back. It can be called on any thread.
+    /// </summary>
     public Action? NotSaved { get; init; }
 
     public Action<string> Log { get; init; } = static line => EngineLog.Info("Server: " + line);
 
-    /// <summary>How many times faster than people its players are: those of tests are machines, or have faster battles.</summary>
+    /// <summary>
+    /// How many times faster than people the players act. Test clients are programs, or play faster battles, so the rate limits
+    /// are raised by this factor.
+    /// </summary>
     internal double Haste { get => field * OnlineBattle.TickSize / BattleTickMillis; init; } = 1;
 
-    /// <summary>Beside those that the server finds by itself.</summary>
+    /// <summary>Features in addition to those that the server finds by reflection.</summary>
     internal IReadOnlyList<Feature> FurtherFeatures { get; init; } = [];
 
     internal string VisibleAddress => PublicAddress ?? (Address.Equals(IPAddress.Any) ? Dns.GetHostName() : Address.ToString());

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Server;
 
-/// <summary>The player is as good as gone: the moment to remove what nobody could reach any more.</summary>
+/// <summary>Raised just before an account is deleted, so that features can delete what they store of the player.</summary>
 internal sealed record AccountDeleted(Player Player);

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The account server's one question: at which game world a player plays. The game world checks who the player is.
+/// The only request to the account server: it tells a client which game world to use. The game world authenticates the player.
 /// </summary>
 internal sealed class AccountLogin()
     : Operation<OSLoginRequest, OSLoginResponse>(HandlerCode.OVERSEER_LOGIN_OR_REGISTER, ServerType.Overseer)

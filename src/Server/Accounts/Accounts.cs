@@ -10,8 +10,8 @@ namespace Gloamcraft.Server;
 internal sealed record Account(long Id, long Registered, string Language, bool IsBanned);
 
 /// <summary>
-/// Who may log in. An account belongs to one or more identities, and to those who hold one of its proofs. Only hashes of
-/// proofs are kept.
+/// Stores accounts and how players log in to them: with a linked identity or with a device's proof, a random secret that the
+/// server has issued. Only hashes of proofs are stored.
 /// </summary>
 internal sealed class Accounts : Feature
 {
@@ -36,7 +36,7 @@ internal sealed class Accounts : Feature
         "CREATE INDEX identitiesByAccount ON identities (account)",
     ];
 
-    /// <summary>When a device has last come with its proof; 0 if none ever has.</summary>
+    /// <summary>The last time at which a device logged in with its proof, or 0 if none ever has.</summary>
     public long LatestLogin => Database.Read("SELECT IFNULL(MAX(issued), 0) FROM proofs", row => row.GetInt64(0))[0];
 
     private Database Database => Server.Database;
@@ -45,7 +45,7 @@ internal sealed class Accounts : Feature
     public static bool IsWellFormed([NotNullWhen(true)] SocialNetworkLoginInfo? identity) =>
         identity is { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= Limits.SignsOfIdentity };
 
-    /// <summary>The account of an identity, whoever claims it.</summary>
+    /// <summary>Finds the account of an identity, without checking who asks.</summary>
     public Account? Find(SocialNetworkLoginInfo identity)
     {
         if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
@@ -57,8 +57,8 @@ internal sealed class Accounts : Feature
     public Account? Find(long id) => Read("SELECT * FROM accounts WHERE id = $id", ("id", id));
 
     /// <summary>
-    /// Whether a new account may have the identity, which nobody has yet. The circle of friends is asked for its members; other
-    /// networks are none of ours, and there the first who comes is believed.
+    /// Whether a new account may take the identity, which no account has yet. The server can check only members of the circle of
+    /// friends. An identity of any other network belongs to whoever uses it first.
     /// </summary>
     public bool MayBeClaimed(SocialNetworkLoginInfo identity) => identity.snType switch
     {
@@ -67,7 +67,9 @@ internal sealed class Accounts : Feature
         _ => true,
     };
 
-    /// <summary>Whether the identity comes with its own proof. Slow for those of other networks: not for a transaction.</summary>
+    /// <summary>
+    /// Whether the identity's proof is valid. Identities of other networks need a slow hash: don't call this in a transaction.
+    /// </summary>
     public bool IsProven(SocialNetworkLoginInfo identity, long account)
     {
         if (identity.snType == SocialNetworkType.FACEBOOK)
@@ -83,18 +85,21 @@ internal sealed class Accounts : Feature
             .Any(known => CryptographicOperations.FixedTimeEquals(known, SlowHash(proof, known.AsSpan(0, SaltSize))));
     }
 
-    /// <summary>Nobody can log in to it until an identity is linked.</summary>
+    /// <summary>Creates an account. Nobody can log in to it until an identity is linked or a proof is issued.</summary>
     public Account Register(string language, long now) => new(
         Database.Insert(
             "INSERT INTO accounts (registered, language) VALUES ($now, $language)", ("now", now), ("language", language)),
         now, language, false);
 
-    /// <summary>Slow: not for a transaction. Nothing for members of the circle, who are vouched for there.</summary>
+    /// <summary>
+    /// Hashes the identity's proof for <see cref="Link"/>. This is slow: don't call it in a transaction. It is empty for members
+    /// of the circle, whom the circle authenticates itself.
+    /// </summary>
     public static byte[] HashOf(SocialNetworkLoginInfo identity) => identity.snType == SocialNetworkType.FACEBOOK
         ? []
         : SlowHash(identity.validationData ?? [], RandomNumberGenerator.GetBytes(SaltSize));
 
-    /// <summary>In place of the one that the account had there before, if any.</summary>
+    /// <summary>Links the identity, and replaces the account's former identity in that network.</summary>
     public void Link(SocialNetworkLoginInfo identity, byte[] hash, long account)
     {
         Unlink(identity.snType, account);
@@ -113,7 +118,7 @@ internal sealed class Accounts : Feature
         row => new SocialNetworkLoginInfo { snType = (SocialNetworkType)row.GetInt32(0), snId = row.GetString(1) },
         ("account", account));
 
-    /// <summary>With this the client logs in the next time, on whatever device it is.</summary>
+    /// <summary>Creates a secret with which the client logs in from now on, on any device.</summary>
     public byte[] IssueProof(long account)
     {
         var proof = Encoding.ASCII.GetBytes(Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
@@ -127,12 +132,15 @@ internal sealed class Accounts : Feature
         return proof;
     }
 
-    /// <summary>A proof that is in use outlives those of devices that were only visited.</summary>
+    /// <summary>
+    /// Updates the time of the proof's last use. When an account has too many proofs, those that were unused for longest are
+    /// deleted.
+    /// </summary>
     public void Renew(byte[]? proof, long account) => Database.Execute(
         "UPDATE proofs SET issued = $now WHERE account = $account AND proof = $proof",
         ("now", Server.Now), ("account", account), ("proof", SHA256.HashData(proof ?? [])));
 
-    /// <summary>With every way into it. Its number is never given again.</summary>
+    /// <summary>Deletes the account with its identities and proofs. Its id is never used again.</summary>
     public void Delete(long account) => Database.Execute(
         "DELETE FROM proofs WHERE account = $id; DELETE FROM identities WHERE account = $id; DELETE FROM accounts WHERE id = $id",
         ("id", account));
@@ -143,7 +151,8 @@ internal sealed class Accounts : Feature
     private static byte[] Blob(Microsoft.Data.Sqlite.SqliteDataReader row) => (byte[])row[0];
 
     /// <summary>
-    /// For proofs that aren't as long and random as ours: trying many takes its time. The salt stands in front.
+    /// A deliberately slow hash, because the proofs of other networks may be short enough to guess. The result begins with the
+    /// salt.
     /// </summary>
     private static byte[] SlowHash(byte[] proof, ReadOnlySpan<byte> salt) =>
         [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(proof, salt, HashRounds, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes)];

@@ -2,7 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a client adds to its own times. It asks for nothing else, and this is its login.</summary>
+/// <summary>
+/// Returns the difference between the server's clock and the client's. This is the first request to the analytics server, and
+/// counts as the login there.
+/// </summary>
 internal sealed class SynchronizeTime()
     : Operation<TimestampSyncRequest, TimestampSyncResponse>(HandlerCodeAnalytics.TimeStampRequest, ServerType.VorhaleAnalytics)
 {

@@ -3,7 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>In a transaction, so that each message is either in the history or follows it.</summary>
+/// <summary>
+/// Enters a chat room. This happens in a transaction, so that each message is either in the returned history or is pushed
+/// afterwards.
+/// </summary>
 internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginResponse>(HandlerCodeChat.CHAT_LOGIN, ServerType.Chat)
 {
     protected override ChatLoginResponse? Answer(ChatLoginRequest request, ClientSession client)
@@ -17,7 +20,7 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
                 : null, client);
         if (history == null)
         {
-            // Without an answer that the client takes for a login it stays outside.
+            // The client takes any answer for a successful login. It gets an empty one, and the connection is closed.
             client.AfterAnswer(client.Close);
             return null;
         }

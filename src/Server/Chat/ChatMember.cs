@@ -1,6 +1,6 @@
 namespace Gloamcraft.Server;
 
-/// <summary>A player in a room.</summary>
+/// <summary>A player who is connected to a chat room.</summary>
 internal sealed record ChatMember(string Room, long Player, string Alias)
 {
     public static ChatMember For(Player player, string room) => new(room, player.Id, player.Info.name ?? "");

@@ -8,8 +8,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Who talks in which room; a room is named by its guild's tag. Each player has a password of its own for each room, which the
-/// game world hands out and which proves who somebody is. Seats change under the world's lock only.
+/// The chat rooms of the guilds, and who is connected to them. A room's name is the guild's tag. A player logs in with a password
+/// that the game world gives out for each player and room. Members change only under the world's lock.
 /// </summary>
 internal sealed class ChatRooms : Feature
 {
@@ -37,7 +37,7 @@ internal sealed class ChatRooms : Feature
 
     public ChatMember? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);
 
-    /// <summary>A player has one seat: a line that has silently died gives way to the new one.</summary>
+    /// <summary>Each player has one session in a room. A new one closes the former, whose connection may be dead.</summary>
     public ChatHistory Enter(Transaction transaction, ClientSession session, ChatMember seat)
     {
         var others = seats.Values.Where(other => other.Room == seat.Room && other.Player != seat.Player);
@@ -59,14 +59,14 @@ internal sealed class ChatRooms : Feature
         return history;
     }
 
-    /// <summary>A computer player has come, who is there without a line.</summary>
+    /// <summary>Tells the room that a computer player has joined. Computer players are present without a session.</summary>
     public void Greet(Transaction transaction, string room, Player computer)
     {
         var seat = ChatMember.For(computer, room);
         transaction.Afterwards(() => TellOthers(seat, ChatMessageType.AvailableMessage));
     }
 
-    /// <summary>Everybody in the room gets it, also who said it.</summary>
+    /// <summary>Sends the message to everybody in the room, including its sender.</summary>
     public void Say(Transaction transaction, string room, ChatMessage message)
     {
         if (IsHistory(message))
@@ -83,12 +83,15 @@ internal sealed class ChatRooms : Feature
         transaction.Afterwards(() => Broadcast(room, message));
     }
 
-    /// <summary>The player still hears what this transaction has said so far, and nothing more.</summary>
+    /// <summary>
+    /// Closes the player's session in the room after the transaction. The player still receives the transaction's earlier
+    /// messages.
+    /// </summary>
     public void Dismiss(Transaction transaction, string room, long player) => transaction.Afterwards(() =>
     {
         foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room && entry.Value.Player == player))
         {
-            // First, so that no line that finds no seat any more is answered as if it had been taken.
+            // Close the session first: a message that arrives after the member is removed must not be acknowledged.
             session.Close();
             seats.TryRemove(session, out _);
         }
@@ -101,7 +104,9 @@ internal sealed class ChatRooms : Feature
         $"DELETE FROM messages WHERE room = $room {which} AND number <= "
         + $"(SELECT number FROM messages WHERE room = $room {which} ORDER BY number DESC LIMIT 1 OFFSET {count})";
 
-    /// <summary>The other messages are news of the guild, and who logs in gets the guild as it is.</summary>
+    /// <summary>
+    /// Whether new sessions need the message. All other types report changes of the guild, which clients load at login.
+    /// </summary>
     private static bool IsHistory(ChatMessage message) => (ChatMessageType)message.type is ChatMessageType.BasicMessage
         or ChatMessageType.JoinMessage or ChatMessageType.FriendlyBattleMessage or ChatMessageType.PromotionMessage
         or ChatMessageType.ClanCreatedMessage;

@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 internal sealed class SendChatMessage()
     : Operation<SendMessageRequest, NewMessageBroadcast>(HandlerCodeChat.SEND_MESSAGE, ServerType.Chat)
 {
-    /// <summary>All other types are the server's to send: who comes and goes, and all that happens in a guild.</summary>
+    /// <summary>The only message type that clients may send. The server itself sends all others.</summary>
     private const int PlainText = 0;
 
     protected override NewMessageBroadcast? Answer(SendMessageRequest request, ClientSession client)
@@ -16,7 +16,7 @@ internal sealed class SendChatMessage()
         var text = (said.msg ?? "").Trim();
         if (text.Length == 0)
             return null;
-        // A new message, so that nothing else that came along is kept or passed on.
+        // Copy only the text, so that no other field of the client's message is stored or forwarded.
         var message = new ChatMessage
         {
             msg = text[..Math.Min(text.Length, Limits.SignsOfChatLine)],
@@ -26,7 +26,7 @@ internal sealed class SendChatMessage()
         };
         server.World.Transact(transaction =>
         {
-            // The sender may have been removed meanwhile.
+            // The sender may have been removed from the guild in the meantime.
             if (server.Chat.SeatOf(client) == seat && transaction.Find(seat.Player) is { } speaker
                 && transaction.Feature<InteractionLimits>().Take(Limits.ChatLines, speaker))
             {

@@ -4,10 +4,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Each field of the request that is set asks for one grant, or for less time on one timer.</summary>
+/// <summary>Each field that is set in the request grants something or shortens a timer.</summary>
 internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveMeOrbsResponse>(Handlers.GiveMeFreeOrbs)
 {
-    /// <summary>The world stands still while they are opened.</summary>
+    /// <summary>Opening chests holds the world's lock, so their number is limited.</summary>
     private const int MostChests = 200;
 
     protected override bool IsCheat => true;
@@ -56,11 +56,14 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
         quests.nextRerollTimestamp = Cut(quests.nextRerollTimestamp, request.reduceQuestRerollTimer);
         quests.nextRegenTimestamp = Cut(quests.nextRegenTimestamp, request.reduceQuestRegenTimer);
 
-        // A time below zero stands for "to no seconds".
+        // A negative time ends the timer at once.
         long Cut(long end, long milliseconds) => milliseconds < 0 ? player.Now + milliseconds : end - milliseconds;
     }
 
-    /// <summary>A given quest takes the first free slot, or else the first. Returns whether the request made sense.</summary>
+    /// <summary>
+    /// Puts the requested quest into the first free slot, or into the first slot if none is free. Returns whether the request was
+    /// valid.
+    /// </summary>
     private static bool ChangeQuests(GiveMeOrbsRequest request, Player player)
     {
         var book = new QuestBook(player);

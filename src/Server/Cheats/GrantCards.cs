@@ -3,12 +3,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Copies of any cards that have a record.</summary>
+/// <summary>Grants copies of any cards that have a record.</summary>
 internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeSpellResponse>(Handlers.GiveMeSpell)
 {
     protected override bool IsCheat => true;
 
-    /// <summary>Step after step while the copies last; it takes no gold or items, and gives no experience.</summary>
+    /// <summary>Upgrades the card as often as its copies allow. This costs no gold or items and gives no experience.</summary>
     public static void LevelUp(UserCardInfo stored)
     {
         var card = new SpellDefinition(stored);

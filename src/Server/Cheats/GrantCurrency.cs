@@ -4,7 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Gold, gems and items for nothing. It is a cheat whatever reason is given: no screen of the game asks for it.
+/// Grants gold, gems and items for free. It always counts as a cheat, whatever reason the request gives, because no screen of the
+/// game uses it.
 /// </summary>
 internal sealed class GrantCurrency() : PlayerOperation<CurrencyTransaction,
 ProcessTransactionResponse>(Handlers.ProcessTransaction)
@@ -20,7 +21,7 @@ ProcessTransactionResponse>(Handlers.ProcessTransaction)
         }
         player.Grant(Rewards.Gold(Math.Max(0, request.softCurrency)), Rewards.Gems(Math.Max(0, request.hardCurrency)));
         player.Grant(request.upgradeCurrencies.Select(items => Rewards.Items(items.upgradeClass, items.tier, items.amount)));
-        // An amount below zero is taken.
+        // A negative amount is taken from the player.
         var isPaid = player.PayGold(-Math.Min(0, request.softCurrency)) && player.PayGems(-Math.Min(0, request.hardCurrency));
         return isPaid ? new ProcessTransactionResponse { success = true } : null;
     }

@@ -3,12 +3,10 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Server;
 
-/// <summary>
-/// The chests that wait in a player's slots. They are stored as the client holds them: the end of a wait with its margin.
-/// </summary>
+/// <summary>The chests in a player's slots. The stored end of a wait includes the margin that the client adds.</summary>
 internal sealed class ChestSlots : Feature, IListener<LoggingIn>
 {
-    /// <summary>The player's chests, with those ready whose time is over.</summary>
+    /// <summary>Returns the player's chests, after marking those as ready whose time is over.</summary>
     public static List<ChestInfo> Of(Player player)
     {
         foreach (var chest in player.State.chests)
@@ -22,7 +20,7 @@ internal sealed class ChestSlots : Feature, IListener<LoggingIn>
     public static ChestInfo? Find(Player player, int slot, ChestType type) =>
         Of(player).Find(chest => chest.slot == slot && chest.type == type);
 
-    /// <summary>Puts a copy into the lowest free slot. Returns whether there was one.</summary>
+    /// <summary>Puts a copy of the chest into the lowest free slot. Returns whether there was a free slot.</summary>
     public static bool Keep(Player player, ChestInfo chest)
     {
         if (player.Transaction.Mechanics.ChestSettings?.FreeSlot(player.State.chests) is not { } slot)

@@ -4,7 +4,7 @@ using GemPackSize = Gloamcraft.Battle.FreeGiftSettings.GemPackSize;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The gift that comes at fixed intervals: some copies of a card, gold, or gems.</summary>
+/// <summary>The free gift that a player can claim at fixed intervals: copies of a card, gold or gems.</summary>
 internal sealed class FreeGifts : Feature
 {
     public override void Welcome(Player player) =>
@@ -28,7 +28,7 @@ internal sealed class FreeGifts : Feature
                 (GemPackSize.Large, rules.LargeGemPackProbability))), rules.ProbabilityToGetGems))();
     }
 
-    /// <summary>A rarity is drawn as seldom as its copies are few.</summary>
+    /// <summary>The fewer copies a rarity gives, the less often it is drawn.</summary>
     private static Reward Copies(Player player, FreeGiftSettings rules)
     {
         float CopiesPerLevel(CardRarity rarity) => rarity switch
@@ -63,7 +63,7 @@ internal sealed class FreeGifts : Feature
             var (state, rules) = (player.State, RulesFor(player));
             if (rules.NumStacked(state.nextFreeGiftRestockTimestamp, player.Now + UnixTime.ClockLeeway) == 0)
                 return null;
-            // What came while the pile was full is lost.
+            // Gifts that became due while the maximum was already waiting are lost.
             var oldestKept = player.Now - (rules.MaxStacked - 1) * rules.RestockInterval;
             state.nextFreeGiftRestockTimestamp = Math.Max(state.nextFreeGiftRestockTimestamp, oldestKept) + rules.RestockInterval;
             var answer = new ClaimFreeRewardResponse

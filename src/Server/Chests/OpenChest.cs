@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Takes a chest out of its slot and opens it, for gems if its time is not over.</summary>
+/// <summary>Opens a chest and removes it from its slot. If its time is not over, this costs gems.</summary>
 internal sealed class OpenChest() : PlayerOperation<OpenChestRequest, OpenChestResponse>(Handlers.OpenChest)
 {
     protected override OpenChestResponse Answer(OpenChestRequest request, Player player, Transaction transaction)

@@ -4,7 +4,7 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Starts the timer of a closed chest. Only one runs at a time.</summary>
+/// <summary>Starts the timer of a closed chest. Only one chest can open at a time.</summary>
 internal sealed class StartOpeningChest()
     : PlayerOperation<StartOpeningChestRequest, StartOpeningChestResponse>(Handlers.StartOpeningChest)
 {

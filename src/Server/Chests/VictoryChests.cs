@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The chest that victories fill. After a claim it takes no points for some hours.</summary>
+/// <summary>The chest that fills with victories. After a claim it collects no points for some hours.</summary>
 internal sealed class VictoryChests : Feature, IListener<BattleSettled>
 {
     public static void AddPoint(Player player)

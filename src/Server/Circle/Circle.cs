@@ -6,39 +6,42 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A small network of friends, in place of the great ones that a desktop lacks: who gives the same word is a friend. The other
-/// servers ask it who is whose friend, and whether somebody is the member he says. What members ask stands in
-/// <see cref="CircleApi"/>.
+/// A small social network that replaces the big ones, which a desktop game cannot use: players who enter the same word are
+/// friends. The other servers ask it who is whose friend, and whether a login is a member's. <see cref="CircleApi"/> answers the
+/// members' requests.
 /// </summary>
 internal sealed class Circle : Feature, IListener<AccountDeleted>
 {
     private const SocialNetworkType Network = SocialNetworkType.FACEBOOK;
     private const int BytesOfSecret = 16, ComputersInCircle = 6, LengthOfNewPassword = 12;
 
-    /// <summary>Those that nobody takes for another.</summary>
+    /// <summary>Characters that cannot be confused with each other.</summary>
     private const string TypedSigns = "abcdefghjkmnpqrstuvwxyz23456789";
 
-    /// <summary>After the computer players, some of whom are members.</summary>
+    /// <summary>Some of the computer players become members, so they have to exist first.</summary>
     public override int Order => 200;
 
     public override string[] Migrations => [CircleMembers.Tables];
 
-    /// <summary>The server's own name for its circles. Everybody may know it.</summary>
+    /// <summary>Identifies this server's circles. It is public.</summary>
     public string Id => field ??= Convert.ToHexString(Server.Database.Secret("the name of the circles"));
 
     public CircleMembers Members => field ??= new CircleMembers(Server.Database);
 
-    /// <summary>None unless the call has a word in the form in which it travels. What is kept opens no circle.</summary>
+    /// <summary>
+    /// Returns null if the call has no hashed word. The server stores a hash of that hash, so stored words cannot be used to join
+    /// a circle.
+    /// </summary>
     public static byte[]? WordIn(WebCall call) =>
         call.Bytes("word") is { Length: SHA256.HashSizeInBytes } word ? SHA256.HashData(word) : null;
 
     public static string NewSecret() => RandomNumberGenerator.GetHexString(2 * BytesOfSecret, lowercase: true);
 
-    /// <summary>Of passwords and of words. Counts it.</summary>
+    /// <summary>Counts an attempt to guess a password or a word. Returns whether it is allowed.</summary>
     public bool MayGuess(string who) =>
         Server.World.Transact(transaction => transaction.Feature<InteractionLimits>().Take(Limits.Guesses, who));
 
-    /// <summary>Whether the identity is a member's, and comes with what only that member knows.</summary>
+    /// <summary>Whether the identity belongs to a member and carries that member's secret proof.</summary>
     public bool Vouches(SocialNetworkLoginInfo identity) => Server.Options.HasCircles
         && identity.snType == Network && Members.Find(identity.snId!) is { } member
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(member.Proof), identity.validationData ?? []);
@@ -46,7 +49,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     public bool AreFriends(long player, long other) => Server.Options.HasCircles
         && Members.Playing(player) is { } member && Members.Playing(other)?.IsFriendOf(member) == true;
 
-    /// <summary>Those of the identities that are friends of the player's, and his own.</summary>
+    /// <summary>Returns which of the identities are the player's own or belong to friends.</summary>
     public IEnumerable<SNInfoUserIdPair> FriendsAmong(IEnumerable<SocialNetworkInfo> identities, long player)
     {
         if (Members.Playing(player) is not { } member)
@@ -57,14 +60,14 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
             .Select(found => new SNInfoUserIdPair { userId = found.Member!.Player, sn = found.Identity });
     }
 
-    /// <summary>Who leaves a network for good is no member any more.</summary>
+    /// <summary>Deletes the membership of a player who unlinks the network.</summary>
     public void Leave(Player player, SocialNetworkType network)
     {
         if (network == Network && Members.Playing(player.Id) is { } member)
             Members.Remove(member.Id);
     }
 
-    /// <summary>For who has forgotten his. None when nobody has the name.</summary>
+    /// <summary>Sets a random password for a member who has forgotten his. Returns null if nobody has the name.</summary>
     public string? NewPasswordOf(string name)
     {
         if (Members.Named(name) is not { Verifier.Length: > 0 } member)
@@ -89,7 +92,10 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
 
     public void Hear(AccountDeleted deleted) => Leave(deleted.Player, Network);
 
-    /// <summary>At first some without a guild, so that the player can invite them into one.</summary>
+    /// <summary>
+    /// Gives the word to the computer players in the circle. The first time, it adds some who have no guild, so that the player
+    /// can invite them to one.
+    /// </summary>
     private void Seat(IReadOnlyList<long> computers, Transaction transaction, byte[] word)
     {
         var members = computers.Select(Members.Playing).OfType<CircleMember>().ToList();

@@ -4,7 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Answers over HTTP what members ask of the <see cref="Circle"/>. Who holds a token is served whatever others guess meanwhile.
+/// Answers the HTTP requests of <see cref="Circle"/> members. Limits on guessing passwords don't affect members who already have
+/// a token.
 /// </summary>
 internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
 {
@@ -24,7 +25,7 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
 
     public bool Serves(string path) => Server.Options.HasCircles && path.StartsWith(Prefix, StringComparison.Ordinal);
 
-    /// <summary>To prove a password costs the server as much as the client.</summary>
+    /// <summary>Verifying a password takes the server as much computation as the client.</summary>
     public bool IsSlow(WebCall call) => call.Path is Prefix + CircleRules.Greeting or Prefix + CircleRules.Entry;
 
     public WebAnswer Answer(WebCall call) => (call.Method, call.Path[Prefix.Length..].Trim('/')) switch
@@ -42,7 +43,7 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
             return WebAnswer.Json(found);
         if (call.Method != "POST" || path != CircleRules.Word || Circle.WordIn(call) is not { } word)
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
-        // For the address too: members cost nothing.
+        // The address is limited as well, because anybody can create any number of members.
         if (!Circle.MayGuess($"as {member.Id}") || !Circle.MayGuess($"as members from {call.Caller}"))
             return WebAnswer.Empty(HttpStatusCode.TooManyRequests);
         Circle.Members.SetWord(member.Id, word);

@@ -6,14 +6,14 @@ using System.Text.Json.Nodes;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// What a member sees of the others, in the form of the great networks: a path leads to somebody or to a list, and the query
-/// names the fields. Who is no friend does not exist.
+/// What a member can read about others, in the format of the big social networks: the path names a person or a list, and the
+/// query names the fields. Members who are not friends are treated as if they did not exist.
 /// </summary>
 internal sealed class CircleGraph(CircleMembers members, CircleMember asker, NameValueCollection query)
 {
     private readonly string[] fields = (query["fields"] ?? "id,name").Split(',');
 
-    /// <summary>None for what isn't there.</summary>
+    /// <summary>Returns null if the path leads to nothing.</summary>
     public JsonObject? Find(string path) => path switch
     {
         "" => new JsonObject((query["ids"] ?? "").Split(',').Distinct().Take(Limits.PeopleOfRequest).Select(Known)
@@ -22,7 +22,7 @@ internal sealed class CircleGraph(CircleMembers members, CircleMember asker, Nam
         "me/permissions" => List(Permission("user_friends", true), Permission("public_profile", true),
             Permission("email", false)),
         "me/friends" => List([.. Friends()]),
-        // Everybody in a circle plays.
+        // Everybody in a circle plays already, so nobody can be invited.
         "me/invitable_friends" => List(),
         _ => Known(path) is { } member ? Describe(member) : null,
     };
@@ -43,7 +43,7 @@ internal sealed class CircleGraph(CircleMembers members, CircleMember asker, Nam
     private CircleMember? Known(string id) =>
         id == asker.Id ? asker : members.Find(id) is { } member && member.IsFriendOf(asker) ? member : null;
 
-    /// <summary>Fields that the circle doesn't know are left out. The proof is for the member alone.</summary>
+    /// <summary>Unknown fields are left out. Only the member himself gets the proof.</summary>
     private JsonObject Describe(CircleMember member)
     {
         var person = new JsonObject();

@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The way into the <see cref="Circle"/>: who comes gives a name and gets a ticket, and with it proves the password, or leaves a
-/// new one. A ticket is good for one try, so who gets few greetings has few guesses.
+/// Signs members in to the <see cref="Circle"/>. The client sends a name and gets a ticket. With the ticket it proves the
+/// password, or sets one for a new member. A ticket allows one attempt, so the limit on tickets also limits guesses.
 /// </summary>
 internal sealed class CircleLogin(Circle circle)
 {
@@ -54,7 +54,7 @@ internal sealed class CircleLogin(Circle circle)
         });
     }
 
-    /// <summary>None when somebody else has been faster with the name.</summary>
+    /// <summary>Returns null if the data is invalid or the name has been taken in the meantime.</summary>
     private CircleMember? Admit(string name, WebCall call, long now)
     {
         var (salt, verifier) = (call.Bytes("salt"), call.Bytes("verifier"));
@@ -68,6 +68,6 @@ internal sealed class CircleLogin(Circle circle)
         return member;
     }
 
-    /// <param name="Exam">None for a name that nobody has.</param>
+    /// <param name="Exam">Verifies the member's password. It is null if nobody has the name yet.</param>
     private sealed record Visit(string Name, CircleMember? Member, PasswordVerifier? Exam);
 }

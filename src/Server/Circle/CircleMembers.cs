@@ -5,18 +5,18 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <param name="Id">Random, and means nothing.</param>
-/// <param name="Proof">Told to nobody but the member, who logs in with it.</param>
-/// <param name="Verifier">Of the password; empty for who can never sign in.</param>
-/// <param name="Word">A hash of it. Who has the same is a friend.</param>
-/// <param name="Player">0 for who does not play yet, or not any more.</param>
+/// <param name="Id">A random id.</param>
+/// <param name="Proof">The secret with which the member logs in to the game. Nobody else gets it.</param>
+/// <param name="Verifier">Verifies the password. It is empty for members who can never sign in.</param>
+/// <param name="Word">A hash of the word. Members with the same hash are friends.</param>
+/// <param name="Player">The player's id, or 0 if the member has no player.</param>
 internal sealed record CircleMember(
     string Id, string Name, string Proof, byte[] Salt, byte[] Verifier, byte[] Word, long Player = 0)
 {
     public bool IsFriendOf(CircleMember other) => Id != other.Id && Player != 0 && Word.AsSpan().SequenceEqual(other.Word);
 }
 
-/// <summary>The members as they are stored. A member plays as the account that has the id as an identity.</summary>
+/// <summary>Stores the members. A member's player is the account to which the member's id is linked as an identity.</summary>
 internal sealed class CircleMembers(Database database)
 {
     public const string Tables = """
@@ -44,15 +44,15 @@ internal sealed class CircleMembers(Database database)
 
     public CircleMember? Playing(long player) => One("WHERE i.account = $key", player);
 
-    /// <summary>Those whom the game has seen last.</summary>
+    /// <summary>Returns the friends who played last.</summary>
     public List<CircleMember> FriendsOf(CircleMember member) => Read(
         "WHERE m.word = $word AND m.id <> $id AND i.account IS NOT NULL ORDER BY m.seen DESC LIMIT $most",
         ("word", member.Word), ("id", member.Id), ("most", Limits.ShownFriends));
 
-    /// <summary>Whether anybody could come back who has lost the way.</summary>
+    /// <summary>Whether there is any member who could sign in again, for example on another device.</summary>
     public bool HavePeople() => Read("WHERE i.account IS NOT NULL AND m.verifier <> x'' LIMIT 1").Count > 0;
 
-    /// <summary>Makes room for names that never came to play.</summary>
+    /// <summary>Adds the member, and deletes old members who have never played, so that their names are free again.</summary>
     public void Add(CircleMember member, long now)
     {
         database.Execute(
@@ -67,7 +67,7 @@ internal sealed class CircleMembers(Database database)
     public void SetWord(string id, byte[] word) =>
         database.Execute("UPDATE circleMembers SET word = $word WHERE id = $id", ("word", word), ("id", id));
 
-    /// <summary>Who has found the old one out is signed out everywhere.</summary>
+    /// <summary>Also signs the member out everywhere, because somebody else may know the old password.</summary>
     public void SetPassword(string id, byte[] salt, byte[] verifier, string proof) => database.Execute(
         """
         UPDATE circleMembers SET salt = $salt, verifier = $verifier, proof = $proof WHERE id = $id;
@@ -81,7 +81,7 @@ internal sealed class CircleMembers(Database database)
 
     public void Remove(string id) => database.Execute("DELETE FROM circleMembers WHERE id = $id", ("id", id));
 
-    /// <summary>Only its hash is kept.</summary>
+    /// <summary>Only the token's hash is stored.</summary>
     public string IssueToken(string id, long now)
     {
         var token = RandomNumberGenerator.GetHexString(64);

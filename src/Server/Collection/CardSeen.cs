@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The player has looked at a new card.</summary>
+/// <summary>Notes that the player has looked at a new card.</summary>
 internal sealed class CardSeen() : PlayerOperation<CardSeenRequest, SimpleResponse>(Handlers.CardSeen)
 {
     protected override SimpleResponse? Answer(CardSeenRequest request, Player player, Transaction transaction)

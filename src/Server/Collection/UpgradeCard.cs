@@ -4,10 +4,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A card has taken a step, small or big.</summary>
+/// <summary>Raised after a card was upgraded.</summary>
 internal sealed record CardUpgraded(Player Player, UserCardInfo Card);
 
-/// <summary>The next step of a card, for its copies, its items, and its gold or what that is worth in gems.</summary>
+/// <summary>Upgrades a card to its next level. This costs copies, items and gold, and gems for missing gold.</summary>
 internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, UpgradeCardResponse>(Handlers.UpgradeCard)
 {
     protected override UpgradeCardResponse? Answer(UpgradeCardRequest request, Player player, Transaction transaction)
@@ -36,7 +36,7 @@ internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, Upgrad
         return cost;
     }
 
-    /// <summary>Nobody pays another price than the one that was shown.</summary>
+    /// <summary>Whether the price is the one that the player has seen.</summary>
     private static bool IsExpected(CurrencyTransaction cost, UpgradeCardRequest request) =>
         request.expectedPrice == cost.softCurrency + cost.hardCurrency
         && request.expectedUpgradeCurrencies.Select(Plain).SequenceEqual(cost.upgradeCurrencies.Select(Plain));

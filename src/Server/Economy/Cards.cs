@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The cards that players can come to own.</summary>
+/// <summary>The cards that players can own.</summary>
 internal static class Cards
 {
     private static readonly SpellType[] Types = Enum.GetValues<SpellType>().Distinct().ToArray();

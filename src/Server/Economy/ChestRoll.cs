@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The dice of one chest. They keep every promise that its description makes.</summary>
+/// <summary>Draws the contents of one chest. They always include what the chest's description promises.</summary>
 internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSettings contents)
 {
     private const int LegendaryArena = 3, EpicStacksPerLegendary = 10;
@@ -30,20 +30,22 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
                 itemClass, UpgradeCurrencyTier.Medium, chest.level >= MediumItemArena ? chest.cardCount / CardsPerMediumItem : 0),
             Rewards.Items(
                 itemClass, UpgradeCurrencyTier.Large, chest.level >= LargeItemArena ? chest.cardCount / CardsPerLargeItem : 0),
-            // The best comes last, as it is revealed.
+            // The client reveals the rewards in this order, so the rarest cards come last.
             .. cards.Where(card => drawn.ContainsKey(card.SpellType)).OrderBy(card => card.Rarity)
                 .Select(card => Rewards.Cards(card.SpellType, drawn[card.SpellType])),
         ];
     }
 
-    /// <summary>That of one of the player's cards: far more cards need some classes than others.</summary>
+    /// <summary>
+    /// Draws the class of one of the player's cards, because some classes are needed by far more cards than others.
+    /// </summary>
     private UpgradeCurrencyClass ItemClass()
     {
         var needed = cards.FindAll(card => !card.IsSpell && !IsNew(card.SpellType)).ConvertAll(card => card.UpgradeClass);
         return random.OneOf(needed.Count > 0 ? needed : [.. Rewards.ItemClasses]);
     }
 
-    /// <summary>The rarest first: they have the first claim to being new.</summary>
+    /// <summary>The rarest cards come first, so that they are the first to use up the limit of new cards.</summary>
     private IEnumerable<(CardRarity Rarity, int Copies)> Stacks()
     {
         var epics = Math.Min(chest.cardCount, Math.Max(chest.minimumEpics, Hits(contents.BaselineEpicProbability)));
@@ -52,7 +54,7 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
         var free = Math.Max(1, contents.MaxNumberOfSlots) - Math.Sign(epics) - Math.Sign(rares);
         if (free < 1 && commons > 0)
         {
-            // Too few slots for three rarities: the luck of the dice gives way, no promise does.
+            // There are too few slots for three rarities. Rare cards that were not promised become common ones.
             (commons, rares) = rares > 0 && chest.minimumRares == 0 ? (commons + rares, 0) : (commons, rares);
             free = 1;
         }
@@ -86,7 +88,7 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
         var mayBeNew = drawn.Keys.Count(IsNew) + (owesNewRare ? 1 : 0) < mostNew;
         var ofRarity = cards.Where(card => card.Rarity == rarity).Select(card => card.SpellType).ToList();
         var allowed = ofRarity.FindAll(card => mayBeNew || !IsNew(card) || drawn.ContainsKey(card));
-        // A promised rarity counts for more than the limit of new cards.
+        // A promised rarity is given even if that exceeds the limit of new cards.
         var isPromised = rarity == CardRarity.Rare && chest.minimumRares > 0
             || rarity == CardRarity.Epic && chest.minimumEpics > 0;
         var choice = new[] { allowed.FindAll(card => !drawn.ContainsKey(card)), allowed, isPromised ? ofRarity : [] }

@@ -3,12 +3,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a chest promises, and what comes out of it.</summary>
+/// <summary>Describes chests and opens them.</summary>
 internal static class Chests
 {
     private const int GoldSpreadPercent = 20;
 
-    /// <summary>A closed chest of an arena, in no slot.</summary>
+    /// <summary>Describes a closed chest of the arena. It is in no slot yet.</summary>
     public static ChestInfo Describe(SettingsProvider mechanics, ChestType type, int arena)
     {
         var contents = ContentsOf(mechanics, type);
@@ -27,20 +27,20 @@ internal static class Chests
         };
     }
 
-    /// <summary>Rolls a chest of the player's arena and grants what it holds.</summary>
+    /// <summary>Draws the contents of a chest of the player's arena, and grants them.</summary>
     public static List<Reward> OpenChest(this Player player, ChestType type) =>
         player.OpenChest(Describe(player.Transaction.Mechanics, type, player.Info.arenaLevel));
 
-    /// <summary>Rolls a chest by what it promises and grants what it holds. It takes no chest out of a slot.</summary>
+    /// <summary>Draws the contents of the described chest, and grants them. The player's slots don't change.</summary>
     public static List<Reward> OpenChest(this Player player, ChestInfo chest) =>
         player.Grant(new ChestRoll(player, chest, ContentsOf(player.Transaction.Mechanics, chest.type)).Roll());
 
     public static bool IsGuildChest(ChestType type) => type is >= ChestType.GuildChestLvl1 and <= ChestType.GuildChestLvl10;
 
-    /// <summary>A guild's chest is the same for all members.</summary>
+    /// <summary>The contents grow with the arena, except for guild chests, which are the same for all members.</summary>
     public static int FactorOf(ChestType type, int arena) => IsGuildChest(type) ? 1 : Math.Max(1, arena);
 
-    /// <summary>A type without a record promises nothing by itself: its chests are described by hand.</summary>
+    /// <summary>Types without a record use the silver chest's values. Their descriptions are written in code.</summary>
     private static ChestContentSettings ContentsOf(SettingsProvider mechanics, ChestType type) =>
         mechanics.GetChestContentSettings(type) ?? new SilverChestSettings();
 }

@@ -3,10 +3,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The one way to take from a player and to give.</summary>
+/// <summary>Charges players and grants them rewards. No other code may change what a player owns.</summary>
 internal static class Inventory
 {
-    /// <summary>All of it, or nothing. Who cannot pay has the whole transaction refused, whatever the caller does next.</summary>
+    /// <summary>Charges all of the cost or nothing. If the player cannot pay, the whole transaction is refused.</summary>
     public static bool Pay(this Player player, CurrencyTransaction cost)
     {
         var wallet = player.Wallet;
@@ -29,18 +29,18 @@ internal static class Inventory
 
     public static bool PayGems(this Player player, int amount) => player.Pay(new CurrencyTransaction { hardCurrency = amount });
 
-    /// <summary>Gives cards, currency and items. Returns those that are more than nothing, for the answer.</summary>
+    /// <summary>Grants cards, currency and items. Returns the rewards that are not empty, for the answer.</summary>
     public static List<Reward> Grant(this Player player, params IEnumerable<Reward> rewards) =>
         [.. rewards.Where(reward => Give(player, reward))];
 
-    /// <summary>Up to the last level that is enabled. The client must add the same for itself.</summary>
+    /// <summary>Grants experience, up to the highest enabled level. The client must add the same amount itself.</summary>
     public static void GrantExperience(this Player player, int amount)
     {
         VipBonus.HoldBackExperience(player, amount);
         player.AddExperience(amount);
     }
 
-    /// <summary>Without a bonus.</summary>
+    /// <summary>Adds experience without the VIP bonus.</summary>
     public static void AddExperience(this Player player, int amount)
     {
         var (info, levels) = (player.Info, player.Transaction.Mechanics.LevelSettings);
@@ -76,7 +76,7 @@ internal static class Inventory
         }
     }
 
-    /// <summary>The card comes into the collection, without a copy.</summary>
+    /// <summary>Adds the card to the collection, without a copy.</summary>
     public static UserCardInfo Unlock(this Player player, int spellType)
     {
         player.State.cards.Add(new UserCardInfo { spellType = spellType, isNew = true });

@@ -1,4 +1,4 @@
 namespace Gloamcraft.Server;
 
-/// <summary>A player has risen by one level or more.</summary>
+/// <summary>Raised after a player has gained one or more levels.</summary>
 internal sealed record LevelGained(Player Player, int FormerLevel);

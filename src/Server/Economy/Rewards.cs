@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The rewards that a client can reveal.</summary>
+/// <summary>Creates the kinds of rewards that a client can show.</summary>
 internal static class Rewards
 {
     public static readonly UpgradeCurrencyClass[] ItemClasses =

@@ -2,12 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The gold and experience that a VIP earns on top.</summary>
+/// <summary>The additional gold and experience that a VIP earns.</summary>
 internal sealed class VipBonus : Feature, IListener<LoggingIn>
 {
     public static int GoldOnTop(Player player, int gold) => (int)(gold * (SettingsFor(player)?.VipGoldBonusPercentage ?? 0));
 
-    /// <summary>No client adds it for itself, so it waits for the next login.</summary>
+    /// <summary>
+    /// Keeps the bonus until the next login. Clients don't add it themselves, so the level would differ from theirs.
+    /// </summary>
     public static void HoldBackExperience(Player player, int earned)
     {
         if (SettingsFor(player) is { } settings)
@@ -29,7 +31,7 @@ internal sealed class VipBonus : Feature, IListener<LoggingIn>
 
     private sealed class HeldBack
     {
-        /// <summary>Small upgrades earn halves.</summary>
+        /// <summary>Not an integer, because the bonus on a small upgrade can be half a point.</summary>
         public double Experience;
     }
 }

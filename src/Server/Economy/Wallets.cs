@@ -2,10 +2,12 @@ using System.Linq;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a wallet says beside its amounts: all kinds of items, and the gold that battles can still pay today.</summary>
+/// <summary>
+/// Keeps the wallet's other data: an entry for each kind of item, and how much gold battles can still pay today.
+/// </summary>
 internal sealed class Wallets : Feature, IListener<LevelGained>
 {
-    /// <summary>Takes from the day's rest what it has, up to the amount. Returns what was given.</summary>
+    /// <summary>Grants the amount, or what is left of today's limit. Returns what was granted.</summary>
     public static int GrantBattleGold(Player player, int amount)
     {
         BeginDayIfDue(player);
@@ -15,7 +17,7 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
         return gold;
     }
 
-    /// <summary>A client keeps its count of a kind that a push leaves out.</summary>
+    /// <summary>Adds an entry for every kind of item. If a push leaves a kind out, the client keeps its old count.</summary>
     public override void Welcome(Player player) =>
         player.Grant(Rewards.ItemKinds.Select(kind => Rewards.Items(kind.Class, kind.Tier, 0)));
 

@@ -3,12 +3,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Pays the chest of the progress, with whatever milestone was left lying, and ends the run. The deck is kept.</summary>
+/// <summary>Pays the chest for the progress and any unclaimed milestones, and ends the run. The deck is kept.</summary>
 internal sealed class ClaimEventChest() : EventOperation<SimpleRequest, LiveEventClaimResponse>(Handlers.ClaimLiveEvent)
 {
     protected override LiveEventClaimResponse? Change(SimpleRequest request, Player player, LiveEventState run)
     {
-        // The client's clock may be a little ahead; and a battle that still runs must not count for the next run.
+        // The client's clock may be slightly ahead. An unfinished battle would count for the next run, so the claim is refused
+        // until it ends.
         var server = player.Transaction.Server;
         if (!run.IsFinished(player.Now + UnixTime.ClockLeeway) || server.Battles.ActiveBattleOf(player.Id) != null)
             return null;

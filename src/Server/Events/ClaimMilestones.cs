@@ -5,7 +5,7 @@ using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The request names no milestone: all that are reached and not yet claimed are paid.</summary>
+/// <summary>Pays all milestones that are reached and not yet claimed. The request does not name one.</summary>
 internal sealed class ClaimMilestones() : EventOperation<SimpleRequest, LiveEventClaimResponse>(Handlers.ClaimMilestoneReward)
 {
     public static List<Reward> PayDue(Player player, LiveEventState run)
@@ -16,7 +16,7 @@ internal sealed class ClaimMilestones() : EventOperation<SimpleRequest, LiveEven
         return [.. due.SelectMany(milestone => Pay(player, milestone))];
     }
 
-    /// <summary>A claim that brings nothing is refused.</summary>
+    /// <summary>A claim without any reward is refused.</summary>
     public static LiveEventClaimResponse? Claimed(List<Reward> rewards)
     {
         var answer = new LiveEventClaimResponse { status = SimpleStatus.Success };
@@ -41,7 +41,7 @@ internal sealed class ClaimMilestones() : EventOperation<SimpleRequest, LiveEven
         };
     }
 
-    /// <summary>The rarity is a promise: where the player's arena has no such card, one of a later arena is given.</summary>
+    /// <summary>If the player's arena has no card of the promised rarity, one of a later arena is drawn.</summary>
     private static SpellType Draw(Player player, CardRarity rarity)
     {
         var all = Cards.Obtainable(player.Transaction.Mechanics).FindAll(card => card.Rarity == rarity);

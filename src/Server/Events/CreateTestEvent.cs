@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>An event for this player alone. When it is over the calendar holds again.</summary>
+/// <summary>Creates an event for this player alone. After it ends, the calendar applies again.</summary>
 internal sealed class CreateTestEvent() : PlayerOperation<LiveEventSettings, SimpleResponse>(Handlers.CreateLiveEventForTest)
 {
     protected override bool IsCheat => true;

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Back to the calendar's event, as if the player had never entered it.</summary>
+/// <summary>Returns the player to the calendar's event, in which the player starts from the beginning.</summary>
 internal sealed class DeleteTestEvents() : PlayerOperation<SimpleRequest, SimpleResponse>(Handlers.DeleteLiveEventsForTest)
 {
     protected override bool IsCheat => true;

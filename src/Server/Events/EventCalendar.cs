@@ -5,22 +5,22 @@ using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Live events follow from the date, back to back: a classic challenge from Monday to Thursday, and over the weekend a card
-/// event with the epic cards in turn.
+/// Derives the live event from the date, without gaps: a classic challenge from Monday to Thursday, and a card event from Friday
+/// to Sunday, for each epic card in turn.
 /// </summary>
 internal static class EventCalendar
 {
     private const long ClassicLength = 4 * UnixTime.Day;
     private const string CardSkin = "CardEvent";
 
-    /// <summary>When the event that runs at this moment began.</summary>
+    /// <summary>Returns when the event that runs at the given time began.</summary>
     public static long StartAt(long moment)
     {
         var monday = UnixTime.StartOfWeek(moment);
         return moment < monday + ClassicLength ? monday : monday + ClassicLength;
     }
 
-    /// <summary>None for a game without the record.</summary>
+    /// <summary>Returns null if the game has no record for events.</summary>
     public static Protocol.LiveEventSettings? At(long moment, SettingsProvider mechanics)
     {
         if (mechanics.LiveEventSettings?.ToProto(moment) is not { } running)
@@ -36,7 +36,9 @@ internal static class EventCalendar
 
     private static bool IsEpic(SpellSettings card) => card.Rarity == CardRarity.Epic;
 
-    /// <summary>The card is lent to everybody, and is the last milestone's prize.</summary>
+    /// <summary>
+    /// Builds the event around a card: all players can use it during the event, and the last milestone grants it.
+    /// </summary>
     private static void Feature(Protocol.LiveEventSettings running, SpellType card)
     {
         (running.eventType, running.specialCardSpellType) = (LiveEventType.CardEvent, (int)card);

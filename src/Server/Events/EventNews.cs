@@ -2,13 +2,15 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The post on the running event, at the head of the news.</summary>
+/// <summary>Adds a post about the current event at the top of the news.</summary>
 internal sealed class EventNews : Feature, IListener<MailGathered>
 {
-    /// <summary>With the day on which an event begins, this gives its post an id above those of the written ones.</summary>
+    /// <summary>
+    /// The post's id is this number plus the day on which the event begins. The ids of written posts are lower.
+    /// </summary>
     private const int FirstId = 1_000_000;
 
-    /// <summary>It follows from the date alone, so no refusal has to undo it.</summary>
+    /// <summary>A cached post. It depends on the date alone, so it stays valid when a transaction is rolled back.</summary>
     private Mail? post;
 
     public void Hear(MailGathered gathered)

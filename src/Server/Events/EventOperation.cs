@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A change of the player's live event. Unless it is refused, the whole new state is pushed before the answer.</summary>
+/// <summary>Changes the player's live event. If the operation succeeds, the new state is pushed before the answer.</summary>
 internal abstract class EventOperation<TRequest, TAnswer>(HandlerDefinition<TRequest, TAnswer> definition)
     : PlayerOperation<TRequest, TAnswer>(definition)
     where TRequest : class, IMessage, new()

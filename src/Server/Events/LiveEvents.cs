@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Each player's live event. One that has ended stays with whoever was in it, until its chest is claimed.</summary>
+/// <summary>Each player's live event. A player who entered an event keeps it after its end, until its chest is claimed.</summary>
 internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<BattleArranged>, IListener<BattleSettled>
 {
     public static int DeckSlots(Player player) =>
@@ -13,11 +13,13 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
 
     public static void Tell(Player player) => player.Push(Handlers.LiveEventBroadcast, player.State.liveEventState ?? new());
 
-    /// <summary>Whatever the player had of an earlier event is gone.</summary>
+    /// <summary>Replaces the player's event. Progress in the former event is lost.</summary>
     public static void Replace(Player player, Protocol.LiveEventSettings? settings) =>
         player.State.liveEventState = settings == null ? null : new LiveEventState { settings = settings };
 
-    /// <summary>Returns whether the player has come to another event.</summary>
+    /// <summary>
+    /// Moves the player to the calendar's event if the former one is over. Returns whether the event has changed.
+    /// </summary>
     public static bool FollowCalendar(Player player)
     {
         var held = player.State.liveEventState;
@@ -28,7 +30,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         return player.State.liveEventState != held;
     }
 
-    /// <summary>The calendar's event, with chests as large as the player's arena makes all others.</summary>
+    /// <summary>Returns the calendar's event. Its chests grow with the player's arena, like all chests.</summary>
     public static Protocol.LiveEventSettings? Running(Player player)
     {
         var running = EventCalendar.At(player.Now, player.Transaction.Mechanics);
@@ -46,7 +48,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
             Tell(player);
     }
 
-    /// <summary>What a run promises stays as it was on entering.</summary>
+    /// <summary>Adjusts the event's rewards to the new arena, unless the player has entered the event already.</summary>
     public void Hear(ArenaChanged change)
     {
         var player = change.Player;
@@ -74,7 +76,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         if (!run.HasSpecialDeck)
             return;
 
-        // Only the special card can be missing from the collection: it is lent without upgrades.
+        // The event's special card may be missing from the player's collection. It is lent without upgrades.
         side.wizard!.cards.Clear();
         side.wizard.cards.AddRange(run.deckSpellTypes.Select(type =>
             player.Card(type) is { } owned
@@ -83,7 +85,8 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
     }
 
     /// <summary>
-    /// The farther a run has come, the better are its bots' cards. For a part of a level, as many of them have a whole one.
+    /// Bots get better cards with the player's progress. With a fraction of a level, that fraction of the cards gets one more
+    /// level.
     /// </summary>
     private static void Strengthen(List<UserCardInfo> cards, double levels)
     {
@@ -97,7 +100,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         }
     }
 
-    /// <summary>A battle that began in time counts, also when the event has ended meanwhile.</summary>
+    /// <summary>A battle that began during the event counts, even if the event has ended in the meantime.</summary>
     public void Hear(BattleSettled settled)
     {
         if (settled.Battle.type != BattleType.LiveEventBattle

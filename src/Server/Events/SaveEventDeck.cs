@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The deck of a card event: the player's own cards around the special one, of which one copy is lent.</summary>
+/// <summary>Saves the deck for a card event: the player's own cards and one lent copy of the special card.</summary>
 internal sealed class SaveEventDeck() : EventOperation<SaveDeckRequest, SimpleResponse>(Handlers.SaveLiveEventDeckHandler)
 {
     protected override SimpleResponse? Change(SaveDeckRequest request, Player player, LiveEventState run)

@@ -3,17 +3,17 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Challenges of one player to another. Clients keep no time, so whenever one ends without an answer both are told. They live
-/// in memory: none outlasts the sessions of its two players.
+/// Challenges between friends. Clients don't measure the time, so the server tells both players when a challenge ends without an
+/// answer. Challenges are only kept in memory, because they end when either player logs out.
 /// </summary>
 internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
 {
-    /// <summary>So long a computer player thinks about one.</summary>
+    /// <summary>How long a computer player waits before it accepts, in milliseconds.</summary>
     private const long Consideration = 4 * UnixTime.Second;
 
     private readonly List<Challenge> open = [];
 
-    /// <summary>Returns when it runs out; none if it cannot be placed.</summary>
+    /// <summary>Returns when the challenge expires, or null if it is not allowed.</summary>
     public long? Place(Player player, WizardType wizard, long opponentId)
     {
         var transaction = player.Transaction;
@@ -37,7 +37,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         return challenge.Expiry;
     }
 
-    /// <summary>An acceptance begins the battle, with the challenger on the left.</summary>
+    /// <summary>Answers a challenge. If it is accepted, the battle begins with the challenger on the left.</summary>
     public bool Answer(Player player, WizardType wizard, long challengerId, bool accepts)
     {
         var transaction = player.Transaction;
@@ -79,7 +79,10 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         }
     }
 
-    /// <summary>Two who have challenged each other get their battle, and must hear of no cancellation.</summary>
+    /// <summary>
+    /// Cancels the other challenges of a player whose battle begins. If both players had challenged each other, the second
+    /// challenge ends without a message.
+    /// </summary>
     public void Hear(BattleArranged arranged)
     {
         var (transaction, battle) = (arranged.Player.Transaction, arranged.Battle);

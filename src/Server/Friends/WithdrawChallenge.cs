@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The way out of the waiting screen, which is only barred once the battle has been arranged.</summary>
+/// <summary>Leaves the waiting screen. This is impossible only after the battle was arranged.</summary>
 internal sealed class WithdrawChallenge() : PlayerOperation<SimpleRequest, SimpleResponse>(Handlers.CancelChallenge)
 {
     protected override SimpleResponse? Answer(SimpleRequest request, Player player, Transaction transaction)

@@ -1,4 +1,6 @@
 namespace Gloamcraft.Server;
 
-/// <summary>Somebody has applied, invited or challenged, and waits for what others say.</summary>
+/// <summary>
+/// Raised after a player has applied to a guild, invited somebody or challenged the guild, and waits for an answer.
+/// </summary>
 internal sealed record AnswerAwaited(Transaction Transaction);

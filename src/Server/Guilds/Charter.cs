@@ -4,8 +4,8 @@ using GuildSettings = Gloamcraft.Battle.GuildSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a founder says of a guild, and its leaders may change.</summary>
-/// <param name="Country">Two letters, or <see cref="International"/>.</param>
+/// <summary>The data of a guild that its founder chooses and its leaders can change.</summary>
+/// <param name="Country">A code of two letters, or <see cref="International"/>.</param>
 internal sealed record Charter(string? Name, string? Description, int Emblem, ClanType Type, int RequiredLevel, string? Country)
 {
     public const string International = "--";

@@ -5,8 +5,8 @@ using static Gloamcraft.Protocol.FriendlyBattleRequestInfo.ChallengeStatus;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Challenges to a whole guild, which the first member to accept gets. The chat hears of each state, and no challenge is left
-/// open there: they are stored, so that even a server that was killed can call them off.
+/// Challenges to a whole guild. The first member who accepts plays. The guild's chat gets each change of a challenge. Challenges
+/// are stored, so that after a crash the server can cancel them in the chat.
 /// </summary>
 internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, IListener<BattleSettled>
 {
@@ -28,7 +28,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         return true;
     }
 
-    /// <summary>Returns whether the player had one open.</summary>
+    /// <summary>Cancels the player's challenge. Returns whether there was one.</summary>
     public static bool Cancel(Player player)
     {
         if (ChallengeOf(player.Transaction, player.Id) is not { } challenge)
@@ -37,7 +37,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         return true;
     }
 
-    /// <summary>Begins the battle, with the challenger on the left.</summary>
+    /// <summary>Accepts a challenge and begins the battle, with the challenger on the left.</summary>
     public static bool Accept(Player player, WizardType wizard, long challengerId)
     {
         var transaction = player.Transaction;
@@ -99,7 +99,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         Announce(transaction, challenge, ChallengeCanceled);
     }
 
-    /// <summary>To the guild in which the challenge was made.</summary>
+    /// <summary>Announces the change in the guild in which the challenge was made.</summary>
     private static void Announce(
         Transaction transaction, FriendlyBattleRequestInfo challenge, FriendlyBattleRequestInfo.ChallengeStatus status)
     {

@@ -3,14 +3,16 @@ using GuildSettings = Gloamcraft.Battle.GuildSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The guild's chest: one a week, teased on Thursday and filled from Friday to Sunday.</summary>
+/// <summary>The guild's weekly chest. It is announced on Thursday and collects points from Friday to Sunday.</summary>
 internal sealed partial class Guild
 {
     private const long TeasedAfter = 3 * UnixTime.Day, BeginsAfter = 4 * UnixTime.Day;
 
     public ClanChestInfo Chest => stored.Chest;
 
-    /// <summary>Each is one point of that member. Whether the chest runs is the caller's to know.</summary>
+    /// <summary>
+    /// Adds one point for each id, by the member with that id. The caller checks whether the chest collects points now.
+    /// </summary>
     public void AddChestPoints(params IEnumerable<long> memberIds)
     {
         foreach (var id in memberIds)
@@ -29,7 +31,7 @@ internal sealed partial class Guild
         Announce(ChatMessageType.ChestUpdateMessage, Chest);
     }
 
-    /// <summary>A chest that has ended becomes the one to claim, and the next takes its place.</summary>
+    /// <summary>If the chest has ended, it becomes the one that members can claim, and next week's chest replaces it.</summary>
     public void TurnChest()
     {
         if (Now < Chest.endTime)
@@ -39,7 +41,7 @@ internal sealed partial class Guild
         Announce(ChatMessageType.ChestUpdateMessage, Chest);
     }
 
-    /// <summary>Null for who has nothing to claim.</summary>
+    /// <summary>Returns null if the player has nothing to claim.</summary>
     public List<Reward>? ClaimChest(Player player)
     {
         TurnChest();

@@ -4,7 +4,7 @@ using GuildSettings = Gloamcraft.Battle.GuildSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Asking for cards and giving them.</summary>
+/// <summary>Requests for cards, and donations.</summary>
 internal sealed partial class Guild
 {
     public IReadOnlyList<CardRequestInfo> CardRequests => stored.CardRequests;
@@ -12,7 +12,7 @@ internal sealed partial class Guild
     public bool IsOpenAt(CardRequestInfo request, long moment) =>
         !request.IsFilled() && moment < request.timestamp + Rules.CardRequestDuration;
 
-    /// <summary>For a card that the player owns.</summary>
+    /// <summary>Requests copies of a card that the player already owns. Returns whether that is allowed now.</summary>
     public bool RequestCard(Player player, int spellType)
     {
         var affairs = GuildAffairs.Of(player);
@@ -38,8 +38,9 @@ internal sealed partial class Guild
         return true;
     }
 
-    /// <summary>Moves one card from the donor to who has asked for it, and pays the donor.</summary>
-    /// <param name="moment">Now, except for computer players who make up for the time in which the server did not run.</param>
+    /// <summary>Moves one copy of the card from the donor to the player who requested it, and rewards the donor.</summary>
+    /// <param name="moment">The time of the donation. It is in the past when computer players catch up after the server was
+    /// off.</param>
     public bool Donate(Player donor, CardRequestInfo request, long moment)
     {
         var (affairs, card, type) = (GuildAffairs.Of(donor), donor.Card(request.spellType), (SpellType)request.spellType);
@@ -55,7 +56,8 @@ internal sealed partial class Guild
         affairs.DonationDay = UnixTime.StartOfDay(Now);
         affairs.DonationPoints = points + Rules.GetDonatioPointsPerRarity(GuildSettings.RarityOf(type));
         Honour(donor, Rules.GetRewardForDonation(type));
-        // No word of the donor: each client counts the card from this message, and the donor's its points from the answer.
+        // Don't announce the donor's new state as well: clients count the donation from this message, and the donor's client
+        // counts its own points from the answer.
         Announce(ChatMessageType.CardRequestMessage, request);
         return true;
     }

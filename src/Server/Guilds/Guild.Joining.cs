@@ -4,12 +4,12 @@ using static Gloamcraft.Protocol.UserClanJoinRequestInfo.ClanJoinRequestState;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The ways in: an open door, an application, an invitation.</summary>
+/// <summary>The ways into a guild: joining a public one, applying, and being invited.</summary>
 internal sealed partial class Guild
 {
     public IReadOnlyList<JoinRequestInfo> Applications => stored.Applications;
 
-    /// <summary>Whether the player could come in, or apply, without being asked.</summary>
+    /// <summary>Whether the player can join or apply without an invitation.</summary>
     public bool Welcomes(Player player) =>
         Info.type != ClanType.ClosedClan && !stored.Removed.Contains(player.Id) && HasPlaceFor(player.Info.level);
 
@@ -46,14 +46,14 @@ internal sealed partial class Guild
         return !HasApplied(applicant);
     }
 
-    /// <summary>Takes the player's application to that guild back, or forgets its refusal.</summary>
+    /// <summary>Withdraws the player's application to the guild, or removes its refusal from the player's list.</summary>
     public static void ForgetApplication(Player player, string tag)
     {
         GuildAffairs.Of(player).Applications.Remove(tag);
         Find(player.Transaction, tag)?.CloseApplicationOf(player);
     }
 
-    /// <summary>Takes all back that are open.</summary>
+    /// <summary>Withdraws all of the player's open applications.</summary>
     public static void WithdrawApplications(Player player)
     {
         var applications = GuildAffairs.Of(player).Applications;
@@ -61,7 +61,9 @@ internal sealed partial class Guild
             ForgetApplication(player, tag);
     }
 
-    /// <summary>Leaders invite, and in a public guild everybody. To invite twice is to invite once.</summary>
+    /// <summary>
+    /// Leaders can invite, and in a public guild every member. A repeated invitation succeeds without any effect.
+    /// </summary>
     public bool Invite(Player inviter, Player invited)
     {
         var invitations = GuildAffairs.Of(invited).Invitations;
@@ -106,7 +108,7 @@ internal sealed partial class Guild
         if (!CanAdmit(player))
             return false;
         Seat(player, ClanRole.ClanRegular);
-        // First who it is, so that the line of the chat finds a name.
+        // Clients need the new member's name for the chat message that follows.
         Introduce(player);
         Post(Notice(ChatMessageType.JoinMessage, Text(player.Id)));
         return true;

@@ -4,14 +4,14 @@ using static Gloamcraft.Protocol.ClanRole;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Founding, editing, ranks, and the ways out.</summary>
+/// <summary>Founding and editing a guild, changing ranks, and leaving.</summary>
 internal sealed partial class Guild
 {
-    /// <summary>None that are easily taken for each other.</summary>
+    /// <summary>Characters that cannot be confused with each other.</summary>
     private const string TagSigns = "23456789CGJLPQRUVY";
     private const int TagLength = 5;
 
-    /// <summary>The price is the caller's to take.</summary>
+    /// <summary>Founds a guild. The caller charges the price. Returns null if the founder or the data is not valid.</summary>
     public static Guild? Found(Player founder, Charter charter)
     {
         var transaction = founder.Transaction;
@@ -36,7 +36,7 @@ internal sealed partial class Guild
         return true;
     }
 
-    /// <summary>One step up or down. The step below a plain member is out of the guild.</summary>
+    /// <summary>Promotes or demotes a member by one rank. A regular member who is demoted is removed from the guild.</summary>
     public bool ChangeRole(Player actor, long memberId, ClanRole role)
     {
         if (!IsLedBy(actor) || memberId == actor.Id || MemberWith(memberId) is not { } member)
@@ -59,7 +59,7 @@ internal sealed partial class Guild
         return true;
     }
 
-    /// <summary>A leader leaves last, which ends the guild.</summary>
+    /// <summary>Leaves the guild. The leader can leave only as the last member, and the guild ends then.</summary>
     public bool Leave(Player player)
     {
         if (LeaderId == player.Id && stored.Members.Count > 1)
@@ -70,7 +70,10 @@ internal sealed partial class Guild
         return true;
     }
 
-    /// <summary>For an account that ends. A leader's place goes to the eldest of the highest rank.</summary>
+    /// <summary>
+    /// Leaves the guild before the account is deleted. If the player was the leader, the longest member of the highest rank
+    /// becomes the leader.
+    /// </summary>
     public void HandOnAndLeave(Player player)
     {
         var heir = stored.Members.Where(member => member.userId != player.Id)
@@ -100,7 +103,7 @@ internal sealed partial class Guild
         member.role = role;
         Announce(ChatMessageType.PromotionMessage,
             new PromotionMessageParams { userId = member.userId, newPosition = role, initiatorUserId = initiator.Id });
-        // Not before: this message is how the player learns of it.
+        // Close the chat session after the announcement, which tells the player about the removal.
         if (role == ClanOutcast)
             transaction.Server.Chat.Dismiss(transaction, Tag, member.userId);
     }

@@ -6,8 +6,8 @@ using GuildSettings = Gloamcraft.Battle.GuildSettings;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// One transaction's hold on a guild, with all that can be done there: for the requests of people and for computer players
-/// alike. Whatever changes the guild also tells its chat, once. What returns false has changed nothing.
+/// A guild within one transaction, with all actions on it, for the requests of people and for computer players. Each change is
+/// announced in the guild's chat. If a method returns false, it has changed nothing.
 /// </summary>
 internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
 {
@@ -31,11 +31,11 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
     public static List<Guild> All(Transaction transaction) =>
         transaction.Records.All<StoredGuild>().ConvertAll(stored => new Guild(transaction, stored));
 
-    /// <summary>To choose from only: nothing can be done to these.</summary>
+    /// <summary>Returns shared, cached copies of all guilds. Don't change them.</summary>
     public static List<Guild> Look(Transaction transaction) =>
         transaction.Records.Look<StoredGuild>().ConvertAll(stored => new Guild(transaction, stored));
 
-    /// <summary>What others may see of a player in a list.</summary>
+    /// <summary>A player's public data for lists, without the deck.</summary>
     public static UserInfo Profile(Player player) => Profile(player.Info);
 
     public static UserInfo Profile(UserInfo player)
@@ -47,10 +47,12 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
 
     public ClanMemberInfo? MemberWith(long id) => stored.Members.Find(member => member.userId == id);
 
-    /// <summary>Leader or co-leader.</summary>
+    /// <summary>Whether the player is the leader or a co-leader.</summary>
     public bool IsLedBy(Player player) => MemberWith(player.Id)?.role is ClanRole.ClanLeader or ClanRole.ClanColeader;
 
-    /// <summary>Chat, applications and card requests are for members only.</summary>
+    /// <summary>
+    /// Describes the guild to a player. Only members get the chat's address, the applications and the card requests.
+    /// </summary>
     public FullClanInfo DescribeTo(Player viewer)
     {
         var full = new FullClanInfo { clan = Info, currentChest = stored.Chest };
@@ -80,7 +82,7 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
         cardsDonatedClanTotal = Info.cardsDonated,
     };
 
-    /// <summary>Tells the members all about one of them.</summary>
+    /// <summary>Sends the member's current data to all members.</summary>
     public void Introduce(Player player)
     {
         GuildAffairs.Of(player).KnownAs = GuildAffairs.Appearance.Of(player);

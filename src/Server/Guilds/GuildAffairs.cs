@@ -2,12 +2,15 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a player has to do with guilds. The limits stand here, so that no change of guild resets them.</summary>
+/// <summary>
+/// A player's data about guilds. The times of requests and donations are stored here and not in the guild, so that changing
+/// guilds does not reset the limits.
+/// </summary>
 internal sealed class GuildAffairs
 {
     public List<Invitation> Invitations = [];
 
-    /// <summary>By tag: those that are open, and the refusals that the player has not seen.</summary>
+    /// <summary>The open applications, and refusals that the player has not seen yet. The key is the guild's tag.</summary>
     public Dictionary<string, UserClanJoinRequestInfo.ClanJoinRequestState> Applications = [];
     public List<string> Bookmarks = [];
 
@@ -15,10 +18,10 @@ internal sealed class GuildAffairs
     public long DonationDay;
     public int DonationPoints;
 
-    /// <summary>What the player had done for the guild that was left last.</summary>
+    /// <summary>The player's contribution to the last guild that he left.</summary>
     public UserClanEffort? FormerEffort;
 
-    /// <summary>What the other members were last told of the player.</summary>
+    /// <summary>The name, avatar and level that were last sent to the other members.</summary>
     public Appearance? KnownAs;
 
     public static GuildAffairs Of(Player player) => player.Record<GuildAffairs>();

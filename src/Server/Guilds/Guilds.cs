@@ -2,12 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What guilds have to do with the rest of the world: logins, battles, profiles and the passing of time.</summary>
+/// <summary>Connects guilds with logins, battles, profiles and the clock.</summary>
 internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<ProfileAsked>
 {
     private long lastWeek;
 
-    /// <summary>Invitations and applications whose guild has ended are left out.</summary>
+    /// <summary>Sends the player's invitations and applications, except those of guilds that no longer exist.</summary>
     public override void Login(Player player, WizardLoginResponse answer)
     {
         var affairs = GuildAffairs.Of(player);
@@ -23,7 +23,10 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
         }
     }
 
-    /// <summary>A new name, avatar or level is news; so is a new day, to a client that counts towards the daily limit.</summary>
+    /// <summary>
+    /// Tells the members when the player's name, avatar or level has changed, and when a new day resets the player's donation
+    /// points. Clients use these to check the daily limit.
+    /// </summary>
     public override void CatchUp(Player player)
     {
         if (string.IsNullOrEmpty(player.Info.clanTag))

@@ -2,22 +2,26 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A guild as it is kept, by its tag. It names its players by id; how they look stands with them.</summary>
+/// <summary>
+/// A guild as it is stored, by its tag. It contains only the ids of its players. Their names and levels are stored with the
+/// players.
+/// </summary>
 internal sealed class StoredGuild
 {
     public ClanInfo Info = new();
     public List<ClanMemberInfo> Members = [];
     public List<JoinRequestInfo> Applications = [];
 
-    /// <summary>Need an invitation to come back.</summary>
+    /// <summary>Players who were removed from the guild. They need an invitation to return.</summary>
     public List<long> Removed = [];
 
     /// <summary>
-    /// The last one of each member, also when it is filled or expired: its maker may not have seen the gifts yet.
+    /// Each member's last request. It stays here when it is filled or expired, because the member may not have seen the donations
+    /// yet.
     /// </summary>
     public List<CardRequestInfo> CardRequests = [];
     public int LastCardRequestId;
 
-    /// <summary>The one that runs or is to come.</summary>
+    /// <summary>This week's chest.</summary>
     public ClanChestInfo Chest = new();
 }

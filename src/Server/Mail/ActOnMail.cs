@@ -4,7 +4,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Keeps that an item was read or completed, and the answers to a question. The client does not wait for this.</summary>
+/// <summary>
+/// Stores that an item was read or completed, and the answers to its question. The client does not wait for the result.
+/// </summary>
 internal sealed class ActOnMail()
     : PlayerOperation<PostmanForwardUserActionRequest, StringMessage>(Handlers.ForwardUserAction)
 {

@@ -4,16 +4,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>News and inbox. A player gets the whole feed at login, and again whenever other items belong into it.</summary>
+/// <summary>The news and the inbox. The whole feed is pushed at login, and again when its items change.</summary>
 internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 {
-    /// <summary>A feed may be so long on its way, by a line that has to be made anew.</summary>
+    /// <summary>How long a pushed feed may take to arrive, including a reconnect, in milliseconds.</summary>
     private const long LongestWay = 30 * UnixTime.Second;
 
-    /// <summary>Others have caught up before they are asked for their news.</summary>
+    /// <summary>Other features update themselves first, because they add items to the feed.</summary>
     public override int Order => 100;
 
-    /// <summary>The items as they are for everybody: not to be changed.</summary>
+    /// <summary>Returns the player's items without the player's replies. The items are shared, so don't change them.</summary>
     public static List<Mail> ItemsOf(Player player)
     {
         var posts = player.Transaction.Mechanics.GetSettings<NewsSettings>(nameof(NewsSettings))?.Posts ?? [];
@@ -40,7 +40,10 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     public void Hear(LanguageChosen chosen) => Push(chosen.Player, ItemsOf(chosen.Player));
 
-    /// <summary>A feed that crosses the player's answer on the way would ask him again.</summary>
+    /// <summary>
+    /// Pushes the feed again after a reply, if the last one may still be on its way. That one lacks the reply, so the client
+    /// would show the question again.
+    /// </summary>
     public void Confirm(Player player)
     {
         if (Server.Now < player.Record<Box>().SentAt + LongestWay)
@@ -61,7 +64,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
         player.Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonText.Write(feed) });
     }
 
-    /// <summary>What a player has done with an item.</summary>
+    /// <summary>The player's actions on one item.</summary>
     public sealed class Reply
     {
         public string Status = Mail.StatusNew;

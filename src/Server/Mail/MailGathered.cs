@@ -2,5 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A player's feed is being put together: features may add items, under ids that no other item ever has.</summary>
+/// <summary>
+/// Raised when a player's feed is created. Features can add items. Their ids must never have been used for other items.
+/// </summary>
 internal sealed record MailGathered(Player Player, List<Mail> Items);

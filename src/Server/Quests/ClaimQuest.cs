@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Pays a completed quest its chest and its gems.</summary>
+/// <summary>Completes a quest and grants its chest and gems.</summary>
 internal sealed class ClaimQuest() : PlayerOperation<ClaimQuestRequest, ClaimQuestResponse>(Handlers.ClaimQuest)
 {
-    /// <summary>The tutorial that teaches this. The client strikes it off without a word.</summary>
+    /// <summary>The tutorial step about claiming quests. The client completes it without telling the server.</summary>
     private const int ClaimTutorial = 19;
 
     protected override ClaimQuestResponse? Answer(ClaimQuestRequest request, Player player, Transaction transaction)

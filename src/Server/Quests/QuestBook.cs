@@ -6,7 +6,9 @@ using QuestSettings = Gloamcraft.Battle.QuestSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>One player's quests: first the rigged batches, one after the other, then whatever is drawn.</summary>
+/// <summary>
+/// One player's quests. New players get fixed batches of quests, one after the other. Later quests are drawn at random.
+/// </summary>
 internal sealed class QuestBook(Player player)
 {
     public QuestState State => player.State.questState!;
@@ -19,7 +21,7 @@ internal sealed class QuestBook(Player player)
 
     public static bool IsCompleted(QuestInfo quest) => quest.progress >= Quest.ById(quest.questId).Goal;
 
-    /// <summary>Gives whether any quest took the event. What goes beyond a goal is not kept.</summary>
+    /// <summary>Counts an event for all active quests. Returns whether any quest needed it.</summary>
     public bool Advance(QuestEvent happened)
     {
         var isTaken = false;
@@ -34,7 +36,9 @@ internal sealed class QuestBook(Player player)
 
     public void Push() => player.Push(Handlers.QuestStateUpdate, State);
 
-    /// <summary>When a rigged batch is done the next one comes; after the last one the first drawn quests.</summary>
+    /// <summary>
+    /// Gives out the next fixed batch if the current one is done. After the last batch, the first random quests are drawn.
+    /// </summary>
     public void ContinueRigging()
     {
         if (!Rules.Enabled || State.riggingComplete || State.activeQuests.Count > 0)
@@ -55,7 +59,7 @@ internal sealed class QuestBook(Player player)
         Refill();
     }
 
-    /// <summary>Fills every empty slot. Refills come at the same moments for everybody.</summary>
+    /// <summary>Fills every empty slot. The next refill is at the same time for all players.</summary>
     public void Refill()
     {
         for (var slot = 0; slot < QuestSettings.Slots; slot++)
@@ -67,7 +71,7 @@ internal sealed class QuestBook(Player player)
         State.nextRegenTimestamp = now - now % interval + interval;
     }
 
-    /// <summary>None when no other quest suits the player.</summary>
+    /// <summary>Replaces the quest by a random one. Returns null if no other quest is available to the player.</summary>
     public QuestInfo? Reroll(QuestInfo unwanted)
     {
         if (Draw() is not { } drawn)
@@ -76,7 +80,7 @@ internal sealed class QuestBook(Player player)
         return HandOut(drawn.Id, unwanted.slot);
     }
 
-    /// <summary>In place of whatever is in the slot.</summary>
+    /// <summary>Puts the quest into the slot, and removes the one that was there.</summary>
     public QuestInfo HandOut(int id, int slot)
     {
         State.activeQuests.RemoveAll(quest => quest.slot == slot || quest.questId == id);
@@ -96,7 +100,10 @@ internal sealed class QuestBook(Player player)
 
     public bool Suits(Quest quest) => quest.DelieveryConditions.TrueForAll(Meets) && !Past.Done.Contains(quest.Id);
 
-    /// <summary>The difficulty by the odds of the level, then a quest by its weight. No two of one type are active.</summary>
+    /// <summary>
+    /// Draws a difficulty with the probabilities for the player's level, and then a quest of that difficulty by its weight. All
+    /// active quests have different types.
+    /// </summary>
     private Quest? Draw()
     {
         var taken = State.activeQuests.ConvertAll(active => Quest.ById(active.questId).QuestType);
@@ -134,10 +141,10 @@ internal sealed class QuestBook(Player player)
 
     internal sealed class History
     {
-        /// <summary>How many rigged batches were handed out.</summary>
+        /// <summary>How many of the fixed batches were given out.</summary>
         public int Batches;
 
-        /// <summary>The quests that come only once.</summary>
+        /// <summary>Completed quests that cannot be repeated.</summary>
         public HashSet<int> Done = [];
     }
 }

@@ -2,12 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Counts the quests of both sides for the referee, up to the same moment as the clients do.</summary>
+/// <summary>
+/// Counts both sides' quest events while the referee simulates a battle. Like on clients, counting stops at the battle's end.
+/// </summary>
 internal sealed class QuestCount : IBattleEvents, BattleStateListener
 {
     private readonly Dictionary<CreepOwner, BattleQuestTracker> trackers = [];
 
-    /// <summary>Empty until the battle has ended.</summary>
+    /// <summary>The quest events of each side. It is empty until the battle has ended.</summary>
     public Dictionary<CreepOwner, List<QuestEvent>> Progress { get; } = [];
 
     public IBattleQuestTracker CreateQuestTracker(WizardPlayer player) => trackers[player.Owner] = new BattleQuestTracker(player);

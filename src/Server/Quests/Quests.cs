@@ -2,11 +2,11 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Tells a player's quests what the player has done.</summary>
+/// <summary>Reports the player's actions to the player's quests.</summary>
 internal sealed class Quests
     : Feature, IListener<BattleSettled>, IListener<BattleLeft>, IListener<CardUpgraded>, IListener<LevelGained>
 {
-    /// <summary>A client learns of its first quests by the login alone.</summary>
+    /// <summary>Gives out the first quests. Nothing is pushed, because the client gets them with the login.</summary>
     public override void Welcome(Player player) => new QuestBook(player).ContinueRigging();
 
     public override void MakeVeteran(Player player) => new QuestBook(player).EndRigging();
@@ -22,7 +22,10 @@ internal sealed class Quests
         settled.QuestProgress.ForEach(progress => book.Advance(progress));
     }
 
-    /// <summary>No earlier: a client that has yet to see the end would add its own count on top.</summary>
+    /// <summary>
+    /// Pushes the progress only after the client has left the battle. Before that, the client would add its own count of the same
+    /// battle.
+    /// </summary>
     public void Hear(BattleLeft left)
     {
         if (left.Battle.type == BattleType.Multiplayer)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Keeps what the player has seen, so that the next look shows only what is new.</summary>
+/// <summary>Stores which quests the player has seen, so that only new ones are marked.</summary>
 internal sealed class QuestsSeen() : PlayerOperation<SimpleRequest, SimpleResponse>(Handlers.QuestSeen)
 {
     protected override SimpleResponse Answer(SimpleRequest request, Player player, Transaction transaction)

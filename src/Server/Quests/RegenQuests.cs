@@ -3,7 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Fills the empty slots if that is due. The next time always lies ahead, or the client would ask every second.
+/// Fills the empty slots if that is due. The time of the next refill is always in the future, because clients would otherwise ask
+/// every second.
 /// </summary>
 internal sealed class RegenQuests() : PlayerOperation<SimpleRequest, RegenQuestResponse>(Handlers.RegenQuests)
 {

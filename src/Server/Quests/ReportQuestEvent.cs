@@ -3,7 +3,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What only the client can know of. A report stands for one event, whatever amount it claims.</summary>
+/// <summary>
+/// Counts an event that only the client can know of. Each report counts as one event, whatever amount it contains.
+/// </summary>
 internal sealed class ReportQuestEvent()
     : PlayerOperation<UpdateQuestProgressRequest, SimpleResponse>(Handlers.ClientSideQuestUpdate)
 {

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Exchanges an unfinished quest for another, once in a while.</summary>
+/// <summary>Replaces an unfinished quest by another. This is possible once in a certain time.</summary>
 internal sealed class RerollQuest() : PlayerOperation<RerollQuestRequest, RerollQuestResponse>(Handlers.RerollQuest)
 {
     protected override RerollQuestResponse? Answer(RerollQuestRequest request, Player player, Transaction transaction)

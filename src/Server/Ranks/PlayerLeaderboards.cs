@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The best players, and where the asker stands.</summary>
+/// <summary>Lists the best players and the player's own position.</summary>
 internal sealed class PlayerLeaderboards()
     : PlayerOperation<GetPlayerLeaderboardsRequest, GetPlayerLeaderboardsResponse>(Handlers.GetPlayerLeaderboards)
 {
@@ -23,7 +23,7 @@ internal sealed class PlayerLeaderboards()
         return answer;
     }
 
-    /// <summary>What a row shows; the rest comes with the profile.</summary>
+    /// <summary>The data that a row shows. Clients request the full profile separately.</summary>
     private static UserInfo Row(UserInfo player, Transaction transaction) => new()
     {
         userId = player.userId,

@@ -3,12 +3,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The order of all players by rating, and that of yesterday's end. Positions count from 0.</summary>
+/// <summary>The ranking of all players by rating, and the ranking at the end of yesterday. Positions count from 0.</summary>
 internal sealed class Ranks : Feature
 {
     private const int NoPosition = -1;
 
-    /// <summary>Of equals the younger account stands first, as in the client's list of friends.</summary>
+    /// <summary>Among players with equal rating, the newer account comes first, as in the client's list of friends.</summary>
     private const string BestFirst = "ORDER BY rating DESC, id DESC";
 
     public override string[] Migrations =>

@@ -7,8 +7,7 @@ using Microsoft.Data.Sqlite;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The file in which the servers keep what must not be lost. What has been written is on the disk when the call returns, so it
-/// is there after a crash.
+/// The database of all servers. Each change is written to the disk before the call returns, so it survives a crash.
 /// </summary>
 internal sealed class Database : IDisposable
 {
@@ -24,11 +23,11 @@ internal sealed class Database : IDisposable
     private readonly string file;
     private readonly SqliteConnection connection;
 
-    /// <param name="file">Empty for one in memory.</param>
+    /// <param name="file">The path of the file. If it is empty, the database is in memory.</param>
     public Database(string file)
     {
         this.file = file;
-        // SQLite would begin anew in it, and delete the log beside it.
+        // SQLite would take an empty file for a new database, and delete the write-ahead log beside it.
         if (file.Length > 0 && new FileInfo(file) is { Exists: true, Length: 0 })
             throw Damaged(file);
         connection = Connect(file.Length == 0 ? ":memory:" : file);
@@ -54,7 +53,9 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>What keeps the disk from taking a change, in words for its owner; null when it was something else.</summary>
+    /// <summary>
+    /// Explains to the operator why the disk did not accept a change. Returns null if the error has another cause.
+    /// </summary>
     public string? WhyNotSaved(SqliteException error) => error.SqliteErrorCode switch
     {
         DiskIsFull => $"There is no room left on the disk of '{file}'.",
@@ -63,10 +64,10 @@ internal sealed class Database : IDisposable
         _ => null,
     };
 
-    /// <summary>The world's one lock: whoever holds it has the file alone.</summary>
+    /// <summary>The lock for the game world's state. It also gives exclusive access to the database.</summary>
     public object Gate => connection;
 
-    /// <summary>Returns how many rows it changed.</summary>
+    /// <summary>Returns the number of changed rows.</summary>
     public int Execute(string statement, params ReadOnlySpan<(string Name, object Value)> values)
     {
         lock (connection)
@@ -76,7 +77,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>The number of the new row.</summary>
+    /// <summary>Returns the id of the new row.</summary>
     public long Insert(string statement, params ReadOnlySpan<(string Name, object Value)> values)
     {
         lock (connection)
@@ -100,7 +101,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Random bytes that are made once for each name.</summary>
+    /// <summary>Returns random bytes, which are created once for each name.</summary>
     public byte[] Secret(string name)
     {
         Execute("INSERT OR IGNORE INTO secrets (name, value) VALUES ($name, $value)", ("name", name),
@@ -108,10 +109,10 @@ internal sealed class Database : IDisposable
         return Read("SELECT value FROM secrets WHERE name = $name", row => (byte[])row[0], ("name", name))[0];
     }
 
-    /// <summary>All that is done until it is committed, or nothing. Hold <see cref="Gate"/> meanwhile.</summary>
+    /// <summary>Begins a database transaction. Hold <see cref="Gate"/> until it ends.</summary>
     public SqliteTransaction Begin() => connection.BeginTransaction();
 
-    /// <summary>Runs those of a feature's steps that this file has not seen yet.</summary>
+    /// <summary>Runs the feature's migrations that this database has not had yet.</summary>
     public void Migrate(string feature, string[] steps)
     {
         var done = Read("SELECT done FROM migrations WHERE feature = $feature", row => row.GetInt32(0), ("feature", feature))
@@ -135,7 +136,7 @@ internal sealed class Database : IDisposable
             }
             catch (SqliteException)
             {
-                // On a full disk the file stays as a crash would leave it, with all its players.
+                // If the disk is full, the file stays without a checksum, as after a crash. Its data is complete.
             }
             connection.Dispose();
         }
@@ -153,8 +154,8 @@ internal sealed class Database : IDisposable
     }.ToString());
 
     /// <summary>
-    /// It comes to its place with its first tables in it. A start that is cut off, or finds the disk full, would otherwise leave
-    /// an empty file, which looks like lost players.
+    /// Creates the file under a temporary name and renames it when its first tables exist. If the start is interrupted or the
+    /// disk is full, there would otherwise be an empty file, which would be reported as damaged.
     /// </summary>
     private static void Create(string file)
     {
@@ -165,23 +166,23 @@ internal sealed class Database : IDisposable
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            // One by one: what fails behind a statement that answers is not told.
+            // Run the statements separately: if one returns rows, SQLite does not report errors in those after it.
             foreach (var statement in new[] { "PRAGMA journal_mode = OFF", Tables })
             {
                 command.CommandText = statement;
                 command.ExecuteNonQuery();
             }
         }
-        // Of a file that was moved away. SQLite would take it for this one's.
+        // A log may be left from a database that was moved away. SQLite would apply it to the new one.
         File.Delete(file + "-wal");
         File.Move(draft, file);
     }
 
-    /// <summary>Nothing is written before the file is found sound.</summary>
+    /// <summary>Opens and checks the file. Nothing is written before the check succeeds.</summary>
     private void Open()
     {
         connection.Open();
-        // Players live in memory: a second server on the same file would write over what this one knows.
+        // A second server must not use the same file: each keeps players in memory and would overwrite the other's changes.
         Execute("PRAGMA locking_mode = EXCLUSIVE;");
         if (!DatabaseChecksum.IsUnbroken(this))
             throw new SqliteException("A check has failed.", FileIsMalformed);
@@ -192,8 +193,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Nobody else on this machine may read it: it holds what players log in with. SQLite gives the rights of the file to those
-    /// that it makes beside it.
+    /// Lets only the current user read the files, because they contain login data. SQLite gives the files that it creates beside
+    /// the database the same permissions.
     /// </summary>
     private static void KeepForOwner(string file)
     {

@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A checksum of all rows, which stands in the file while no server has it open. SQLite notices a broken page, but not a changed
-/// byte within a value. Whoever edits the file by hand empties the table "seal".
+/// A checksum of all rows, stored in the table "seal" while no server uses the file. SQLite detects damaged pages, but not a
+/// changed byte within a value. After editing the file by hand, empty that table.
 /// </summary>
 internal static class DatabaseChecksum
 {
@@ -13,7 +13,7 @@ internal static class DatabaseChecksum
         "CREATE TABLE IF NOT EXISTS seal (checksum BLOB NOT NULL); INSERT INTO seal VALUES ($checksum)",
         ("checksum", Checksum(database)));
 
-    /// <summary>Also where there is none: after a crash, only the pages can be checked.</summary>
+    /// <summary>Checks the pages and the checksum. After a crash there is no checksum, so only the pages are checked.</summary>
     public static bool IsUnbroken(Database database) =>
         database.Read("PRAGMA integrity_check(1)", row => row.GetString(0)) is ["ok"]
         && (!Tables(database).Contains("seal")

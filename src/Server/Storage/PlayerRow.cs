@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A player as stored. Each piece is unpacked when it is asked for, and written when it has changed.</summary>
+/// <summary>A stored player. Each part is deserialised when it is first used, and saved if it has changed.</summary>
 internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet, string storedRecords)
 {
     private const string NoRecords = "{}";
@@ -13,7 +13,7 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     private Wallet? wallet;
     private Dictionary<string, object>? records;
 
-    /// <summary>It was not as it is now before it was saved.</summary>
+    /// <summary>Whether <see cref="Save"/> has written a change.</summary>
     public bool HasChanged { get; private set; }
 
     public WizardLoginResponse State => state ??= StoredRecord.Codec.Deserialize<WizardLoginResponse>(storedState);
@@ -43,7 +43,7 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
         });
     }
 
-    /// <summary>Returns whether the wallet has changed.</summary>
+    /// <summary>Saves the player if anything has changed. Returns whether the wallet has changed.</summary>
     public bool Save(Database database)
     {
         var newState = state == null ? storedState : StoredRecord.Codec.Serialize(WithPresentDecks(state));
@@ -62,7 +62,7 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
         return isWalletChanged;
     }
 
-    /// <summary>A deck only names cards; how good they are stands in the collection.</summary>
+    /// <summary>Copies the current level of each card from the collection into the decks.</summary>
     private static WizardLoginResponse WithPresentDecks(WizardLoginResponse state)
     {
         foreach (var deck in state.wizards.Append(state.userInfo!.activeWizard).OfType<UserWizardInfo>()

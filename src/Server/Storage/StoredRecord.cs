@@ -5,7 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Records are stored as JSON, so that they can gain and lose fields; messages in them keep their own encoding.
+/// Serialises records as JSON, so that fields can be added and removed later. Protocol messages in them keep their binary
+/// encoding.
 /// </summary>
 internal static class StoredRecord
 {
@@ -18,7 +19,7 @@ internal static class StoredRecord
         Converters = { new MessageConverter(), new JsonStringEnumConverter() },
     };
 
-    /// <summary>With the classes around it, without its namespace.</summary>
+    /// <summary>The name under which a class is stored: with its outer classes, without its namespace.</summary>
     public static string NameOf(Type type) => type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}" : type.Name;
 
     private sealed class MessageConverter : JsonConverter<IMessage>

@@ -4,14 +4,14 @@ using System.Text.Json;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A transaction's copies of what belongs to no single player. Records are classes as a player's are, found by class and key.
-/// Just change them: the transaction saves what differs.
+/// A transaction's copies of the records that belong to no single player. Each is identified by its class and a key. Just change
+/// a record: the transaction saves what has changed.
 /// </summary>
 internal sealed class WorldRecords(Transaction transaction)
 {
     private readonly Dictionary<(string Kind, string Key), (object? Value, string? Stored)> copies = [];
 
-    /// <summary>The one record of its class, which is new until somebody has changed it.</summary>
+    /// <summary>Returns the only record of its class. It is created if it does not exist.</summary>
     public T Single<T>() where T : class, new() => Find<T>("") ?? Put("", new T());
 
     public T? Find<T>(string key) where T : class
@@ -24,11 +24,12 @@ internal sealed class WorldRecords(Transaction transaction)
         return value;
     }
 
-    /// <summary>In the order of their keys.</summary>
+    /// <summary>Returns all records of the class, sorted by key.</summary>
     public List<T> All<T>() where T : class => [.. KeysOf<T>().Select(Find<T>).OfType<T>()];
 
     /// <summary>
-    /// The same, to look at only: kept from one transaction to the next, since to unpack them all takes long. Never change them.
+    /// Returns the same records for reading only. They are cached between transactions, because deserialising all of them is
+    /// slow. Never change them.
     /// </summary>
     public List<T> Look<T>() where T : class
     {
@@ -38,7 +39,7 @@ internal sealed class WorldRecords(Transaction transaction)
             : known[(kind, key)] = Read<T>(key).Value!).OfType<T>()];
     }
 
-    /// <summary>Takes the place of any that had the key.</summary>
+    /// <summary>Adds the record, or replaces the one that has the key.</summary>
     public T Put<T>(string key, T record) where T : class
     {
         Replace(key, record);

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A bought chest takes no slot: it opens at once.</summary>
+/// <summary>Buys a chest and opens it at once. It needs no slot.</summary>
 internal sealed class BuyChest() : PlayerOperation<BuyChestRequest, BuyChestResponse>(Handlers.BuyChestOffer)
 {
     protected override BuyChestResponse Answer(BuyChestRequest request, Player player, Transaction transaction)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A deal for gold or gems. One for real money is bought at the store.</summary>
+/// <summary>Buys a special offer for gold or gems. Offers for real money are bought through the store.</summary>
 internal sealed class BuyDeal() : PlayerOperation<BuySpecialOfferRequest, SimpleResponse>(Handlers.BuySpecialOffer)
 {
     protected override SimpleResponse? Answer(BuySpecialOfferRequest request, Player player, Transaction transaction)

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Every answer carries the membership, since the client stores it unseen.</summary>
+/// <summary>
+/// Buys a VIP membership. Every answer includes the current membership, because the client stores it without checking the status.
+/// </summary>
 internal sealed class BuyVip() : PlayerOperation<BuyVipRequest, BuyVipResponse>(Handlers.BuyVipOffer)
 {
     protected override BuyVipResponse Answer(BuyVipRequest request, Player player, Transaction transaction)

@@ -3,7 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The gems that are hidden in the credits. The tutorial step that comes with them is the client's word, and no proof.
+/// Claims the gems that are hidden in the credits. The tutorial step in the request proves nothing, so the server stores whether
+/// they were claimed.
 /// </summary>
 internal sealed class ClaimCreditsGems()
     : PlayerOperation<ClaimCreditsEasterEggRequest, SimpleResponse>(Handlers.ClaimCreditsEasterEgg)

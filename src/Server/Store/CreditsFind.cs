@@ -1,6 +1,6 @@
 namespace Gloamcraft.Server;
 
-/// <summary>A client hides the gems in its credits while this step is unfinished: until they have been paid.</summary>
+/// <summary>Controls the gems hidden in the credits: clients show them while this tutorial step is unfinished.</summary>
 internal sealed class CreditsFind : Feature, IListener<LoggingIn>
 {
     private const int Step = 24;

@@ -4,7 +4,7 @@ using static Gloamcraft.Battle.ShopSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Special offers. A player gets each on its occasion, and keeps it as it was made until it ends.</summary>
+/// <summary>Special offers. Each player gets an offer on its occasion. It does not change until it ends.</summary>
 internal sealed class Deals : Feature, IListener<LanguageChosen>
 {
     private const int AllBattlesDone = -1;
@@ -14,7 +14,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
 
     public static SpecialOffer? Find(Player player, long dealId) => Running(player).Find(deal => deal.DealId == dealId);
 
-    /// <summary>Grants a deal that has been paid for. The client takes the step to the next one of the chain by itself.</summary>
+    /// <summary>Grants an offer that was paid for. The client itself shows the chain's next offer.</summary>
     public static void Deliver(Player player, SpecialOffer deal)
     {
         var chest = deal.ClientConfig!.ChestItemInfo!;
@@ -62,7 +62,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
             new PaymentOffer { offer = JsonText.Write(new SpecialOffersList<SpecialOffer> { Offers = deals }) });
     }
 
-    /// <summary>A number that rises whenever the occasion comes again.</summary>
+    /// <summary>A number that increases each time the plan's occasion occurs.</summary>
     private static long TurnOf(DealPlan plan, Player player) => plan.When switch
     {
         Occasion.NewArena => player.Info.arenaLevel - 1,
@@ -109,7 +109,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
         public List<SpecialOffer> Running = [];
         public long LastDealId;
 
-        /// <summary>By plan, the last turn for which the player got it.</summary>
+        /// <summary>The last occasion for which the player got the offer. The key is the plan's id.</summary>
         public Dictionary<int, long> Turns = [];
     }
 }

@@ -10,8 +10,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Credits the store's products. No money was paid and nothing proves a purchase, so without the operator's leave no product is
-/// listed and none is credited.
+/// Grants the store's products without payment. Nothing proves a purchase, so products are listed and granted only if the
+/// operator allows it.
 /// </summary>
 internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsAsked>
 {
@@ -34,7 +34,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
 
     public override void Start(Transaction transaction) => secret = transaction.Database.Secret("payments");
 
-    /// <summary>Names the player, and nobody can make up another's.</summary>
+    /// <summary>An id that identifies the player to the store. It is signed, so nobody can forge another player's.</summary>
     public string PaymentIdOf(long player)
     {
         var id = player.ToString(CultureInfo.InvariantCulture);
@@ -53,7 +53,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
 
     public bool Serves(string path) => path == Path;
 
-    /// <summary>A question alone has none.</summary>
+    /// <summary>Requests that only ask for waiting times have no step.</summary>
     public int StepOf(WebCall call) => Read(call)?.productId == null ? 0 : Step;
 
     public WebAnswer Answer(WebCall call)
@@ -69,7 +69,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
             var player = PayerOf(proof.paymentId, transaction);
             if (player == null || proof.productId != null && !Credit(player, proof))
                 transaction.Refuse();
-            // Also with a refusal: the game takes every product that isn't named for one that can be had.
+            // Refusals include the waiting times too, because clients take every product without one for available.
             if (player != null)
                 waits = WaitsOf(player);
             return !transaction.IsRefused;
@@ -77,7 +77,9 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         return WebAnswer.Json(waits, isGranted ? HttpStatusCode.OK : HttpStatusCode.Forbidden);
     }
 
-    /// <summary>What costs nothing would make everything else worthless, if it could be had without end.</summary>
+    /// <summary>
+    /// Grants a pack once in a certain number of days. Unlimited free gems would make everything else in the game worthless.
+    /// </summary>
     private static bool Take(Player player, JsonNode product)
     {
         if (DueDay(player, product) > player.Now / UnixTime.Day)
@@ -91,7 +93,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
             ? last + ((int?)product["DaysBetween"] ?? 1)
             : 0;
 
-    /// <summary>The seconds until each pack comes back that has been handed out.</summary>
+    /// <summary>Returns in how many seconds each pack is available again, for those that were granted lately.</summary>
     private JsonObject WaitsOf(Player player) => new(
         from product in Products ?? []
         let wait = DueDay(player, product!) * UnixTime.Day - player.Now
@@ -118,7 +120,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
             ? transaction.Find(id)
             : null;
 
-    /// <summary>A purchase that comes again has succeeded, and gives nothing more.</summary>
+    /// <summary>Grants a product. If the same purchase is sent again, it succeeds but grants nothing.</summary>
     private bool Credit(Player player, PurchaseProof proof)
     {
         var product = Products?.FirstOrDefault(one => (string?)one?["ProductId"] == proof.productId);
@@ -140,7 +142,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         return true;
     }
 
-    /// <summary>The day on which each pack was last handed out.</summary>
+    /// <summary>The day on which each pack was last granted.</summary>
     private sealed class GemsTaken
     {
         public Dictionary<string, long> Days = [];

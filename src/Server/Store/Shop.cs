@@ -4,7 +4,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a player can buy for gold and gems. The cards change once a day; all else follows from the records.</summary>
+/// <summary>
+/// What a player can buy for gold and gems. The cards change once a day. Everything else is defined by the records.
+/// </summary>
 internal sealed class Shop : Feature
 {
     public static ShopSettings SettingsOf(Player player) =>
@@ -12,7 +14,7 @@ internal sealed class Shop : Feature
 
     public override void Login(Player player, WizardLoginResponse answer) => answer.shop = Show(player);
 
-    /// <summary>All sections. New cards are called new this once.</summary>
+    /// <summary>Returns all sections of the shop. The day's cards are marked as new only the first time.</summary>
     public static ShopInfo Show(Player player)
     {
         var shop = new ShopInfo
@@ -29,7 +31,7 @@ internal sealed class Shop : Feature
         return shop;
     }
 
-    /// <summary>Today's. The offers are the stored ones.</summary>
+    /// <summary>Returns today's cards. These are the stored offers, so changes to them are saved.</summary>
     public static SpellShopInfo CardOffers(Player player)
     {
         var stall = player.Record<Stall>();
@@ -65,11 +67,14 @@ internal sealed class Shop : Feature
     public static List<GoldPackage> GoldPacks(Player player) =>
         player.Transaction.Mechanics.EconomySettings?.GoldPackageses ?? [];
 
-    /// <summary>Whether the price that a player has seen is the true one.</summary>
+    /// <summary>Whether the price that the player has seen is correct.</summary>
     public static bool Costs(CurrencyTransaction price, CurrencyType currency, int amount) =>
         currency == price.ProperCurrency && amount == price.Value(currency);
 
-    /// <summary>The world's dice make the offers, so they are made and saved before anybody can be refused one.</summary>
+    /// <summary>
+    /// Draws the day's cards before any request can be refused. A refusal would undo the draw, and other cards would be drawn the
+    /// next time.
+    /// </summary>
     public override void CatchUp(Player player) => CardOffers(player);
 
     private static void Restock(Stall stall, Player player)
@@ -100,7 +105,7 @@ internal sealed class Shop : Feature
         public long Until;
         public bool WasShown;
 
-        /// <summary>No id comes twice, so yesterday's request buys none of today's cards.</summary>
+        /// <summary>Each offer gets a new id, so a request with yesterday's id cannot buy one of today's cards.</summary>
         public int LastOfferId;
         public List<SpellOfferInfo> Offers = [];
     }

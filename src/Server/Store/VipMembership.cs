@@ -5,7 +5,9 @@ namespace Gloamcraft.Server;
 /// <summary>How long a player is a VIP.</summary>
 internal sealed class VipMembership : Feature
 {
-    /// <summary>Time adds up, and who comes back within a few days has been a member all along.</summary>
+    /// <summary>
+    /// Extends the membership. If it ended only a few days ago, the date since when the player is a member stays.
+    /// </summary>
     public static void Prolong(Player player, VipOfferInfo pack)
     {
         var vip = player.State.vipInfo ??= new VipInfo();

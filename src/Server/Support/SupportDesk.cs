@@ -8,8 +8,8 @@ using System.Text.Json.Nodes;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Plays the support desk. Its one key opens all tickets and is handed to every client, so there is a desk only where the
-/// operator has set a key. A contact's id is the player's.
+/// Implements the support desk's web API. A single key opens all tickets and every client gets it, so the desk exists only if the
+/// operator has set a key. A contact's id is the player's id.
 /// </summary>
 internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
 {
@@ -79,7 +79,7 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
         }
     }
 
-    /// <summary>The fields of all three kinds of body.</summary>
+    /// <summary>The fields of all three kinds of request body.</summary>
     private sealed record Posted(
         string? phone, string? subject, string? description, string[]? tags, long user_id, string? body,
         Dictionary<string, int>? ratings);

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The desk's files, in the form in which clients read them. Null is a refusal.</summary>
+/// <summary>The stored tickets, in the format that clients read. Methods return null to refuse a request.</summary>
 internal sealed class Tickets(Transaction transaction)
 {
     public const string Tables = """
@@ -28,7 +28,7 @@ internal sealed class Tickets(Transaction transaction)
         "SELECT DISTINCT player FROM tickets WHERE player = $player",
         row => new JsonObject { ["id"] = row.GetInt64(0) }, ("player", player))]);
 
-    /// <summary>The latest first.</summary>
+    /// <summary>Returns the player's tickets, the newest first.</summary>
     public JsonArray Of(long player) => new([.. Database.Read(
         "SELECT id, description, time FROM tickets WHERE player = $player ORDER BY id DESC LIMIT $count",
         row => new JsonObject
@@ -47,7 +47,7 @@ internal sealed class Tickets(Transaction transaction)
         },
         ("ticket", ticket))]);
 
-    /// <summary>Nobody staffs the desk: one reply says so, and closes the ticket.</summary>
+    /// <summary>Creates a ticket. An automatic reply says that nobody reads it, and the ticket is closed.</summary>
     public JsonObject? Open(long player, string subject, string description, string[] tags)
     {
         if (transaction.Find(player) is not { } asker || description.Length > Limits.SignsOfTicket)

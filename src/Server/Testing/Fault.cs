@@ -5,34 +5,35 @@ namespace Gloamcraft.Server;
 
 public enum FaultKind
 {
-    /// <summary>The request never arrives; the line stays open.</summary>
+    /// <summary>The request never arrives. The connection stays open.</summary>
     Lose,
-    /// <summary>It is executed, and its answer never arrives.</summary>
+    /// <summary>The request is executed, but its answer never arrives.</summary>
     LoseAnswer,
-    /// <summary>The line breaks before it is executed.</summary>
+    /// <summary>The connection breaks before the request is executed.</summary>
     Cut,
-    /// <summary>The line breaks after it was executed, before the answer.</summary>
+    /// <summary>The connection breaks after the request was executed and before the answer is sent.</summary>
     CutAfter,
     Delay,
     /// <summary>The answer arrives twice.</summary>
     Repeat,
-    /// <summary>It is not executed; the answer is another one.</summary>
+    /// <summary>The request is not executed, and a refusal is sent.</summary>
     Refuse,
 }
 
-/// <summary>Something that goes wrong with one request.</summary>
+/// <summary>A fault that affects one request.</summary>
 public sealed class Fault(FaultKind kind)
 {
     public FaultKind Kind => kind;
 
-    /// <summary>How long a delayed answer takes, by the clock of battles.</summary>
+    /// <summary>How long an answer is delayed, by the clock of battles.</summary>
     public TimeSpan Time { get; init; } = TimeSpan.FromMilliseconds(300);
 
-    /// <summary>The refusal; without one an answer without bytes.</summary>
+    /// <summary>The refusal to send. If it is null, an empty answer is sent.</summary>
     public object? Answer { get; init; }
 
     /// <summary>
-    /// Nothing gets lost on a line that holds, and sessions that outlive their lines rely on that: theirs is lost as well.
+    /// Replaces a lost message by a broken connection. Sessions that can be resumed rely on TCP: nothing gets lost on a
+    /// connection that stays open.
     /// </summary>
     internal Fault WithTheLine() => kind switch
     {
@@ -52,7 +53,7 @@ public sealed class Fault(FaultKind kind)
 
     internal async Task<bool> LetsOut(Action cut, TimeProvider clock)
     {
-        // A stepped clock has no timers.
+        // <see cref="SteppedTime"/> supports no timers, so poll the clock.
         for (var end = clock.GetUtcNow() + Time; kind == FaultKind.Delay && clock.GetUtcNow() < end;)
             await Task.Delay(1).ConfigureAwait(false);
         if (kind == FaultKind.CutAfter)

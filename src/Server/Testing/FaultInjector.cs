@@ -2,25 +2,25 @@ using System.Linq;
 
 namespace Gloamcraft.Server;
 
-/// <summary>One thing that a client asks of one of the servers.</summary>
+/// <summary>A request to one of the servers.</summary>
 public readonly record struct ServerStep(string Server, int Code);
 
 /// <summary>
-/// What goes wrong on purpose. It also notes every step that clients take, so that a test may let one of them after the other
-/// go wrong.
+/// Causes faults on purpose. It also records every request, so that a test can repeat a scenario and let each of its requests
+/// fail in turn.
 /// </summary>
 public sealed class FaultInjector
 {
-    /// <summary>In place of a code: the moment in which a client connects.</summary>
+    /// <summary>Stands for a new connection, in place of a message code.</summary>
     public const int Connecting = int.MinValue;
 
     private readonly List<ServerStep> steps = [];
     private readonly List<(ServerStep Step, Fault Fault)> planned = [];
 
-    /// <summary>Decides on the steps for which nothing is planned. It is asked by one thread at a time.</summary>
+    /// <summary>Chooses faults for requests that have no planned one. Only one thread calls it at a time.</summary>
     public Func<ServerStep, Fault?>? Unplanned { get; set; }
 
-    /// <summary>Every step since the last <see cref="Clear"/>, in order.</summary>
+    /// <summary>All requests since the last <see cref="Clear"/>, in order.</summary>
     public List<ServerStep> Steps
     {
         get
@@ -30,7 +30,7 @@ public sealed class FaultInjector
         }
     }
 
-    /// <summary>Lets the next such steps go wrong.</summary>
+    /// <summary>Plans the fault for the next requests of this kind.</summary>
     public void Plan(ServerStep step, Fault mishap, int times = 1)
     {
         lock (planned)

@@ -3,7 +3,8 @@ using System.Threading;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A clock that stands still until it is put forward. The server does what fell due before it answers anybody again.
+/// A clock that changes only when a test advances it. The server does everything that has become due before it answers the next
+/// request.
 /// </summary>
 public sealed class SteppedTime(DateTimeOffset start) : TimeProvider
 {

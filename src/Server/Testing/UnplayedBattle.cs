@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A battle against a bot that is arranged and settled like any other, but never played.</summary>
+/// <summary>Creates battles against a bot that are arranged and settled like any other, but not played.</summary>
 internal static class UnplayedBattle
 {
     public static BattleInfo.BattleBonuses Settle(
@@ -22,7 +22,7 @@ internal static class UnplayedBattle
         return battle;
     }
 
-    /// <summary>Only an entry in the player's history, with a recording in which nothing happens.</summary>
+    /// <summary>Adds only an entry to the player's history, with an empty recording.</summary>
     public static void Remember(Player player, bool hasWon, bool onTheRight = false, bool underOlderRules = false)
     {
         var battle = BattleSetup.Create(player, default, null, default);

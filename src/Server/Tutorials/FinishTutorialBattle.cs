@@ -3,7 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The client's word on a battle that only it has seen. It counts for the next one in the order, and so pays once.
+/// Reports a tutorial battle. The server has not seen it and trusts the client. Only the next battle of the fixed order counts,
+/// so each is rewarded once.
 /// </summary>
 internal sealed class FinishTutorialBattle()
     : PlayerOperation<FinishTutorialBattleRequest, FinishTutorialBattleResponse>(Handlers.FinishTutorialBattle)

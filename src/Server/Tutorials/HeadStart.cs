@@ -3,14 +3,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>
-/// Where the operator wants it, a new player begins behind the tutorials, with the full decks that they lead to.
-/// </summary>
+/// <summary>If the operator wants it, new players start after the tutorials, with the full decks that these would give.</summary>
 internal sealed class HeadStart : Feature
 {
     private const int SpareCopies = 3, CardsInFirstDeck = 7;
 
-    /// <summary>Before the tutorials look whether there is anything to teach.</summary>
+    /// <summary>This has to run before <see cref="Tutorials"/> decides what to teach.</summary>
     public override int Order => -1;
 
     public override void Welcome(Player player)
@@ -19,7 +17,7 @@ internal sealed class HeadStart : Feature
             return;
         var state = player.State;
         state.tutorialsProgress!.numCompletedBattles = TutorialSettings.FinishedAllBattles;
-        // Without a spare copy a card stands in a deck only once, and no deck could be completed.
+        // A card can be in a deck twice only if the player has a spare copy. Without spare copies, no deck could be complete.
         player.Grant(state.cards.ConvertAll(card => Rewards.Cards((SpellType)card.spellType, SpareCopies)));
         foreach (var wizard in state.wizards.Append(player.Info.activeWizard!)
             .Where(wizard => wizard.cards.Count == CardsInFirstDeck))

@@ -3,7 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Ends all tutorials, and pays what their battles had left to give. No trophies: the client would not add them.
+/// Ends all tutorials, and grants the rewards of the remaining tutorial battles. The rating does not change, because the client
+/// would not change its own copy.
 /// </summary>
 internal sealed class SkipTutorials() : PlayerOperation<SkipTutorialsRequest, SkipTutorialResponse>(Handlers.SkipTutorial)
 {

@@ -4,11 +4,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The chests of the tutorial battles. They are packed when they are won, with what the records say.</summary>
+/// <summary>The chests of the tutorial battles. Their contents are drawn when they are won.</summary>
 internal static class TutorialChests
 {
     /// <summary>
-    /// When the slots are full its contents go into one that waits there: a beginner needs every one of these cards.
+    /// Puts the chest into a free slot. If there is none, its contents are added to another tutorial chest, because a beginner
+    /// needs all of these cards.
     /// </summary>
     public static void Keep(Player player, TutorialBattle battle)
     {
@@ -21,7 +22,7 @@ internal static class TutorialChests
             packed[last.slot].AddRange(Roll(player, battle.TutorialReward));
     }
 
-    /// <summary>Grants what was packed into the chest of a slot. None for any other chest.</summary>
+    /// <summary>Grants the contents of the tutorial chest in the slot. Returns null for any other chest.</summary>
     public static List<Reward>? Open(Player player, int slot) =>
         player.Record<Packed>().BySlot.Remove(slot, out var contents) ? player.Grant(contents) : null;
 

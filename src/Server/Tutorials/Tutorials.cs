@@ -4,10 +4,10 @@ using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A new player's way: the tutorial battles in their order, and the steps that the menu has to teach.</summary>
+/// <summary>A new player's tutorials: battles in a fixed order, and steps in the menu.</summary>
 internal sealed class Tutorials : Feature
 {
-    /// <summary>By the client's numbers. A step that is not listed never shows.</summary>
+    /// <summary>The menu's tutorial steps, with the client's numbers. Steps that are missing here are never shown.</summary>
     private enum Step
     {
         RevealCard = 2,
@@ -23,7 +23,7 @@ internal sealed class Tutorials : Feature
         FullDeck = 23,
     }
 
-    /// <summary>None when all are won.</summary>
+    /// <summary>Returns null if all battles are won.</summary>
     public static TutorialBattle? NextBattle(Player player) =>
         player.Transaction.Mechanics.TutorialSettings?.GetBattle(player.State.tutorialsProgress!.numCompletedBattles) is
         { IsRigged: false } battle ? battle : null;
@@ -35,11 +35,11 @@ internal sealed class Tutorials : Feature
             player.State.tutorialsProgress.numCompletedBattles = TutorialSettings.FinishedAllBattles;
     }
 
-    /// <summary>What a win pays at once.</summary>
+    /// <summary>Grants the part of the reward that is not in the chest.</summary>
     public static List<Reward> PayPurse(Player player, TutorialReward reward) =>
         player.Grant(Rewards.Gold(reward.SoftCurrency), Rewards.Gems(reward.HardCurrency));
 
-    /// <summary>Who is past the battles already is taught nothing.</summary>
+    /// <summary>Players who start after the tutorial battles get no steps either.</summary>
     public override void Welcome(Player player)
     {
         var progress = player.State.tutorialsProgress!;
@@ -59,7 +59,7 @@ internal sealed class Tutorials : Feature
         }
     }
 
-    /// <summary>Nobody here counts them.</summary>
+    /// <summary>Accepts the client's reports about tutorials. The server does not use them.</summary>
     internal sealed class HearEvent() : PlayerOperation<TutorialEventRequest, SimpleResponse>(Handlers.TutorialEvent)
     {
         protected override SimpleResponse Answer(TutorialEventRequest request, Player player, Transaction transaction) => Success;

@@ -8,8 +8,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Says over HTTP who has won a recorded battle. The body of a request is one <see cref="SimulateBattleOutcomeRequest"/>, that of
-/// the answer one <see cref="SimulateBattleOutcomeResponse"/>, or empty when the request made no sense.
+/// Determines over HTTP who has won a recorded battle. The request's body is a <see cref="SimulateBattleOutcomeRequest"/>, and
+/// the answer's a <see cref="SimulateBattleOutcomeResponse"/>. The answer is empty if the request was invalid.
 /// </summary>
 public sealed class BattleValidator : IDisposable
 {
@@ -22,7 +22,7 @@ public sealed class BattleValidator : IDisposable
     private readonly Action<string> log;
     private readonly HttpRequestHandler endpoint;
 
-    /// <summary>Listens from now on. Throws an <see cref="HttpListenerException"/> when the port cannot be had.</summary>
+    /// <summary>Starts to listen. Throws an <see cref="HttpListenerException"/> if the port is not available.</summary>
     public BattleValidator(SettingsProvider mechanics, IPAddress address, int port, Action<string> log)
     {
         (this.mechanics, this.log) = (mechanics, new RateLimitedLog(log).Write);
@@ -46,7 +46,7 @@ public sealed class BattleValidator : IDisposable
             throw new InvalidDataException("It describes no battle with two sides.");
         log($"Simulating battle(id={id}) with {request.ticks.Count} ticks...");
         var begun = Stopwatch.GetTimestamp();
-        // As on a player's device, a battle stands still at the first gap in its ticks.
+        // Like on a player's device, the battle stops at the first missing tick.
         var ticks = request.ticks.TakeWhile(static (tick, index) => tick.time == (long)index * Tick.LockStepTickSize).ToList();
         var verdict = Referee.Judge(battle, ticks, mechanics, playOn: false);
         log($"battle(id={id}) simulated in {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0.0} milliseconds.");

@@ -6,8 +6,8 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Hands the body of each request to a function and sends back what it returns, one request after the other. Whatever goes wrong
-/// with one request, its answer is empty and the next one is served. Who is slow to ask keeps nobody waiting.
+/// Passes the body of each request to a function and sends back the result, one request at a time. If a request fails, its answer
+/// is empty. A client that sends slowly does not delay others.
 /// </summary>
 internal sealed class HttpRequestHandler : IDisposable
 {
@@ -16,13 +16,13 @@ internal sealed class HttpRequestHandler : IDisposable
     private readonly Action<string> log;
     private readonly SemaphoreSlim turn = new(1);
 
-    /// <summary>Calls whose body has not arrived, the oldest first.</summary>
+    /// <summary>Requests whose body has not arrived yet, the oldest first.</summary>
     private readonly List<HttpListenerContext> arriving = [];
 
-    /// <summary>Of bodies that have arrived and wait for their turn.</summary>
+    /// <summary>The total size of the bodies that have arrived and wait for their turn.</summary>
     private long bytesWaiting;
 
-    /// <summary>Listens from now on. Throws when the port cannot be had.</summary>
+    /// <summary>Starts to listen. Throws if the port is not available.</summary>
     public HttpRequestHandler(IEnumerable<string> prefixes, Func<byte[], byte[]> handler, Action<string> log)
     {
         (this.handler, this.log) = (handler, log);
@@ -34,7 +34,7 @@ internal sealed class HttpRequestHandler : IDisposable
 
     public void Dispose()
     {
-        // The listener would wait for their end.
+        // Abort open requests, because the listener would wait for them.
         lock (arriving)
             arriving.ForEach(HangUp);
         listener.Close();
@@ -109,7 +109,7 @@ internal sealed class HttpRequestHandler : IDisposable
         }
     }
 
-    /// <summary>None if it is too large or doesn't come to its end.</summary>
+    /// <summary>Returns null if the body is too large or does not arrive in time.</summary>
     private async Task<byte[]?> Read(HttpListenerContext call)
     {
         lock (arriving)
@@ -143,7 +143,8 @@ internal sealed class HttpRequestHandler : IDisposable
     }
 
     /// <summary>
-    /// An answer without content may still get out. It says that the line ends, or the caller would ask on it again.
+    /// Aborts a request. An empty answer may still be sent. It says that the connection closes, so that the client does not reuse
+    /// it.
     /// </summary>
     private static void HangUp(HttpListenerContext call)
     {
@@ -153,7 +154,7 @@ internal sealed class HttpRequestHandler : IDisposable
         }
         catch (Exception error) when (error is ObjectDisposedException or InvalidOperationException)
         {
-            // It has been answered or cut off already.
+            // The request was already answered or aborted.
         }
         call.Response.Abort();
     }

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Is the content network: packed content, vocabularies, pictures.</summary>
+/// <summary>Serves downloadable content: packed content, vocabularies and pictures.</summary>
 internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked>
 {
     private const string Prefix = "/content/";
@@ -17,7 +17,9 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
             asked.Section("Locations")["CdnAddress"] = Server.WebRoot + Prefix;
     }
 
-    /// <summary>Where clients find a file of the content, which changes with the server's port. None for none.</summary>
+    /// <summary>
+    /// Returns the URL of a content file, or null if no file is given. Don't store it: it changes with the server's port.
+    /// </summary>
     public string? AddressOf(string? file) => string.IsNullOrEmpty(file) ? null : Server.WebRoot + Prefix + file;
 
     public bool Serves(string path) => HasContent && path.StartsWith(Prefix, StringComparison.Ordinal);
@@ -30,7 +32,7 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
         return Server.Options.LooseContent?.Invoke(path) is { } bytes ? new WebAnswer(bytes) : WebAnswer.NotFound;
     }
 
-    /// <summary>Nothing outside the folder, whatever the path says.</summary>
+    /// <summary>Opens a file in the content folder. Paths that lead outside the folder are rejected.</summary>
     private FileStream? OpenPacked(string path)
     {
         if (Folder.Length == 0)

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A feature that answers over HTTP. It is called outside any transaction, and begins its own where it needs one.
+/// A feature that answers HTTP requests. It is called outside a transaction, and begins one itself if it needs one.
 /// </summary>
 internal interface IWebRoute
 {
@@ -11,9 +11,9 @@ internal interface IWebRoute
 
     WebAnswer Answer(WebCall call);
 
-    /// <summary>Work that takes its time gets a thread of its own, so that nobody else waits for it.</summary>
+    /// <summary>Whether answering takes long. Such requests run in a background queue, so that others don't wait.</summary>
     bool IsSlow(WebCall call) => false;
 
-    /// <summary>The code by which <see cref="FaultInjector"/> know the call.</summary>
+    /// <summary>The code with which <see cref="FaultInjector"/> identifies the request.</summary>
     int StepOf(WebCall call) => 0;
 }

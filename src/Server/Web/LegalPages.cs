@@ -4,8 +4,8 @@ using System.Text;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The pages that say what the server keeps of its players, and on which terms they play. The settings of the client link to
-/// them, unless the operator has named pages of his own.
+/// The privacy policy and the terms of service. The client's settings link to these pages, unless the operator has configured
+/// others.
 /// </summary>
 internal sealed class LegalPages : Feature, IWebRoute, IListener<SettingsAsked>
 {

@@ -3,9 +3,8 @@ using System.Text.Json.Nodes;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A graphics card draws in full, and one that is built into the processor shows the same on fewer pixels; what the operator says
-/// otherwise holds. A client without either draws with its processor: it is told to draw plainly, and follows the operator in all
-/// else.
+/// Chooses the quality settings by the client's graphics device. Integrated graphics get fewer pixels than graphics cards. The
+/// operator's settings take precedence. Clients that render on the processor always get the simplest quality.
 /// </summary>
 internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
 {
@@ -32,7 +31,10 @@ internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
         ["BattleRenderSize"] = 1440,
     };
 
-    /// <summary>Lights, glow and reflections cost by the pixel, and samples most of all: at most half as many.</summary>
+    /// <summary>
+    /// For integrated graphics. The cost of lights, glow and reflections grows with the number of pixels, and multisampling costs
+    /// most.
+    /// </summary>
     private static readonly JsonObject Modest = new()
     {
         ["MSAA"] = 2,
@@ -55,7 +57,7 @@ internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
 
     public void Hear(SettingsAsked asked)
     {
-        // Who draws nothing names no device.
+        // Clients without graphics send no device name.
         if (asked.IsPayment || asked.Form["gpu"] is not { Length: > 0 } gpu)
             return;
         var drawsWithProcessor = IsAmong(SoftwareRenderers, gpu);

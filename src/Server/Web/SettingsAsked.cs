@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The general or the payment document is about to leave: features write their share into it.</summary>
-/// <param name="Form">What the client says of itself, none of it proven.</param>
+/// <summary>Raised before the general or the payment settings are sent. Features can add to them.</summary>
+/// <param name="Form">What the client says about itself. None of it is verified.</param>
 internal sealed record SettingsAsked(Transaction Transaction, bool IsPayment, NameValueCollection Form, JsonObject Document)
 {
     public JsonNode Section(string name) => Document[name] ??= new JsonObject();

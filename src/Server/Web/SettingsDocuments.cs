@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Gives out the settings documents, with the addresses of the other servers in them.</summary>
+/// <summary>Serves the settings documents, with the addresses of the other servers.</summary>
 internal sealed class SettingsDocuments : Feature, IWebRoute
 {
     public const string Path = "/settings";

@@ -10,7 +10,7 @@ internal sealed record WebAnswer(byte[] Body, HttpStatusCode Status = HttpStatus
 {
     public Dictionary<string, string> Headers { get; } = [];
 
-    /// <summary>Follows the body, and is never in memory as a whole.</summary>
+    /// <summary>A file that is sent after the body. It is streamed, and never loaded into memory as a whole.</summary>
     public Stream? File { get; init; }
 
     public static WebAnswer NotFound => Empty(HttpStatusCode.NotFound);

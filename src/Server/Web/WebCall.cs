@@ -9,15 +9,15 @@ using System.Web;
 
 namespace Gloamcraft.Server;
 
-/// <summary>One HTTP request. Its path is unescaped.</summary>
+/// <summary>An HTTP request. The path is already unescaped.</summary>
 internal sealed record WebCall(string Method, string Path, NameValueCollection Query, NameValueCollection Headers, byte[] Body)
 {
-    /// <summary>Where it comes from; the same for all of one household.</summary>
+    /// <summary>The client's address. All clients behind one router have the same.</summary>
     public string Caller { get; init; } = "";
 
     public NameValueCollection Form => HttpUtility.ParseQueryString(Encoding.UTF8.GetString(Body));
 
-    /// <summary>What a field of the form says in hexadecimal digits; empty when it says something else.</summary>
+    /// <summary>Reads a form field as hexadecimal digits. Returns an empty array if it has another format.</summary>
     public byte[] Bytes(string field)
     {
         try
@@ -30,8 +30,8 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
         }
     }
 
-    /// <summary>None for what is too long, or no request that says how long it is.</summary>
-    /// <param name="mayCome">Asked with the path and the length of the body.</param>
+    /// <summary>Reads a request. Returns null if it is too long, not valid HTTP or has no known length.</summary>
+    /// <param name="mayCome">Decides by path and length whether the body is accepted.</param>
     public static async Task<WebCall?> Read(Stream stream, Func<string, int, bool> mayCome, CancellationToken patience)
     {
         var start = new byte[Limits.BytesOfWebHead];

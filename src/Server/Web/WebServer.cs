@@ -9,8 +9,8 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// As much HTTP as the game's clients speak: one request on each connection. The framework's listener would not do, since it
-/// cannot listen at one address and answer to another name.
+/// A minimal HTTP server for the game's clients, with one request for each connection. <see cref="System.Net.HttpListener"/>
+/// cannot listen on one address and answer for another host name.
 /// </summary>
 internal sealed class WebServer : IDisposable
 {
@@ -28,7 +28,7 @@ internal sealed class WebServer : IDisposable
         listener = new Listener(endPoint, doorkeeper, Serve);
     }
 
-    /// <summary>Without a slash at its end.</summary>
+    /// <summary>The base URL without a trailing slash.</summary>
     public string Root => FormattableString.Invariant($"http://{server.PublicAddress}:{listener.Port}");
 
     public void Dispose()
@@ -68,7 +68,7 @@ internal sealed class WebServer : IDisposable
         catch (Exception error)
             when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
         {
-            // The caller has hung up, or takes too long.
+            // The client has disconnected or is too slow.
         }
         finally
         {
@@ -79,7 +79,7 @@ internal sealed class WebServer : IDisposable
     private IWebRoute? RouteTo(string path) =>
         server.Features.All.OfType<IWebRoute>().FirstOrDefault(route => route.Serves(path));
 
-    /// <summary>No answer where a mishap wants it so.</summary>
+    /// <summary>Answers the request. Returns null if an injected fault suppresses the answer.</summary>
     private async Task<WebAnswer?> Meet(WebCall call, ClientConnection caller)
     {
         void Cut() => caller.Socket.Close(0);

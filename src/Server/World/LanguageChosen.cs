@@ -1,4 +1,4 @@
 namespace Gloamcraft.Server;
 
-/// <summary>What the player was sent in another language is to be sent again.</summary>
+/// <summary>Raised after a player has changed the language. Features send translated texts again.</summary>
 internal sealed record LanguageChosen(Player Player);

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The player's state is about to be handed over: the moment for changes that a running client would not learn of.
+/// Raised before a player's state is sent at login. Features can make changes here that a connected client would not be told
+/// about.
 /// </summary>
 internal sealed record LoggingIn(Player Player);

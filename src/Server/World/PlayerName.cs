@@ -5,7 +5,9 @@ using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Which names players may bear. None passes for a computer, or turns the text around it.</summary>
+/// <summary>
+/// Decides which names are allowed. A name must not look like a computer player's, or change the direction of the text around it.
+/// </summary>
 internal static class PlayerName
 {
     private const string AllowedSigns = " _-.'";
@@ -22,7 +24,7 @@ internal static class PlayerName
             : ChangeUsernameResponse.Status.UsernameInvalidCharacters;
     }
 
-    /// <summary>What is allowed of the name that a new player brings along.</summary>
+    /// <summary>Removes all characters that are not allowed from the name that a new player has proposed.</summary>
     public static string Of(string? proposed, Transaction transaction)
     {
         var longest = (transaction.Mechanics.TutorialSettings ?? new TutorialSettings()).MaxUsernameLength;

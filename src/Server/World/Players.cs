@@ -4,7 +4,10 @@ using RegistrationSettings = Gloamcraft.Battle.RegistrationSettings;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What all other features build on: the stored players, and what an account begins with as the records say.</summary>
+/// <summary>
+/// Creates the table of players, and gives new players their initial state as the records define it. All other features depend on
+/// this one.
+/// </summary>
 internal sealed class Players : Feature, IListener<LoggingIn>
 {
     private const int MostCardsInFirstDeck = 7;
@@ -66,8 +69,8 @@ internal sealed class Players : Feature, IListener<LoggingIn>
     }
 
     /// <summary>
-    /// Newer records may ask for more experience, and draw the borders of arenas elsewhere. Nobody shall lose a level for having
-    /// gained some experience, or an arena for a victory.
+    /// New records may require more experience for a level and move the limits of arenas. The player keeps the level and the
+    /// arena, so that gaining experience or winning a battle never lowers them.
     /// </summary>
     public void Hear(LoggingIn entering)
     {

@@ -2,12 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What others may know of a player. It is kept and shared: never change it.</summary>
+/// <summary>A player's public data. It is cached and shared, so never change it.</summary>
 internal sealed class PublicProfile(UserInfo info, GuildAffairs affairs)
 {
     public UserInfo Info => info;
 
-    /// <summary>As it stands in a list: without the deck.</summary>
+    /// <summary>The data for lists, without the deck.</summary>
     public UserInfo Profile => field ??= Guild.Profile(info);
 
     public int DonationPointsAt(long now) => affairs.DonationPointsAt(now);

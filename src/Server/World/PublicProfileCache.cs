@@ -1,8 +1,8 @@
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Everybody whom others have asked for lately. To unpack a player takes long, and nobody else is served meanwhile. Guarded by
-/// the world's lock.
+/// Caches the profiles that were requested lately. Deserialising a player is slow, and happens under the world's lock. The same
+/// lock guards the cache.
 /// </summary>
 internal sealed class PublicProfileCache : Feature, IListener<AccountDeleted>
 {
@@ -19,7 +19,7 @@ internal sealed class PublicProfileCache : Feature, IListener<AccountDeleted>
         return known[id] = new PublicProfile(row.State.userInfo!, row.Record<GuildAffairs>());
     }
 
-    /// <summary>The player has changed.</summary>
+    /// <summary>Removes a player who has changed.</summary>
     public void Forget(long id) => known.Remove(id);
 
     public void Hear(AccountDeleted deleted) => Forget(deleted.Player.Id);

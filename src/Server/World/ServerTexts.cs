@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Posts and offers are written with keys. Clients show what they get: it must be in the player's language.</summary>
+/// <summary>Translates the keys in news and offers into the player's language. Clients show these texts as they are.</summary>
 internal sealed class ServerTexts(Player player)
 {
     private readonly Func<string, string, string?>? texts = player.Transaction.Server.Options.Texts;
     private readonly string language = player.Transaction.Server.Accounts.Find(player.Id)?.Language ?? "";
 
-    /// <summary>What is no key stays as it is.</summary>
+    /// <summary>Returns the text for the key, or the argument itself if it is no key.</summary>
     [return: NotNullIfNotNull(nameof(key))]
     public string? Of(string? key) => key == null ? null : texts?.Invoke(language, key) ?? key;
 

@@ -5,26 +5,28 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The little that <see cref="ComputerPlayers"/> do, by the rules that hold for people. All of it follows from stored moments,
-/// so what fell due while the server did not run is made up for: a lone player's server stops with the game.
+/// What the <see cref="ComputerPlayers"/> do in their guilds. The same rules apply to them as to people. Everything depends on
+/// stored times, so they catch up on what they missed while the server was off. The built-in server stops with the game.
 /// </summary>
 internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
 {
     private const long ApplicationDelay = 10 * UnixTime.Second, ChallengeDelay = 5 * UnixTime.Second;
 
-    /// <summary>When another person is there, who may accept it. Soon afterwards the challenge ends.</summary>
+    /// <summary>
+    /// The delay if another person is online who could accept the challenge. It is slightly shorter than a challenge lasts.
+    /// </summary>
     private const long ChallengeDelayForPeople = 25 * UnixTime.Second;
     private const long DonationInterval = 20 * UnixTime.Minute;
     private const int OpenCardRequests = 2, ChestPointsADay = 30;
 
-    /// <summary>Unless somebody waits for them, the computer players look up this seldom.</summary>
+    /// <summary>How often the computer players act while nobody waits for them.</summary>
     private const long Nap = UnixTime.Minute;
 
     private readonly SortedSet<long> alarms = [];
     private long lastLook = long.MinValue / 2;
     private bool hasInvitations = true;
 
-    /// <summary>A chest gets its last points before it ends.</summary>
+    /// <summary>They have to add their points to a guild chest before <see cref="Guilds"/> ends it.</summary>
     public override int Order => -1;
 
     public void Hear(AnswerAwaited awaited)
@@ -71,12 +73,12 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
         }
     }
 
-    /// <summary>One look at one guild.</summary>
+    /// <summary>The computer players' actions in one guild at one time.</summary>
     private sealed class Shift(Transaction transaction, Guild guild, List<long> computers)
     {
         private long Now => transaction.Now;
 
-        /// <summary>Beginning with any of them.</summary>
+        /// <summary>The guild's computer players in random order.</summary>
         private IEnumerable<Player> Anybody => computers.Shuffled(transaction.Random).Select(id => transaction.Find(id)!);
 
         public void Work()
@@ -126,7 +128,7 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
                 due += DonationInterval;
         }
 
-        /// <summary>They open no chests, so the card comes out of the sleeve.</summary>
+        /// <summary>Computer players open no chests, so a donor without a spare copy is granted one first.</summary>
         private bool Give(Player donor, CardRequestInfo request, long moment)
         {
             if (donor.Card(request.spellType) is not { count: > 0 })
@@ -134,7 +136,7 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
             return guild.Donate(donor, request, moment);
         }
 
-        /// <summary>For cards that every player has begun with.</summary>
+        /// <summary>Asks only for cards that every player has from the start.</summary>
         private void AskForCards()
         {
             var open = guild.CardRequests.Where(request => computers.Contains(request.userId) && guild.IsOpenAt(request, Now))

@@ -5,30 +5,34 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Company for a lone player: ordinary players whose accounts nobody can log in to, most of them in guilds of their own. They
-/// are made once for a file. What they do stands in <see cref="ComputerPlayerRoutine"/>.
+/// Creates computer players, so that a single player finds others. They are ordinary players whose accounts nobody can log in to,
+/// and most of them are in guilds of their own. They are created once for each database. <see cref="ComputerPlayerRoutine"/> lets
+/// them act.
 /// </summary>
 internal sealed class ComputerPlayers : Feature
 {
     private const int CoLeadersOfAGuild = 2;
     private const int LowestLevel = 5;
 
-    /// <summary>The best has been playing for four months.</summary>
+    /// <summary>A person reaches this rating after about four months.</summary>
     private const int HighestRating = 7200;
 
-    /// <summary>The level rises with the root of the rating, as that of people does.</summary>
+    /// <summary>A player's level is about this factor times the square root of the rating.</summary>
     private const double LevelsForRootOfRating = 0.12;
 
-    /// <summary>What is left of a win to somebody who wins three battles of five.</summary>
+    /// <summary>The rating that a player who wins three of five battles gains for each win, after the losses.</summary>
     private const int RatingForAWin = 10;
 
-    /// <summary>The better they are, the more they have won for the last chest of their guild.</summary>
+    /// <summary>A player has one point in the guild's last chest for this much rating.</summary>
     private const int RatingForAChestPoint = 330;
 
-    /// <summary>So many levels are the cards of people behind their owners.</summary>
+    /// <summary>How many levels a player's cards are behind the player's own level.</summary>
     private const int LagOfCards = 3;
 
-    /// <summary>Shares no divisor with the number of players, so that each guild gets strong and weak ones.</summary>
+    /// <summary>
+    /// Distributes the ranks over the guilds, so that each gets strong and weak players. It must not share a divisor with the
+    /// number of players.
+    /// </summary>
     private const int RankStride = 23;
 
     private static readonly string[] Names =
@@ -52,19 +56,21 @@ internal sealed class ComputerPlayers : Feature
             39, ClanType.PrivateClan, Charter.International, Members: 11, Generosity: 55),
     ];
 
-    /// <summary>After all whose tables and records a player needs.</summary>
+    /// <summary>New players need the tables and records of most other features.</summary>
     public override int Order => 100;
 
     public static IReadOnlyList<long> Ids(Transaction transaction) => transaction.Records.Find<Roll>("")?.Ids ?? [];
 
     public static bool IsOne(Transaction transaction, long playerId) => Ids(transaction).Contains(playerId);
 
-    /// <summary>Whoever takes up a guild's friendly battles at any time counts as being there.</summary>
+    /// <summary>
+    /// The computer players of a guild. They count as online there, because they accept friendly battles at any time.
+    /// </summary>
     public static IEnumerable<Player> In(Transaction transaction, string guildTag) =>
         Guild.Find(transaction, guildTag)?.Members.Select(member => member.userId).Intersect(Ids(transaction))
             .Select(id => transaction.Find(id)!) ?? [];
 
-    /// <summary>Those in a circle of friends never sleep.</summary>
+    /// <summary>Computer players in a circle of friends are always available.</summary>
     public static AvailabilityStatus AvailabilityOf(Transaction transaction, long player) =>
         IsOne(transaction, player) && transaction.Feature<Circle>().Members.Playing(player) != null
             ? AvailabilityStatus.Available
@@ -92,7 +98,9 @@ internal sealed class ComputerPlayers : Feature
         }
     }
 
-    /// <summary>Games translate the sentences that they know. Those of an older file were in English for all.</summary>
+    /// <summary>
+    /// Replaces the descriptions that an older version has stored. Clients can translate only the current ones.
+    /// </summary>
     private static void RenewMottos(Transaction transaction)
     {
         foreach (var guild in Guild.Look(transaction))
@@ -107,7 +115,7 @@ internal sealed class ComputerPlayers : Feature
         var (mechanics, account) = (transaction.Mechanics, transaction.Server.Accounts.Register("", transaction.Now));
         var player = transaction.CreatePlayer(account.Id, ComputerNames.Marked(name));
         var info = player.Info;
-        // Many are near the beginning, and few near the top.
+        // Most players have a low rating, and few a high one.
         info.rating = info.userStats!.highestRating = HighestRating * rank * rank / ((Names.Length - 1) * (Names.Length - 1));
         info.userStats.battlesWon = info.rating / RatingForAWin;
         info.userStats.totalBattlesPlayed = info.userStats.battlesWon * 5 / 3;
@@ -143,13 +151,13 @@ internal sealed class ComputerPlayers : Feature
             guild.ChangeRole(leader, member.Id, ClanRole.ClanColeader);
         guild.Edit(leader, charter);
         FillLastChest(guild, members);
-        // A newcomer shall not have to scroll through all of this.
+        // Delete the messages about members joining, so that new members don't have to scroll through them.
         leader.Transaction.Server.Chat.Forget(leader.Transaction, guild.Tag);
         guild.Announce(ChatMessageType.ClanCreatedMessage, new ClanCreatedMessageParams { founderId = leader.Id });
         return guild;
     }
 
-    /// <summary>Last week's, which nobody who joins from now on can claim.</summary>
+    /// <summary>Fills last week's chest. Players who join later cannot claim it.</summary>
     private static void FillLastChest(Guild guild, List<Player> members)
     {
         var chest = guild.Chest;
@@ -161,7 +169,9 @@ internal sealed class ComputerPlayers : Feature
         guild.TurnChest();
     }
 
-    /// <summary>As if the member had always been there: the guild's numbers are the sums of its members'.</summary>
+    /// <summary>
+    /// Gives the member the donations and battles of a long membership. The guild's totals are the sums of its members'.
+    /// </summary>
     private static void CreditPast(Guild guild, Player member, int generosity)
     {
         var stats = member.Info.userStats!;
@@ -170,13 +180,13 @@ internal sealed class ComputerPlayers : Feature
         guild.Info.battlesPlayed += stats.totalBattlesPlayed;
     }
 
-    /// <param name="Generosity">The cards that a member has given away in the time of a hundred battles.</param>
+    /// <param name="Generosity">How many cards a member donates in the time of a hundred battles.</param>
     private sealed record Plan(
         string Name, string Saying, string Nature, int Emblem, ClanType Type, string Country, int Members, int Generosity)
     {
         public string Motto => $"{Saying} {Nature}";
 
-        /// <summary>Once they all said the same of themselves.</summary>
+        /// <summary>The description that an older version gave the guild.</summary>
         public string FormerMotto => $"{Saying} Computer players, who fight and give cards, but never chat.";
     }
 

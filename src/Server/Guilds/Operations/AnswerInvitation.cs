@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Declining always works, also when the guild has ended.</summary>
+/// <summary>Accepts or declines an invitation. Declining succeeds even if the guild no longer exists.</summary>
 internal sealed class AnswerInvitation()
     : PlayerOperation<RespondToClanInviteRequest, JoinClanResponse>(Handlers.RespondToGuildInvite)
 {

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>An empty tag means the player's own. A player without a guild gets a successful answer without one.</summary>
+/// <summary>
+/// Describes a guild. An empty tag means the player's own. If the player has none, the answer is successful but empty.
+/// </summary>
 internal sealed class DescribeGuild() : PlayerOperation<GetClanInfoRequest, GetClanInfoResponse>(Handlers.GetGuildInfo)
 {
     protected override GetClanInfoResponse? Answer(GetClanInfoRequest request, Player player, Transaction transaction) =>

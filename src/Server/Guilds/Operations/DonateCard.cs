@@ -3,7 +3,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The card must be the request's, or the client would have taken another out of its collection.</summary>
+/// <summary>
+/// Donates a card. The request must name the same card as the client, which has already removed a copy from its own collection.
+/// </summary>
 internal sealed class DonateCard() : PlayerOperation<DonateCardRequest, SimpleResponse>(Handlers.DonateCardRequest)
 {
     protected override SimpleResponse? Answer(DonateCardRequest request, Player player, Transaction transaction)

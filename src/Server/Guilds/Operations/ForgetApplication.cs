@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>It is no fault if there is none: joining a guild has closed them all.</summary>
+/// <summary>
+/// Withdraws an application. It succeeds even if there is none, because joining a guild has already withdrawn all.
+/// </summary>
 internal sealed class ForgetApplication() : PlayerOperation<ClearClanJoinRequest, SimpleResponse>(Handlers.ClearGuildJoinRequest)
 {
     protected override SimpleResponse Answer(ClearClanJoinRequest request, Player player, Transaction transaction)

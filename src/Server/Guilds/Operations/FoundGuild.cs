@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>For its price in gold, or what that is worth in gems.</summary>
+/// <summary>Founds a guild for its price in gold, or for the equivalent in gems.</summary>
 internal sealed class FoundGuild() : PlayerOperation<CreateClanRequest, CreateClanResponse>(Handlers.CreateGuild)
 {
     protected override CreateClanResponse? Answer(CreateClanRequest request, Player player, Transaction transaction)

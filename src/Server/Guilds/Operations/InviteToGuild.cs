@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Members invite their friends. Strangers would only be bothered.</summary>
+/// <summary>Invites a friend to the player's guild. Other players cannot be invited, to prevent spam.</summary>
 internal sealed class InviteToGuild() : PlayerOperation<InviteToClanRequest, SimpleResponse>(Handlers.InviteUserToGuild)
 {
     protected override SimpleResponse? Answer(InviteToClanRequest request, Player player, Transaction transaction) =>

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Public guilds only, whatever way in the request names.</summary>
+/// <summary>Joins a public guild. The way of joining that the request names is ignored.</summary>
 internal sealed class JoinGuild() : PlayerOperation<JoinClanRequest, JoinClanResponse>(Handlers.JoinGuild)
 {
     protected override JoinClanResponse? Answer(JoinClanRequest request, Player player, Transaction transaction) =>

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Without the guilds that have ended.</summary>
+/// <summary>Lists the bookmarked guilds that still exist.</summary>
 internal sealed class ListBookmarks() : PlayerOperation<SimpleRequest, GetBookmarksResponse>(Handlers.GetBookmarkedGuilds)
 {
     protected override GetBookmarksResponse Answer(SimpleRequest request, Player player, Transaction transaction)

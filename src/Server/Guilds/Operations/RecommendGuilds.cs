@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Those that would have the player: public ones first, and the liveliest of them.</summary>
+/// <summary>Lists guilds that the player can join or apply to: public guilds first, and large guilds before small ones.</summary>
 internal sealed class RecommendGuilds()
     : PlayerOperation<SimpleRequest, GetRecommendedClansResponse>(Handlers.GetRecommendedGuilds)
 {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>By a part of the name; the likest first, and of those the largest.</summary>
+/// <summary>Searches guilds by a part of their name. The best matches come first, and large guilds before small ones.</summary>
 internal sealed class SearchGuilds() : PlayerOperation<SearchClansClientRequest, SearchClansResponse>(Handlers.SearchGuilds)
 {
     private const int MostResults = 50;

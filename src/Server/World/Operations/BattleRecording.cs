@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Players share their battles, so everybody may see each of them.</summary>
+/// <summary>Returns a recorded battle. Players share their battles, so everybody can load each of them.</summary>
 internal sealed class BattleRecording() : PlayerOperation<GetReplayRequest, GetReplayResponse>(Handlers.GetMatchReplay)
 {
     protected override GetReplayResponse? Answer(GetReplayRequest request, Player player, Transaction transaction) =>

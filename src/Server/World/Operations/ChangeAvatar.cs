@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Only avatars that the player's level has unlocked.</summary>
+/// <summary>Changes the avatar to one that the player's level has unlocked.</summary>
 internal sealed class ChangeAvatar() : PlayerOperation<ChangeAvatarRequest, SimpleResponse>(Handlers.ChangeAvatar)
 {
     protected override SimpleResponse? Answer(ChangeAvatarRequest request, Player player, Transaction transaction)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Nobody sends notifications to devices here, so the token is only accepted.</summary>
+/// <summary>Accepts the token for push messages. It is not used, because the server sends none.</summary>
 internal sealed class DeviceToken()
     : PlayerOperation<UpdateDeviceTokenRequest, UpdateDeviceTokenResponse>(HandlerCode.UPDATE_DEVICE_TOKEN)
 {

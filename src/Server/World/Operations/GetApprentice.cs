@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>An opponent to practise against.</summary>
+/// <summary>Returns an opponent for a practice battle.</summary>
 internal sealed class GetApprentice() : PlayerOperation<GetApprenticeRequest, GetApprenticeResponse>(Handlers.GetApprentice)
 {
     protected override GetApprenticeResponse Answer(GetApprenticeRequest request, Player player, Transaction transaction) =>

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Lets the player log in by one more identity, unless it belongs to somebody else.</summary>
+/// <summary>Links one more identity to the account, unless it belongs to somebody else.</summary>
 internal sealed class LinkIdentity() : Operation<LinkSNRequest, LinkSNResponse>(HandlerCode.LINK_REQUEST)
 {
     public override bool IsSlow(object request) => true;

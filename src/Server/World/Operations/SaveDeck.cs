@@ -4,7 +4,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The cards of one of the player's wizards. A deck may be short, and its wizard still locked.</summary>
+/// <summary>
+/// Saves the deck of one of the player's wizards. The deck may be incomplete, and the wizard may still be locked.
+/// </summary>
 internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleResponse>(Handlers.SaveDeck)
 {
     protected override SimpleResponse? Answer(SaveDeckRequest request, Player player, Transaction transaction)
@@ -23,8 +25,8 @@ internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleRespon
     }
 
     /// <summary>
-    /// No more cards than a deck has slots, and no more copies of each than its rarity allows. A card that was never upgraded and
-    /// has no spare copy stands there once, unless the spare one has gone since: then the deck stays as it is.
+    /// Checks the number of cards and the copies of each. A card without upgrades or spare copies is allowed only once. If the
+    /// deck already contains it more often, because the spare copy has been given away since, it can stay.
     /// </summary>
     public static bool KeepsLimits(Player player, List<int> spells, IEnumerable<int> former)
     {

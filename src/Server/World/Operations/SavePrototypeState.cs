@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>An open container: what the client puts in comes back with the next login.</summary>
+/// <summary>Stores any data of the client and returns it with the next login.</summary>
 internal sealed class SavePrototypeState()
     : PlayerOperation<SavePrototypeStateRequest, SimpleResponse>(Handlers.SavePrototypeState)
 {

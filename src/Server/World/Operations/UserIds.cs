@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Which players belong to the identities of the asker's friends. Nobody learns that of strangers.</summary>
+/// <summary>Returns the player ids for the identities of the player's friends. Identities of others are left out.</summary>
 internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsResponse>(Handlers.GetUserIds)
 {
     protected override GetUserIdsResponse Answer(GetUserIdsRequest request, Player player, Transaction transaction)

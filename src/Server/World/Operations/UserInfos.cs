@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The public descriptions of players; unknown ones are left out.</summary>
+/// <summary>Returns the public profiles of players. Unknown ids are left out.</summary>
 internal sealed class UserInfos() : PlayerOperation<GetUserInfoRequest, GetUserInfoResponse>(Handlers.GetUserInfo)
 {
     protected override GetUserInfoResponse Answer(GetUserInfoRequest request, Player player, Transaction transaction)

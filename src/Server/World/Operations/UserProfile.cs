@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Somebody looks at a player's profile: features add what they know to the answer.</summary>
+/// <summary>Raised when somebody opens a player's profile. Features add their data to the answer.</summary>
 internal sealed record ProfileAsked(Player Player, GetUserProfileResponse Answer);
 
-/// <summary>Any player's public description, with the deck of the last battle as it is now.</summary>
+/// <summary>Returns a player's public profile, with the current levels of the last battle's deck.</summary>
 internal sealed class UserProfile() : PlayerOperation<GetUserProfileRequest, GetUserProfileResponse>(Handlers.GetUserProfile)
 {
     protected override GetUserProfileResponse? Answer(GetUserProfileRequest request, Player player, Transaction transaction)

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Checks who a player is, registers new ones, and hands over the player's whole state.</summary>
+/// <summary>Authenticates a player, registers new ones, and returns the player's whole state.</summary>
 internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER)
 {
     public override bool IsSlow(object request) =>
@@ -24,7 +24,8 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         if (account is { IsBanned: true })
             return Refusal(GWLoginStatus.USER_BANNED);
         var hash = account == null ? Accounts.HashOf(identity) : null;
-        // Another login may have registered the identity while the hash was made: then this one has to prove itself.
+        // While the hash was computed, another login may have registered the identity. Then this login has to prove that it owns
+        // it.
         return server.World.Transact(
             transaction => server.Accounts.Find(identity)?.Id == account?.Id
                 ? Enter(request, client, transaction, account, hash)
@@ -67,7 +68,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         {
             snType = SocialNetworkType.VORHALE_LOGIN_ID,
             snId = account.Id.ToString(CultureInfo.InvariantCulture),
-            // Whoever came with a proof keeps it: a new one might get lost with this answer.
+            // Clients that logged in with a proof keep it. If it changed, they would be locked out if this answer got lost.
             validationData = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID
                 ? identity.validationData
                 : server.Accounts.IssueProof(account.Id),
