@@ -2,19 +2,19 @@ using System.IO;
 
 namespace Xunit;
 
-/// <summary>What a failing disk, or a careless copy, does to a file.</summary>
+/// <summary>Kinds of damage that a failing disk or an interrupted copy causes to a file.</summary>
 public enum Damage
 {
     Truncated,
     Garbage,
     Empty,
-    /// <summary>One bit, in the middle of the file or of a given text in it.</summary>
+    /// <summary>One bit is changed, in the middle of the file or of a given text in it.</summary>
     Flipped,
 }
 
 internal static class DamageExtensions
 {
-    /// <summary>Returns what the file holds now.</summary>
+    /// <summary>Damages the file and returns its new contents.</summary>
     public static byte[] DoTo(this Damage damage, string file, ReadOnlySpan<byte> within = default)
     {
         var bytes = File.ReadAllBytes(file);

@@ -1,20 +1,22 @@
 namespace Xunit;
 
 /// <summary>
-/// A test that opens a hidden window. Where there is no display it is skipped, unless the machine promises one.
+/// A test that opens a hidden window. It is skipped if there is no display, unless the environment says that there must be one.
 /// </summary>
 public sealed class DisplayFactAttribute : FactAttribute
 {
     public DisplayFactAttribute() => Skip = Display.Missing;
 }
 
-/// <summary>The same with a table of cases.</summary>
+/// <summary>The same for a test with a table of cases.</summary>
 public sealed class DisplayTheoryAttribute : TheoryAttribute
 {
     public DisplayTheoryAttribute() => Skip = Display.Missing;
 }
 
-/// <summary>A test that takes over mouse and keyboard, which is nothing to do to a person's desktop.</summary>
+/// <summary>
+/// A test that controls mouse and keyboard. It runs only on a virtual display, so that it doesn't disturb anybody's work.
+/// </summary>
 public sealed class VirtualScreenFactAttribute : FactAttribute
 {
     public VirtualScreenFactAttribute() =>
@@ -25,7 +27,7 @@ public sealed class VirtualScreenFactAttribute : FactAttribute
 
 internal static class Display
 {
-    /// <summary>Why a window cannot open; null when it can.</summary>
+    /// <summary>Explains why no window can be opened, or is null if one can.</summary>
     public static string? Missing => !OperatingSystem.IsLinux() || Has("DISPLAY") || Has("WAYLAND_DISPLAY") || IsPromised
         ? null
         : "There is no display here; 'xvfb-run -a dotnet test' gives one.";

@@ -1,15 +1,15 @@
 namespace Xunit;
 
-/// <summary>What code that runs again and again leaves to the garbage collector.</summary>
+/// <summary>Measures the allocations of code that runs repeatedly.</summary>
 internal static class Garbage
 {
     private const int Rounds = 5;
 
     /// <summary>
-    /// The bytes of the tidiest of some rounds. Now and then the runtime itself allocates on the thread that it serves: for a
-    /// method that it compiles late, and for its caches, which a collection empties that a test beside this one brings about.
+    /// Returns the fewest bytes that one of several rounds allocates on this thread. In some rounds, the runtime itself
+    /// allocates: when it compiles a method late, or refills caches that a garbage collection has emptied.
     /// </summary>
-    /// <param name="first">What each round begins with, uncounted.</param>
+    /// <param name="first">Runs before each round and is not counted.</param>
     public static long Of(Action work, Action? first = null)
     {
         var least = long.MaxValue;

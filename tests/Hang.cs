@@ -1,8 +1,8 @@
 namespace Xunit;
 
-/// <summary>Tests wait for what other threads do, however busy the machine is.</summary>
+/// <summary>A limit for tests that wait for other threads. It is long enough for any busy machine.</summary>
 internal static class Hang
 {
-    /// <summary>Milliseconds of real time. Only what would never end takes so long.</summary>
+    /// <summary>Milliseconds of real time. Only a wait that would never end reaches it.</summary>
     public const int Limit = 180_000;
 }

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Base.Tests;
 
-/// <summary>Generated as the game's is, from the marks in <see cref="StartupMarkTests"/>.</summary>
+/// <summary>
+/// Runs the start-up steps of this assembly. It is generated from the attributes in <see cref="StartupMarkTests"/>, like the
+/// game's own.
+/// </summary>
 internal static partial class AppInitializerExecutor
 {
     public static void RunFirstPhase() => InitializeNonMainThreadStuff();

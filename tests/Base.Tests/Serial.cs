@@ -1,2 +1,2 @@
-// The engine's clock, events and timers exist once per process, and some tests set them.
+// Run one test at a time: the engine's clock, events and timers are static, and some tests change them.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

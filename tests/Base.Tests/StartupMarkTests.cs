@@ -18,7 +18,7 @@ public class StartupMarkTests
         Assert.Equal(["early", "late"], Trace);
     }
 
-    // By their names they would come in the opposite order.
+    // Sorted by name, the steps would run in the opposite order.
     internal static class Steps
     {
         [ExecuteOnAppInitialization(100)]

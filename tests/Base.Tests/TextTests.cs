@@ -56,12 +56,13 @@ public class TextTests
     }
 
     [Theory]
-    // Hebrew runs backwards; numbers and Latin words inside keep their order; brackets turn.
+    // Hebrew is written from right to left. Numbers and Latin words in it keep their order, and brackets are mirrored.
     [InlineData("\u05d0\u05d1\u05d2", "\u05d2\u05d1\u05d0")]
     [InlineData("\u05d0\u05d1 123 \u05d2", "\u05d2 123 \u05d1\u05d0")]
     [InlineData("\u05d0 12:30 (ab cd)", "(ab cd) 12:30 \u05d0")]
     [InlineData("\u05d0\n\u05d1\u05d2", "\u05d0\n\u05d2\u05d1")]
-    // Arabic letters join: beh first, alef last; lam and alef become one; digits take the letters' shape.
+    // Arabic letters get joined forms in visual order, lam and alef become one character, and digits don't affect the shape of
+    // the letters beside them.
     [InlineData("\u0628\u0627", "\ufe8e\ufe91")]
     [InlineData("\u0633\u0644\u0627\u0645", "\ufee1\ufefc\ufeb3")]
     [InlineData("\u0628 5", "\u0665 \ufe8f")]

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>
-/// Tells why a unit does what it does: a line for each change of its action with the thought or spell that chose it, and for
-/// each event that a view would hear. Give it to the <see cref="TestBattle"/>.
+/// Logs why a unit acts as it does: each change of its action with the thought or spell that chose it, and each event that its
+/// view would get. Pass it to the <see cref="TestBattle"/>.
 /// </summary>
 internal sealed class Diary : IViewScheduler
 {

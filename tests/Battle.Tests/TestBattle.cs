@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Battles on a field of 20 by 10 with lanes at -2, 0 and 2.</summary>
+/// <summary>Creates battles on a field of 20 by 10 with lanes at -2, 0 and 2.</summary>
 internal static class TestBattle
 {
     public static BattleSimulator WithoutPlayers(string id = "abc", IViewScheduler? view = null) => Create(id, null, null, view);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>A small set of records in memory: what every test of this assembly reads unless it brings its own.</summary>
+/// <summary>A small set of records in memory. All tests of this assembly use it, unless they set their own.</summary>
 internal class TestMechanics : SettingsProvider
 {
     public readonly Dictionary<UnitType, CreepMechanicsSettings> Units = new();
@@ -46,7 +46,7 @@ internal class TestMechanics : SettingsProvider
 
     public override GeneralBattleSettings GeneralBattleSettings => General;
 
-    /// <summary>Twenty levels that change nothing, so that numbers in tests stay what their records say.</summary>
+    /// <summary>Twenty levels without any effect, so that the values in tests are those of the records.</summary>
     public override SpellUpgradeSettings SpellUpgradeSettings { get; } =
         new() { Common = Flat(), Rare = Flat(), Epic = Flat(), Legendary = Flat() };
 

@@ -15,7 +15,7 @@ public class BattlegroundTests
     {
         using var host = TestHost.Start(HostMode.Hidden, width, 360, ViewProgram.Start);
         host.Load(ground);
-        // Without a GUI there is nowhere to show the sign that the intro asks for.
+        // The intro shows a GUI element, and this test has no GUI.
         EngineObject.DestroyNow(SceneObject.FindComponent<IntroAnimationEvents>());
         SceneObject.Find("/Stage/Intro")!.AddComponent<DeafToTheIntro>();
         Camera.Main!.BackgroundColor = Color.Magenta;

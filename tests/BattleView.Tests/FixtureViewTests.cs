@@ -85,7 +85,7 @@ public class FixtureViewTests
         return tower;
     }
 
-    /// <summary>No record of the game describes a tower, so an archer stands in one.</summary>
+    /// <summary>None of the game's records describes a tower, so this one uses an archer's.</summary>
     private sealed class TestTower : Minion
     {
         public TestTower()

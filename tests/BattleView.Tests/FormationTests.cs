@@ -5,7 +5,9 @@ namespace Gloamcraft.BattleView.Tests;
 
 public class FormationTests
 {
-    /// <summary>Half a head, in the world. The camera looks down: a step to the back is seen as two thirds of one.</summary>
+    /// <summary>
+    /// Half the size of a unit's head in world units, and the factors by which the tilted camera shortens depth and height.
+    /// </summary>
     private const float HalfHead = 0.3f, SeenDepth = 0.67f, SeenHeight = 0.74f;
 
     [Fact]

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.BattleView.Tests;
 
-/// <summary>Views that a record may ask for, though none does.</summary>
+/// <summary>Tests views that records can use, although none does at present.</summary>
 public class RareViewTests
 {
     [Fact]

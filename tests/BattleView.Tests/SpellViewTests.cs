@@ -8,7 +8,7 @@ public sealed class SpellViewTests : IDisposable
 {
     private readonly ViewStage stage = new();
 
-    /// <summary>What a spell leaves on the ground is seen for so long.</summary>
+    /// <summary>How long a spell's traces stay on the ground.</summary>
     private const float TraceSeconds = 9;
 
     public void Dispose() => stage.Dispose();
@@ -195,7 +195,7 @@ public sealed class SpellViewTests : IDisposable
     private static IEnumerable<VfxPoolingData> Out(string effect) =>
         SceneObject.FindComponents<VfxPoolingData>().Where(pooled => !pooled.IsIdle && pooled.Name == effect);
 
-    /// <summary>A skinned mesh with a component, as if the spell's template had them.</summary>
+    /// <summary>Adds a skinned mesh and a component to the spell's view, as if its template contained them.</summary>
     private SkinnedRenderer Dress<T>(Spell spell, string field, object value) where T : SubSpellViewBase, IVfxPoolObject, new()
     {
         var part = new SceneObject("Part", ViewOf(spell).SceneObject);
@@ -207,7 +207,7 @@ public sealed class SpellViewTests : IDisposable
 
     private SpellView ViewOf(Spell spell) => stage.Views.GetSpellView(spell)!;
 
-    /// <summary>They neither walk nor strike.</summary>
+    /// <summary>Places units that neither walk nor attack.</summary>
     private Creep[] Statues(bool left, params float[] places)
     {
         var units = Array.ConvertAll(places, x => stage.Summon(UnitType.Statue, x, left));

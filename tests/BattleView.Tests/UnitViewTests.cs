@@ -20,7 +20,7 @@ public class UnitViewTests
             stage.Run(3.5f);
             Assert.Contains("MINION_DIE", stage.Sounds);
             Assert.True(stage.Views.GetView(unit) == null && stage.Views.GetView(enemy) == null, $"{type} is still shown.");
-            // So long a battle comes into the overtime, which wears the gates down.
+            // This battle lasts into the overtime, in which the gates crumble.
             string[] left = [.. stage.Effects.Except(["GateCrumbles"])];
             Assert.True(left is [], $"{type} left {string.Join(", ", left)}.");
         }
@@ -179,7 +179,7 @@ public class UnitViewTests
         stage.Run(4);
         Assert.True(stage.Views.GetWizard(CreepOwner.LeftPlayer).Animator!.CurrentState().IsName("cheer"));
         Assert.True(stage.Views.GetWizard(CreepOwner.RightPlayer).Animator!.CurrentState().IsName("death"));
-        // Once for the wizard, and once for the effect of his fall.
+        // The sound is played for the wizard, and again for the effect of his death.
         Assert.Equal(2, stage.Sounds.Count(sound => sound == "WIZARD_DEATH_START_PALADIN"));
         Assert.DoesNotContain(SceneObject.FindComponents<ProjectileView>(), view => view.Data != null);
     }

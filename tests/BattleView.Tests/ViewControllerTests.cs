@@ -5,7 +5,7 @@ namespace Gloamcraft.BattleView.Tests;
 
 public class ViewControllerTests
 {
-    /// <summary>No battle of these decks is over by then.</summary>
+    /// <summary>No battle between these decks ends earlier.</summary>
     private const int Ticks = 1000;
 
     [Theory]

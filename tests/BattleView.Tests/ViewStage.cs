@@ -4,7 +4,7 @@ using Gloamcraft.Playthrough;
 
 namespace Gloamcraft.BattleView.Tests;
 
-/// <summary>A battle with the game's own views, without login, battleground or hand. It notes every sound.</summary>
+/// <summary>A battle with the game's own views, without login, battleground or hand. It records every sound.</summary>
 internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
 {
     public const float Frame = 1f / 50;
@@ -12,7 +12,7 @@ internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
     private readonly Ear ear = new();
     private readonly ShownBattle shown = new();
 
-    /// <param name="bots">Both sides are played, with decks of this type; otherwise nobody casts anything.</param>
+    /// <param name="bots">The type of deck with which bots play both sides. If it is null, nobody casts anything.</param>
     public ViewStage(MetaDeckType? bots = null, bool userOnTheRight = false)
     {
         Host = TestHost.Start(start: ViewProgram.Start);
@@ -52,12 +52,12 @@ internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
 
     public BattleViewController3D Views => shown.ViewController!;
 
-    /// <summary>Whom a test blames for damage that nobody dealt.</summary>
+    /// <summary>The source for damage that no unit causes.</summary>
     public BaseBattleObject Fate => shown.Simulator!.RightPlayer!;
 
     public List<string> Sounds => ear.Events;
 
-    /// <summary>The names of the effects that are out of their pool.</summary>
+    /// <summary>The names of the effects that are in use.</summary>
     public string[] Effects => [.. SceneObject.FindComponents<VfxPoolingData>()
         .Where(data => data is { IsIdle: false, ParentPool: null }).Select(data => data.Name)];
 

@@ -4,7 +4,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>What every frame and every tick does many times over. None of it may allocate.</summary>
+/// <summary>Measures what runs many times in every frame and tick. None of it may allocate.</summary>
 [InProcess]
 [MemoryDiagnoser]
 public class BaseBenchmarks

@@ -8,8 +8,8 @@ using Gloamcraft.Playthrough;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// The whole program in a battle with forty units, in which every card is aimed and cast for the first time, with the quality
-/// that the server gives this machine. Needs a display; a virtual one shows what software rendering costs.
+/// Measures the whole program in a battle with forty units, while every card is aimed and cast for the first time. It uses the
+/// quality that the server sets for this machine. It needs a display. A virtual one shows the cost of software rendering.
 /// </summary>
 internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 {
@@ -60,7 +60,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         }
     }
 
-    /// <summary>In full quality without a graphics card it goes on for an hour.</summary>
+    /// <summary>Prints the progress, because full quality without a graphics card takes an hour.</summary>
     private void TellProgress(int cast)
     {
         if (sinceNews.Elapsed < LongestSilence)
@@ -78,7 +78,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         }
     }
 
-    /// <summary>Back towards forty, by one unit a frame. The wizards never fall.</summary>
+    /// <summary>Adds one unit per frame until there are forty again. The wizards never die.</summary>
     private void Reinforce()
     {
         var units = Field.AllCreeps.FindAll(creep => creep is { IsWizardly: false, IsActive: true });
@@ -121,8 +121,8 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     }
 
     /// <summary>
-    /// The forty fight on, but nobody falls and nothing is cast. In a quiet frame no tick arrives or runs, and nothing new
-    /// comes onto the screen. Frames that make a mesh or a material, for a dealt card or a notice, are counted by themselves.
+    /// Measures frames in which no tick arrives or runs and nothing new appears. The forty units fight on, but none dies and no
+    /// card is cast. Frames that create a mesh or a material, for a new card or a notice, are counted separately.
     /// </summary>
     private void ReportQuietFrames()
     {
@@ -134,7 +134,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             play.Host.Step();
             var allocates = GC.GetAllocatedBytesForCurrentThread() > bytes;
-            // The first half lets pools and buffers reach their sizes.
+            // The first half is not counted, because pools and buffers still grow.
             if (frame < CalmFrames || Master.HasTicks || Master.Timeline.TickProvider.LastReceivedTick != received)
                 continue;
             if (new Mesh().InstanceId > made + 1)

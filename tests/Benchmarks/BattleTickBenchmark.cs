@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Gloamcraft.Battle;
 
-/// <summary>The cost of a tick with 40 units that fight without end, and what it allocates.</summary>
+/// <summary>Measures the time and the allocations of a tick with 40 units that fight forever.</summary>
 internal static class BattleTickBenchmark
 {
     private const int Ticks = 20_000;

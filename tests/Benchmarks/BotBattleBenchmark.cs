@@ -6,12 +6,14 @@ using Gloamcraft.Game;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>What whole battles between bots cost one core, and how much of it goes to comparing states.</summary>
+/// <summary>
+/// Measures how long whole battles between bots take on one core, and how much of that is spent on hashing the state.
+/// </summary>
 internal static class BotBattleBenchmark
 {
     private const int Rounds = 10;
 
-    /// <summary>Clients compare their states so often.</summary>
+    /// <summary>How often clients hash the state.</summary>
     private const int TicksBetweenHashes = 20;
 
     public static void Run()

@@ -3,7 +3,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>What the engine itself costs: a frame of many objects, and copies of a template.</summary>
+/// <summary>Measures the engine itself: a frame with many objects, and copying a template.</summary>
 [InProcess]
 [MemoryDiagnoser]
 public class FrameBenchmarks

@@ -6,8 +6,8 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// What the GUI takes of a frame: a screen of 500 widgets that rests, one that changes a little, one that is made anew, and
-/// lists of any length that scroll.
+/// Measures the GUI's share of a frame: with 500 widgets that don't change, that change a little or that are all rebuilt, and
+/// with scrolling lists of different lengths.
 /// </summary>
 internal static class GuiBenchmark
 {
@@ -62,7 +62,7 @@ internal static class GuiBenchmark
             list.Resize(600f, 700f);
             list.DataProvider = Enumerable.Range(0, count).Select(i => "Row " + i).ToList();
             host.Step(frames: 10);
-            // To and fro over the middle, a third of a row each frame.
+            // Scroll back and forth over the middle by a third of a row per frame.
             var middle = list.ContentGroupSize / 2f;
             Measure(
                 host, $"a list of {count:N0} scrolls", empty,
@@ -79,7 +79,7 @@ internal static class GuiBenchmark
             label.Label!.Text = text;
     }
 
-    /// <summary>Prints what a frame takes beyond an empty one.</summary>
+    /// <summary>Prints how much longer a frame takes than an empty one.</summary>
     private static double Measure(TestHost host, string what, double empty = 0, Action<int>? change = null)
     {
         Run(60);

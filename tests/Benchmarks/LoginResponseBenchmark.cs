@@ -5,7 +5,7 @@ using Google.Protobuf;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>The largest message of every start, ours and the standard implementation side by side.</summary>
+/// <summary>Compares this codec with the standard implementation, for the largest message at login.</summary>
 [InProcess]
 [MemoryDiagnoser]
 [GroupBenchmarksBy(BenchmarkDotNet.Configs.BenchmarkLogicalGroupRule.ByCategory)]
@@ -36,7 +36,9 @@ public class LoginResponseBenchmark
     [Benchmark, BenchmarkCategory("Encode")]
     public byte[] Encode() => codec.Serialize(ours);
 
-    /// <summary>A player with 80 cards, 9 wizards, chests, quests, history and a guild's invitation.</summary>
+    /// <summary>
+    /// Returns a player with 80 cards, 9 wizards, chests, quests, a battle history and an invitation to a guild.
+    /// </summary>
     private static WizardLoginResponse Player()
     {
         const long Now = 1_760_000_000_000;

@@ -6,7 +6,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>How long a fresh process takes to read all game mechanics, and a warm one to read them again.</summary>
+/// <summary>Measures how long reading all records takes in a new process, and again in the same process.</summary>
 internal static class MechanicsBenchmark
 {
     public static void Run()

@@ -5,8 +5,9 @@ using Gloamcraft.Playthrough;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// What the whole program holds during a long evening of matches and menus. Needs a display. The game's time races, and one frame
-/// of each of its seconds is drawn, so that the graphics device gets all that a player would see.
+/// Measures the whole program's memory during a long evening of battles and menus. It needs a display. The game runs faster than
+/// real time, but one frame is drawn for each of its seconds, so that the graphics device gets everything that a player would
+/// see.
 /// </summary>
 internal sealed class MemoryBenchmark(Play play)
 {
@@ -20,7 +21,7 @@ internal sealed class MemoryBenchmark(Play play)
 
     public static void Run(int minutes)
     {
-        // As the program does when it starts.
+        // The program itself starts with sounds, too.
         using var play = Play.StartVeteran(new PlayOptions { Sounds = true }).JoinGuild();
         var frames = 0;
         play.Framed += () => play.Host.Draws = ++frames % (int)(1 / Play.FrameTime) == 0;
@@ -35,7 +36,7 @@ internal sealed class MemoryBenchmark(Play play)
         Console.WriteLine($"At most {process.PeakWorkingSet64 >> 20} MB were resident.");
     }
 
-    /// <summary>Forces no collection, which would tidy up what a player's program keeps.</summary>
+    /// <summary>Prints the memory without forcing a garbage collection, because a player's program does not force any.</summary>
     private static void Report()
     {
         var heap = GC.GetGCMemoryInfo();
@@ -44,7 +45,7 @@ internal sealed class MemoryBenchmark(Play play)
             + $"{(heap.HeapSizeBytes - heap.FragmentedBytes) >> 20,10}");
     }
 
-    /// <summary>A match or a practice, a chest, and a look at every screen.</summary>
+    /// <summary>Plays a match or a practice, opens a chest, and visits every screen.</summary>
     private void PlayRound(int round)
     {
         if (round % 2 == 0)

@@ -7,14 +7,14 @@ using Gloamcraft.Playthrough;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// The whole program in the menus: how long each screen takes to open, and what its frames cost at rest. Needs a display; a
-/// virtual one shows what software rendering costs.
+/// Measures how long each screen of the menus takes to open, and what its frames cost afterwards. It needs a display. A virtual
+/// one shows the cost of software rendering.
 /// </summary>
 internal sealed class MenuBenchmark(Play play)
 {
     private const int FramesOfOpening = 30, FramesToSettle = 90, FramesAtRest = 240;
 
-    /// <summary>A screen to a line: what is tapped to reach it from the main screen, in this order.</summary>
+    /// <summary>The taps that lead from the main screen to each measured screen.</summary>
     private static readonly string[][] Roads =
     [
         ["Guilds"],
@@ -35,7 +35,7 @@ internal sealed class MenuBenchmark(Play play)
         ["Header/Player", "Head/Edit"],
     ];
 
-    /// <summary>Likewise, for a member of a guild whose chat has a thousand lines.</summary>
+    /// <summary>The same for a member of a guild whose chat has a thousand lines.</summary>
     private static readonly string[][] MembersRoads =
     [
         ["Navigation/Guilds"],
@@ -44,11 +44,11 @@ internal sealed class MenuBenchmark(Play play)
         ["Guilds", "Desk/Challenge"],
     ];
 
-    /// <param name="only">Part of the last tap's name.</param>
+    /// <param name="only">Measures only screens whose last tap contains this text.</param>
     public static void Run(string only)
     {
         using var play = Play.StartVeteran(new PlayOptions()).Wait("Battle").Step(2);
-        // Its batches leave some seconds after a tap, and would be counted as the garbage of a screen.
+        // Analytics sends its batches some seconds after a tap, which would be counted as allocations of the next screen.
         AnalyticsZlTracker.AnalyticsEnabled = false;
         VorhaleAnalytics.Instance.Flush();
         var benchmark = new MenuBenchmark(play);
@@ -93,7 +93,7 @@ internal sealed class MenuBenchmark(Play play)
         GoHome();
     }
 
-    /// <summary>The longest frame from the click on: that is the hitch which the player feels.</summary>
+    /// <summary>Opens a screen and returns the longest frame since the click, which the player notices as a hitch.</summary>
     private string Open(string[] road)
     {
         foreach (var step in road[..^1])

@@ -5,8 +5,8 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// How long a picture of ten figures in the game's light takes, at each level of quality, and what it saves to merge props
-/// into one mesh. Needs a display; a virtual one shows what software rendering costs.
+/// Measures the drawing of ten figures in the game's light at each quality level, and how much time merging props into one mesh
+/// saves. It needs a display. A virtual one shows the cost of software rendering.
 /// </summary>
 internal static class PictureBenchmark
 {
@@ -30,7 +30,7 @@ internal static class PictureBenchmark
             Console.WriteLine($"{name}: {Measure(host):0.0} ms a frame");
         }
 
-        // Without the cost of the pixels it shows what each single mesh costs.
+        // Use the lowest quality, so that the cost of each mesh is not hidden by that of its pixels.
         Levels[0].Setup.Apply();
         QualityController.SetBloom(false);
         var props = new SceneObject("Props");
@@ -48,7 +48,7 @@ internal static class PictureBenchmark
         _ = Screen.Target.ReadPixels();
         var watch = Stopwatch.StartNew();
         host.Step(frames: Frames);
-        // Drawing runs behind: the last picture must be finished.
+        // The device draws asynchronously. Reading pixels waits until the last picture is finished.
         _ = Screen.Target.ReadPixels();
         return watch.Elapsed.TotalMilliseconds / Frames;
     }

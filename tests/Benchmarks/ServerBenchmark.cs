@@ -8,7 +8,7 @@ using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>What players in the menus and in battles cost the server, which has a process of its own for it.</summary>
+/// <summary>Measures the server's load from players in menus and in battles. The server runs in its own process.</summary>
 internal static class ServerBenchmark
 {
     private const int Players = 1000;
@@ -17,7 +17,7 @@ internal static class ServerBenchmark
     /// <summary>Each player saves a change every twenty seconds.</summary>
     private const int ChangesPerSecond = Players / 20;
 
-    /// <summary>With it, the battles are about as long as real ones when the referee gets them.</summary>
+    /// <summary>Long enough for the battles to have a realistic length when the referee simulates them.</summary>
     private static readonly TimeSpan measured = TimeSpan.FromSeconds(120);
 
     public static void Run()
@@ -64,7 +64,7 @@ internal static class ServerBenchmark
             client.Dispose();
     }
 
-    /// <summary>The answer leaves when the change is on the disk.</summary>
+    /// <summary>Sends requests that change players. The server answers when the change is on the disk.</summary>
     private static void SaveChanges(TestClient[] players)
     {
         var waits = new List<double>();

@@ -8,7 +8,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>A server in a process of its own, so that it can be measured.</summary>
+/// <summary>Runs a server in its own process, so that its load can be measured.</summary>
 internal sealed class ServerProcess : IDisposable
 {
     public const int Port = 4850, WorldPort = Port + 2, BattlePort = Port + 3, ChatPort = Port + 4;
@@ -31,26 +31,26 @@ internal sealed class ServerProcess : IDisposable
         process.BeginErrorReadLine();
         if (process.StandardOutput.ReadLine() == Ready)
             return;
-        // Or the clients would go to whoever has the ports, and measure that.
+        // If other programs use the ports, the clients would measure those.
         process.WaitForExit();
         throw new InvalidOperationException(
             $"The server has not started. Does another benchmark use port {Port}? {string.Join('\n', lastLines)}");
     }
 
-    /// <summary>Whether it has made somebody wait for asking too much.</summary>
+    /// <summary>Whether the server has delayed anybody because of the request limits.</summary>
     public bool HasHeldUpSomebody { get; private set; }
 
-    /// <summary>The signs of its log.</summary>
+    /// <summary>The number of characters in the server's log.</summary>
     public long Logged => Interlocked.Read(ref logged);
 
     public TimeSpan Work => Look().TotalProcessorTime;
     public long Megabytes => Look().WorkingSet64 >> 20;
     public long MostMegabytes => Look().PeakWorkingSet64 >> 20;
 
-    /// <summary>An address for each player, as in the world outside.</summary>
+    /// <summary>Gives each player an address, because the server limits requests by address.</summary>
     public static string HomeOf(int player) => $"127.1.{player / 250}.{1 + player % 250}";
 
-    /// <summary>Is the server's process.</summary>
+    /// <summary>The entry point of the server's process.</summary>
     public static void Run(string kind)
     {
         ClientProgram.RegisterContent();

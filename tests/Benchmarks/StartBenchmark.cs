@@ -5,12 +5,12 @@ using Gloamcraft.Playthrough;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>How long a returning player waits for the first picture and for the menu, in a real window.</summary>
+/// <summary>Measures how long a returning player waits for the first picture and for the menu, in a real window.</summary>
 internal static class StartBenchmark
 {
     private const int Starts = 3;
 
-    /// <param name="programs">Built or published games.</param>
+    /// <param name="programs">Paths of built or published games.</param>
     public static void Run(string[] programs)
     {
         var data = Directory.CreateTempSubdirectory("start-");

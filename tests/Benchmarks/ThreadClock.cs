@@ -4,7 +4,9 @@ internal static class ThreadClock
 {
     private const int ClockOfThisThread = 3;
 
-    /// <summary>How long this thread has really run: a busy machine hardly changes it. 0 outside Linux.</summary>
+    /// <summary>
+    /// The processor time of this thread, which hardly depends on the load of the machine. It is 0 on systems other than Linux.
+    /// </summary>
     public static double Milliseconds =>
         OperatingSystem.IsLinux() && clock_gettime(ClockOfThisThread, out var time) == 0
             ? time.Seconds * 1e3 + time.Nanoseconds / 1e6

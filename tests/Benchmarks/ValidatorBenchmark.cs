@@ -11,7 +11,8 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// How many whole battles the validator judges in a minute, asked over HTTP. Both sides are bots, which costs the most.
+/// Measures how many whole battles the validator simulates in a minute over HTTP. Bots play both sides, which is the most
+/// expensive case.
 /// </summary>
 internal static class ValidatorBenchmark
 {

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>Tests start this assembly again as a program of its own, to kill it at its work.</summary>
+/// <summary>The entry point when tests start this assembly as a separate program, in order to kill it.</summary>
 internal static class Program
 {
     private static int Main(string[] args)

@@ -1,2 +1,2 @@
-// The client lives on one main thread with one set of singletons, so its tests take turns.
+// Run one test at a time: the client uses a single main thread and static singletons.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

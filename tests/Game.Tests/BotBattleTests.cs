@@ -4,7 +4,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Whole battles between bots, with the game's own records and decks.</summary>
+/// <summary>Tests whole battles between bots, with the game's own records and decks.</summary>
 [Collection(nameof(Serial))]
 public class BotBattleTests
 {
@@ -24,7 +24,7 @@ public class BotBattleTests
     {
         var hasDivided = false;
         AppDomain.CurrentDomain.FirstChanceException += (_, thrown) => hasDivided |= thrown.Exception is DivideByZeroException;
-        // It is rare, and other records bring it about in other battles: then the search goes on from the one that is known.
+        // The error is rare. Battle 1147 is known to cause it. If the records change, another battle may do so.
         for (var number = 1147; number < 4000 && !hasDivided; number++)
         {
             var battle = BotBattle.Run(
@@ -35,7 +35,7 @@ public class BotBattleTests
         Assert.True(hasDivided);
     }
 
-    /// <summary>Each deck meets the next one, so that it plays on both sides.</summary>
+    /// <summary>Each deck fights the next one, so that it plays on both sides.</summary>
     [Fact]
     public void Every_kind_of_deck_fights_to_the_end_and_plays_its_cards_the_same_way_twice()
     {

@@ -6,7 +6,7 @@ using static Gloamcraft.Game.Tests.ChatPlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A line that is down for up to twenty seconds is nobody's business.</summary>
+/// <summary>Tests that players notice nothing if the connection is down for up to twenty seconds.</summary>
 public sealed class BrokenLineTests
 {
     private static readonly PlayOptions WeakLine = new() { Pictures = false, HasWeakLine = true };
@@ -62,10 +62,10 @@ public sealed class BrokenLineTests
         using var play = Play.StartVeteran(WeakLine).FoundGuild("Owls").Mates(1).OpenGuilds();
         var heard = ListenAsMate(play);
 
-        // The second "gg" never arrives.
+        // The second "gg" does not reach the server.
         play.Say("gg").Wait("gg").TakeLineDown(isNoticed: false).Say("gg").TakeLineDown(isNoticed).Say("Hello?")
             .Step(seconds).BringLineBack().Say("Back!").Wait("Back!").InGuildChat();
-        // The third does, and the news of that is lost.
+        // The third one does, but its confirmation is lost.
         play.TakeLineDown(isNoticed: false).Say("gg").TakeLineDown().ChangeOnServer(me =>
         {
             var line = new ChatMessage { msg = "gg", senderId = $"{me.Id}", time = (ulong)me.Now };
@@ -79,7 +79,7 @@ public sealed class BrokenLineTests
         Assert.Equal(said, heard);
     });
 
-    /// <summary>This seed begins with 17 and 20 seconds, and has next to nothing between them.</summary>
+    /// <summary>This seed begins with breaks of 17 and 20 seconds, with almost no time between them.</summary>
     [Fact]
     public void A_weak_line_is_found_again_between_two_breaks() => FreshProgram.Run(() =>
     {
@@ -101,7 +101,7 @@ public sealed class BrokenLineTests
 
     private static int DepthOf(string what) => Target.Parse(what).Matches()[0].PanelThatDrawsMe!.depth;
 
-    /// <summary>Another member, whose own line holds.</summary>
+    /// <summary>Records the chat for another member, whose connection does not break.</summary>
     private static List<string?> ListenAsMate(Play play)
     {
         var (heard, session) = (new List<string?>(), new Session());

@@ -4,7 +4,9 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The weighing of cards, on the game's own records. A missing record would only silence a card.</summary>
+/// <summary>
+/// Tests how bots rate cards with the game's own records. Without its record, a card would just never be played.
+/// </summary>
 [Collection(nameof(Serial))]
 public sealed class CardScoringTests : IDisposable
 {
@@ -14,13 +16,13 @@ public sealed class CardScoringTests : IDisposable
         Platform.Content.Open();
         SettingsProvider.DefaultProvider.Clear();
         ClientSettingsProvider.Clear();
-        // The bots' own behaviour keeps still.
+        // Turn off the bots, because the test casts the cards itself.
         ClientSettingsProvider.GeneralSettings!.WizardAIEnabled = false;
     }
 
     public void Dispose() => ClientSettingsProvider.GeneralSettings!.WizardAIEnabled = true;
 
-    /// <summary>Once a second each side plays the oldest card of its hand that its brain finds any good.</summary>
+    /// <summary>Once a second, each side plays the oldest card in its hand that its brain recommends.</summary>
     private static void PlayWhatIsGood(BattleSimulator simulator)
     {
         if (simulator.NumberOfTicksDone % 20 != 0)

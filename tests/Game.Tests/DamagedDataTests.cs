@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Starts on what an earlier run has left, and the disk has spoilt.</summary>
+/// <summary>Tests starting with damaged files from an earlier run.</summary>
 public sealed class DamagedDataTests : IDisposable
 {
     private readonly Publisher publisher = new();
@@ -18,7 +18,7 @@ public sealed class DamagedDataTests : IDisposable
         publisher.Pack();
         var player = FreshProgram.Run(() => Visit());
         var preferences = Path.Combine(publisher.Data, "preferences.json");
-        // The guest's login stands in the preferences and in a file of its own; one of them is enough.
+        // The guest's login is stored in the preferences and in a file of its own. Either is enough.
         foreach (var file in Directory.GetFiles(publisher.Data, "*", SearchOption.AllDirectories)
             .Where(file => Path.GetFileName(file) is not ("server.db" or "device-id" or "playthrough-clock")))
         {

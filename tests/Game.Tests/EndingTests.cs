@@ -7,11 +7,11 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Ends that the program has not chosen, and starts that come to nothing.</summary>
+/// <summary>Tests how the program ends when it is killed, and when a start fails.</summary>
 [Collection(nameof(Serial))]
 public sealed class EndingTests : IDisposable
 {
-    /// <summary>Linux calls it SIGXFSZ.</summary>
+    /// <summary>The signal SIGXFSZ on Linux.</summary>
     private const PosixSignal FileTooLarge = (PosixSignal)25;
 
     private readonly string data = Directory.CreateTempSubdirectory("ending-").FullName;
@@ -45,7 +45,7 @@ public sealed class EndingTests : IDisposable
     [VirtualScreenFact]
     public void When_the_display_goes_first_nothing_is_forgotten_either()
     {
-        // The end of the display is the end of the process.
+        // The process ends with its display.
         Assert.Throws<PlayException>(() => FreshProgram.Run(() =>
         {
             using var display = new OwnDisplay();
@@ -76,7 +76,10 @@ public sealed class EndingTests : IDisposable
         Assert.Contains("'content' is missing", File.ReadAllText(Path.Combine(data, "log.txt")));
     }
 
-    /// <summary>The first byte of the players is too much, which kills the program, or is refused as by a full disk.</summary>
+    /// <summary>
+    /// Sets the limit for file sizes so low that the database cannot be written. That either kills the program, or fails like a
+    /// full disk.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

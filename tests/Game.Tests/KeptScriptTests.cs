@@ -5,7 +5,7 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class KeptScriptTests
 {
-    /// <summary>Far from the hours at which the shop and the deals turn over.</summary>
+    /// <summary>A time that is far from the daily and weekly changes of shop and offers.</summary>
     private static readonly DateTime MondayMorning = new(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc);
 
     public static TheoryData<string> Names =>

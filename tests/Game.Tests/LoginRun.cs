@@ -2,10 +2,10 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A player who reads every message on the way to the menu, and says OK.</summary>
+/// <summary>A player who notes every message on the way to the menu, and confirms it.</summary>
 internal sealed class LoginRun : IDisposable
 {
-    /// <param name="settings">The server's settings, unless they are those of the program.</param>
+    /// <param name="settings">The server's settings. The default is the program's own.</param>
     public LoginRun(string data, string? settings = null)
     {
         Play = Play.Start(new PlayOptions
@@ -22,7 +22,7 @@ internal sealed class LoginRun : IDisposable
 
     public FaultInjector FaultInjector => Play.FaultInjector;
 
-    /// <summary>The messages that were shown on the way.</summary>
+    /// <summary>The messages that were shown.</summary>
     public List<string> Told { get; } = [];
 
     /// <summary>The name of the button that is pressed in popups.</summary>

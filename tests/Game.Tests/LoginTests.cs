@@ -6,7 +6,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>From the first scene to the main menu, whatever happens on the way.</summary>
+/// <summary>Tests the login from the first scene to the main menu, with all kinds of errors.</summary>
 public sealed class LoginTests : IDisposable
 {
     private static readonly ServerStep[] everyStep =
@@ -49,7 +49,7 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void A_new_player_looks_for_a_world_that_is_there() => FreshProgram.Run(LookForAWorld);
 
-    /// <summary>What is left of the first attempt must not use up the one world that a new player is offered.</summary>
+    /// <summary>A new player is offered only one game world. A late answer to the first attempt must not use it up.</summary>
     [Fact]
     public void A_login_may_begin_again_at_any_moment() => FreshProgram.Run(() =>
     {
@@ -99,7 +99,7 @@ public sealed class LoginTests : IDisposable
     {
         using var run = new LoginRun(data).ToTheMenu();
         Assert.Empty(run.Told);
-        // What proves who the player is lies nowhere in the clear.
+        // The login's secret is never stored or logged unencrypted.
         var proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey);
         Assert.True(proof.Length > 20);
         Assert.DoesNotContain(run.Play.Log, line => line.Contains(proof) || line.Contains(GuestManager.GetGuestId()));
@@ -186,13 +186,13 @@ public sealed class LoginTests : IDisposable
         ];
         Assert.Equal(expected.Select(key => NLocalization.Get(key)), run.Told);
 
-        // After an hour of sleep the player is back without a word.
+        // After an hour of sleep, the player is logged in again without a message.
         run.Told.Clear();
         run.Play.Host.Step(3600);
         run.OutOfTheMenu().ToTheMenu();
         Assert.Empty(run.Told);
 
-        // Somebody who is banned is told so, and can only leave.
+        // Banned players get a message, and can only quit.
         run.FaultInjector.Plan(
             everyStep[4], new Fault(FaultKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.USER_BANNED } });
         NavigationZL.Instance.Logout(false, false);
@@ -200,7 +200,7 @@ public sealed class LoginTests : IDisposable
         Assert.Equal([NLocalization.Get(InterruptHandlingNode.UserBannedMessageKey)], run.Told);
     }
 
-    /// <summary>A game world that lets the player in with whatever it knows of the game.</summary>
+    /// <summary>The answer of a game world that accepts the player, with the given data about the game.</summary>
     private static GWLoginResponse LetIn(byte[]? game)
     {
         var answer = new GWLoginResponse { status = GWLoginStatus.LOGIN_SUCCESS, loginId = 1, customPayload = game };
@@ -212,7 +212,7 @@ public sealed class LoginTests : IDisposable
     {
         using var run = new LoginRun(data);
         var offer = new OSLoginResponse { status = OSLoginStatus.REGISTER };
-        // Nothing listens at the first port; the second world is full.
+        // The first world's port accepts no connections, and the second world is full.
         foreach (var port in new[] { 1, run.Play.Server.WorldPort, run.Play.Server.WorldPort })
         {
             offer.availableGameworlds.Add(
@@ -233,7 +233,7 @@ public sealed class LoginTests : IDisposable
         run.Until(() => run.Told.Count > 0);
         if (VersionSettings.Instance.Minimal > VersionSettings.Instance.ApplicationVersion)
         {
-            // There is no other way, so the question comes again.
+            // The player cannot continue without an update, so the message appears again.
             run.Until(() => run.Told.Count > 1);
             Assert.All(
                 run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateRequiredKey), message));

@@ -6,7 +6,8 @@ using Xunit.Abstractions;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// The tests of a class take turns. A long class that began last would run on alone, beside idle cores.
+/// Starts the longest test classes first. Tests of one class don't run in parallel, so a long class that starts last would run
+/// alone on one core.
 /// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer
 {

@@ -4,14 +4,14 @@ using System.Text;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A virtual display, on which all windows of this process open from now on.</summary>
+/// <summary>Starts a virtual display. All new windows of this process open there.</summary>
 internal sealed partial class OwnDisplay : IDisposable
 {
     private const nint ResourceManager = 23, Text = 31;
 
     private readonly Process server;
 
-    /// <param name="dotsPerInch">As the player's desktop tells it; 96 are a scale of 1.</param>
+    /// <param name="dotsPerInch">The desktop's setting. 96 is a scale of 1.</param>
     public OwnDisplay(string size = "1280x720", int dotsPerInch = 96)
     {
         var start = new ProcessStartInfo("Xvfb", $"-displayfd 1 -noreset -screen 0 {size}x24") { RedirectStandardOutput = true };
@@ -25,7 +25,7 @@ internal sealed partial class OwnDisplay : IDisposable
 
     public int ProcessId => server.Id;
 
-    /// <summary>For the native libraries too, which .NET's own method does not reach.</summary>
+    /// <summary>Also sets the variable for native libraries, which .NET's own method does not do on Linux.</summary>
     public static void SetVariable(string name, string value) => SetVariable(name, value, 1);
 
     public void Dispose()

@@ -5,13 +5,13 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The driver must fail where a player would be let down.</summary>
+/// <summary>Tests that the driver fails in situations that a player would take for a fault.</summary>
 public sealed class PlaythroughTests
 {
     [Theory]
-    [InlineData("step 1\n# a comment\nfly away", "Line 3, 'fly away': 'fly' is no step here")]
-    [InlineData("drag 1,1", "The step is written 'drag X Y'.")]
-    [InlineData("step soon", "'soon' does not fit into 'step SECONDS'.")]
+    [InlineData("step 1\n# a comment\nfly away", "Line 3, 'fly away': There is no step 'fly'")]
+    [InlineData("drag 1,1", "The usage of this step is 'drag X Y'.")]
+    [InlineData("step soon", "'soon' is not valid in 'step SECONDS'.")]
     [InlineData("veteran\nwait MainMenu\ntap No such button", "Line 3, 'tap No such button': ")]
     public void A_step_that_cannot_be_done_is_named(string script, string message) =>
         Assert.Contains(
@@ -81,7 +81,7 @@ public sealed class PlaythroughTests
         Assert.Contains("Found: rating", Assert.Throws<PlayException>(play.TakeStock).Message);
     });
 
-    /// <summary>The waits are those with which the consequence would fall into a stocktaking that began at once.</summary>
+    /// <summary>With these delays, the late effect would arrive during the comparison, if it began at once.</summary>
     [Theory]
     [InlineData("answer")]
     [InlineData("purchase")]
@@ -119,7 +119,7 @@ public sealed class PlaythroughTests
         using var play = Play.StartVeteran();
         void Nag() => AlertPopup.Show(AlertPopupInfo.OkPopup, _ => Nag());
         Nag();
-        Assert.StartsWith("No way leads back", Assert.Throws<PlayException>(() => play.FindHome(new Random(1), 10)).Message);
+        Assert.StartsWith("The player cannot", Assert.Throws<PlayException>(() => play.FindHome(new Random(1), 10)).Message);
     });
 
     [Fact]

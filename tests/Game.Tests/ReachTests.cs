@@ -18,7 +18,7 @@ public sealed class ReachTests
             File.WriteAllText(file, text);
         }
 
-        // The one that named an effect no longer does, the one that showed a text has lost it, and a button is in use again.
+        // The unit no longer uses its effect, a text is no longer shown, and a button is used again.
         Write("ArtPrefabs/Characters/Minions/Minion_Necromancer.xml", "<Object name='Minion_Necromancer'><MinionView/></Object>");
         Write("UIPrefabs/Battle/UnitSpell.xml", """
             <Object name="UnitSpell"><BaseCardRenderer/><NRangeStepper/><UITexture mTexture="UITextures/Misspelt"/></Object>

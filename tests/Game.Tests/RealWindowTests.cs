@@ -5,7 +5,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A visible window, and input that comes from the display.</summary>
+/// <summary>Tests a visible window with input from the display.</summary>
 [Collection(nameof(Serial))]
 public sealed class RealWindowTests
 {
@@ -91,12 +91,12 @@ public sealed class RealWindowTests
             return traveller!.Sizes.ToArray();
         });
 
-        // Twice as wide and as high as it was asked for.
+        // With a scale of 2, the window is twice as large as requested.
         Assert.Equal([1000, 600, 1280, 720, 1000, 600], Open(500, 300));
         Assert.Equal([1280, 720], Open(1000, 500)[..2]);
     }
 
-    /// <summary>To the full screen and back.</summary>
+    /// <summary>Switches to full screen and back.</summary>
     private sealed class Traveller : Component
     {
         public List<int> Sizes { get; } = [];

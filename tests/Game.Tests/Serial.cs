@@ -1,8 +1,8 @@
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// The client lives on one main thread with one set of singletons: tests that use it, content or the console outside of a
-/// <see cref="FreshProgram"/> take turns.
+/// Tests that use the client, content or console outside of a <see cref="FreshProgram"/> run one at a time, because the client
+/// uses a single main thread and static singletons.
 /// </summary>
 [CollectionDefinition(nameof(Serial))]
 public sealed class Serial;

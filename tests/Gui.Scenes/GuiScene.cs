@@ -6,7 +6,7 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>
-/// Something to look at and to use: a GUI below one root, and what a player does with it. A new class is found by itself.
+/// A GUI that a person can try out, with a script that uses it automatically. New subclasses are found by reflection.
 /// </summary>
 public abstract class GuiScene
 {
@@ -20,12 +20,12 @@ public abstract class GuiScene
 
     protected abstract void Build(NRoot root);
 
-    /// <summary>Taps, drags, turns the wheel and writes. What answers wrongly throws.</summary>
+    /// <summary>Uses the GUI automatically: taps, drags, scrolls and types. It throws if something reacts wrongly.</summary>
     protected virtual void Act(Hand hand)
     {
     }
 
-    /// <summary>Opens a window for a person.</summary>
+    /// <summary>Opens the scene in a window.</summary>
     public void Open(int width, int height) => Host.Run(
         new HostOptions
         {
@@ -38,7 +38,8 @@ public abstract class GuiScene
         Show);
 
     /// <summary>
-    /// Saves a picture, and more of them while it acts by itself. With a mouse nothing is swiped, and bars and buttons are fixed.
+    /// Saves a picture, and more pictures while the script runs. With a mouse, lists and pages have buttons and bars that stay
+    /// visible, and the script does not run.
     /// </summary>
     public void Play(string folder, int width, int height, bool acts = true, bool withMouse = false)
     {
@@ -59,15 +60,15 @@ public abstract class GuiScene
         }
         finally
         {
-            // A scene may have taken a mouse.
+            // The scene may have switched to a mouse.
             Input.IsTouchDevice = true;
         }
     }
 
-    /// <summary>On this screen, for a length on the screen that everything is made for.</summary>
+    /// <summary>Converts a length from the reference screen to pixels of this screen.</summary>
     protected static float Pixels(float length) => length * Dimension.ScaledPixelScale;
 
-    /// <summary>A copy of a template.</summary>
+    /// <summary>Adds a copy of a template.</summary>
     protected static T Add<T>(NGroup parent, string template, string? text = null)
         where T : NComponent
     {
@@ -85,7 +86,7 @@ public abstract class GuiScene
             widget.Text = text;
     }
 
-    /// <summary>Columns side by side on a panel that leaves a margin of the screen.</summary>
+    /// <summary>Creates columns on a panel with a margin around it.</summary>
     protected static NGroup[] Columns(NRoot root, params float[] shares)
     {
         root.SetLayout<NAbsoluteLayout>();
@@ -116,7 +117,7 @@ public abstract class GuiScene
         place.BottomOffset.SetAbsoluteDimension(new Dimension(margin));
     }
 
-    /// <summary>Shares of a column or row; 0 leaves that side alone.</summary>
+    /// <summary>Sets the component's size as shares of its column or row. 0 does not change that side.</summary>
     protected static T Share<T>(T component, float width = 1f, float height = 0f)
         where T : NComponent
     {
@@ -140,7 +141,7 @@ public abstract class GuiScene
 
     private void Show()
     {
-        // The scenes have a few templates of their own beside the program's.
+        // The scenes have some templates in addition to the program's.
         Content.AddAssembly(typeof(GuiScene).Assembly);
         Content.Open(
             Path.GetFullPath(Path.Combine(Here(), "../../../content")), Path.Combine(Path.GetDirectoryName(Here())!, "Content"));

@@ -2,7 +2,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>The player of a scene that plays itself: points at components, and keeps pictures of what comes of it.</summary>
+/// <summary>Uses the components of a scene automatically, and saves pictures of the results.</summary>
 public sealed class Hand(TestHost host, string picture)
 {
     public static Vector2 MiddleOf(NComponent component) =>
@@ -26,7 +26,7 @@ public sealed class Hand(TestHost host, string picture)
         Wait(2);
     }
 
-    /// <summary>Stays where it is for so many seconds.</summary>
+    /// <summary>Waits without moving.</summary>
     public void Rest(double seconds) => host.Step(frames: (int)(seconds * 60));
 
     public void TapAt(float x, float y)
@@ -35,7 +35,7 @@ public sealed class Hand(TestHost host, string picture)
         Wait(2);
     }
 
-    /// <summary>With what it holds.</summary>
+    /// <summary>Moves to the component, and drags along what is held.</summary>
     public void MoveTo(NComponent component)
     {
         var at = MiddleOf(component);
@@ -43,7 +43,7 @@ public sealed class Hand(TestHost host, string picture)
         Wait(3);
     }
 
-    /// <summary>Goes down on the component and stays there.</summary>
+    /// <summary>Presses the component without releasing it.</summary>
     public void Press(NComponent component)
     {
         var at = MiddleOf(component);
@@ -58,7 +58,7 @@ public sealed class Hand(TestHost host, string picture)
         Wait(2);
     }
 
-    /// <summary>By pixels of the screen that everything is made for.</summary>
+    /// <summary>Drags the component by a distance in pixels of the reference screen.</summary>
     public void Drag(NComponent component, float x, float y, double seconds = 0.25)
     {
         var at = MiddleOf(component);

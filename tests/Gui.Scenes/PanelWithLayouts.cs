@@ -3,8 +3,8 @@ using Gloamcraft.Client;
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>
-/// A panel with a header, a column of shares on the left, a picture that keeps its shape, and a row of buttons below: nothing may
-/// overlap, and all gaps are ten pixels wide.
+/// Shows a panel with a header, a column of proportional parts on the left, a picture with a fixed aspect ratio, and a row of
+/// buttons below. Nothing may overlap, and all gaps are ten pixels wide.
 /// </summary>
 public sealed class PanelWithLayouts : GuiScene
 {

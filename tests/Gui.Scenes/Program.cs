@@ -1,11 +1,11 @@
 using System.Linq;
 using Gloamcraft.Gui.Scenes;
 
-// GUI scenes to look at and to use:
-//   Gui.Scenes                                    lists them
+// GUI scenes to try out:
+//   Gui.Scenes                                    lists the scenes
 //   Gui.Scenes NAME [WIDTHxHEIGHT]                opens one
-//   Gui.Scenes NAME|all --pictures FOLDER [WxH]   lets them play by themselves and saves pictures
-//   Gui.Scenes NAME|all --mouse FOLDER [WxH]      draws them as they are with a mouse
+//   Gui.Scenes NAME|all --pictures FOLDER [WxH]   runs them automatically and saves pictures
+//   Gui.Scenes NAME|all --mouse FOLDER [WxH]      saves pictures of how they look with a mouse
 var withMouse = args.ElementAtOrDefault(1) == "--mouse";
 var pictures = withMouse || args.ElementAtOrDefault(1) == "--pictures";
 var folder = args.ElementAtOrDefault(2) ?? ".";

@@ -58,7 +58,7 @@ public class GameMechanicsLoaderTests : IDisposable
         }
         catch (Exception error) when (error is HttpListenerException or InvalidOperationException)
         {
-            // The test is over.
+            // The test has ended.
         }
     }
 

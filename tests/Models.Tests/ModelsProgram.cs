@@ -2,14 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Models.Tests
 {
-    /// <summary>As much of the client as the models need.</summary>
+    /// <summary>Starts the parts of the client that the models need.</summary>
     internal static class ModelsProgram
     {
         public static void Start()
         {
             RegisterContent();
             AppInitializer.EngineRuntimeInitializeOnLoad();
-            // The start-up steps run once in a process.
+            // The start-up steps can run only once in a process.
             NEngineProxyInitializer.Initialize();
             Toaster.Initialize();
         }

@@ -107,7 +107,7 @@ public class SettingsTests : IDisposable
         LanguageUtil.SetCachedLanguageId(LanguageInfo.German.Id);
         Assert.Equal(LanguageInfo.German.Id, PlayerPrefVariables.GetInt("Tongue", true).Value);
 
-        // The game's own languages, as far as the server has texts in them.
+        // Only languages are offered that the game supports and for which the server has texts.
         Assert.True(Load("""{ "OptionalModules": { "AvailableLanguages": ["vi_VN", "de_DE"] } }"""));
         Assert.Equal([LanguageInfo.AmericanEnglish, LanguageInfo.Vietnamese], LocalizationSettings.Instance.SupportedLanguages);
     }
@@ -143,7 +143,7 @@ public class SettingsTests : IDisposable
         Assert.Equal(good, Kept("General"));
         Assert.Equal(30, VersionSettings.Instance.Latest);
 
-        // A server that never answers: two attempts of ten seconds.
+        // If the server never answers, there are two attempts of ten seconds each.
         Fetch();
         stage.Until(() => server.Forms.Count == 3);
         stage.Step(10.1);
@@ -152,7 +152,7 @@ public class SettingsTests : IDisposable
         stage.Step(10.1);
         stage.Until(() => events.Count == 2);
 
-        // Answers without settings cost no good copy.
+        // Answers without settings don't replace the valid copy.
         Fetch();
         stage.Until(() => events.Count == 3);
         Fetch();

@@ -72,7 +72,7 @@ public class UdpSessionTests : IDisposable
             var pong = ping.ToByteArray();
             server.Send(pong, client);
             server.Send(pong, client);
-            // Once this is heard, no repeated pong is on its way that would break the silence below.
+            // When this arrives, no repeated pong is left that could interrupt the silence below.
             server.Send(Tick(i), client);
         }
         stage.Until(() => ticks.Count == 3);
@@ -82,7 +82,7 @@ public class UdpSessionTests : IDisposable
         stage.Step(1);
         Assert.False(UdpSession.Instance.IsAlive);
         stage.Until(() => UdpSession.Instance.ConnStats!.ConnectionLostCnt == 1);
-        // The new connection has another port.
+        // The new connection uses another port.
         stage.Until(() => server.Available > 0 && Receive().Client.Port != before.Port);
 
         UdpSession.Instance.Disconnect();

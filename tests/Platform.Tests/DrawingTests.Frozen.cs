@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform.Tests;
 
 public sealed partial class DrawingTests
 {
-    /// <summary>In the scene below, of which the camera sees eight units on 800 pixels.</summary>
+    /// <summary>The size of a pixel in the scene below: the camera shows eight units on 800 pixels.</summary>
     private const float Pixel = 0.01f;
 
     [DisplayFact]
@@ -16,7 +16,7 @@ public sealed partial class DrawingTests
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         (camera.Transform.Position, camera.Orthographic, camera.OrthographicSize) = (new Vector3(0, 0, -10), true, 4);
         var wall = Box<StillRenderer>(Vector3.Zero, Color.White);
-        // One behind the wall and one before it: the picture must bring its depth along.
+        // One box is behind the wall and one is in front of it, so the stored picture must include its depth.
         Box<MeshRenderer>(new Vector3(1, 1, 3), new Color(1, 0, 0, 1));
         Box<MeshRenderer>(new Vector3(-1, -1, -3), new Color(0, 0, 1, 1));
         (string Change, Action Make, bool IsDrawn)[] frames =

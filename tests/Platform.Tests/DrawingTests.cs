@@ -5,7 +5,7 @@ using System.Threading;
 
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>Real pixels, in a hidden window.</summary>
+/// <summary>Tests real pixels in a hidden window.</summary>
 public sealed partial class DrawingTests : IDisposable
 {
     private readonly List<string> logged = [];
@@ -66,7 +66,7 @@ public sealed partial class DrawingTests : IDisposable
         Assert.Equal(5, recorded.Length);
         Assert.Equal(recorded, device.Records.Select(Describe));
 
-        // What the list says about a point must be what the picture shows there.
+        // The picture must show the colours that follow from the recorded draw calls.
         var pixels = Screen.Target.ReadPixels();
         var checkedPoints = 0;
         for (var y = 20; y < Screen.Height; y += 60)
@@ -182,7 +182,7 @@ public sealed partial class DrawingTests : IDisposable
         var fading = new Material(surface) { Color = Color.Black.WithAlpha(colorAlpha) };
         var wall = new Material(surface) { Color = Color.Black };
         wall.SetColor("_EmissionColor", Color.Green);
-        // The farther of its two faces comes first, and must not darken the wall a second time.
+        // The farther of the two faces is drawn first. It must not darken the wall a second time.
         Sheets(fading, 3, 2).Properties = new PropertyBlock();
         Renderer.Active[^1].Properties!.SetFloat(ShaderProperty.Alpha, alpha);
         Sheets(wall, 5);
@@ -231,7 +231,7 @@ public sealed partial class DrawingTests : IDisposable
             }, () => { });
     }
 
-    /// <summary>Flat quads that overlap, with every reason to come before or after each other.</summary>
+    /// <summary>Creates overlapping quads that differ in everything that affects the drawing order.</summary>
     private static void Scene()
     {
         var camera = new SceneObject("Camera").AddComponent<Camera>();
@@ -267,7 +267,9 @@ public sealed partial class DrawingTests : IDisposable
     private static string Describe(DrawRecord record) =>
         $"{record.Renderer!.Name} {record.Variant} {record.Pass} {record.ObjectToWorld} {record.ViewProjection}";
 
-    /// <summary>The colour of the last quad over the middle of a pixel; null too close to an edge.</summary>
+    /// <summary>
+    /// Returns the colour of the last quad that covers the middle of the pixel, or null if an edge is too close.
+    /// </summary>
     private static Color32? Expected(IReadOnlyList<DrawRecord> records, int x, int y)
     {
         var color = new Color32(0, 0, 0);

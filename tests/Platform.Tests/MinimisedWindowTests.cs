@@ -26,7 +26,7 @@ public sealed partial class MinimisedWindowTests
         var display = XOpenDisplay(null);
         foreach (var state in new nint[] { Normal, Iconic, Normal })
         {
-            // What a window manager notes on the window; a bare screen has none.
+            // Set the property that a window manager would set, because the virtual display has none.
             var property = XInternAtom(display, "WM_STATE", 0);
             XChangeProperty(display, FindWindow(), property, property, 32, 0, [state, 0], 2);
             XSync(display, 0);

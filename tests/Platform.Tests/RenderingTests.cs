@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>What can be told about drawing without pixels.</summary>
+/// <summary>Tests drawing without reading pixels.</summary>
 public sealed class RenderingTests : IDisposable
 {
     private readonly Stage stage = new();

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>The logical screen keeps its shape and follows the window's size.</summary>
+/// <summary>Tests that the logical screen keeps its aspect ratio and follows the window's size.</summary>
 public sealed class ScreenTests : IDisposable
 {
     public void Dispose() => Screen.Start(Screen.DefaultWidth, Screen.DefaultHeight, Screen.DefaultWidth, Screen.DefaultHeight);

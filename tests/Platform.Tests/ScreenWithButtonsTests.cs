@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>A small screen driven as a player would, with and without pixels.</summary>
+/// <summary>Tests a small screen with simulated input, with and without drawing.</summary>
 public class ScreenWithButtonsTests
 {
-    /// <summary>A coloured box around its place, in pixels from the middle of the screen.</summary>
+    /// <summary>A coloured box. Positions are in pixels from the middle of the screen.</summary>
     private class Box : Component
     {
         public Vector2 Size;
@@ -82,7 +82,7 @@ public class ScreenWithButtonsTests
         host.Tap(x - 150, y + 100);
         host.Tap(x, y - 100);
         host.Type("hello\b");
-        // A finger that slides off a button does not press it.
+        // A press that ends outside of a button is not a click.
         host.Drag(new Vector2(x + 150, y + 100), new Vector2(x, y + 200));
         host.Step();
         Assert.Equal((1, 0, "hell"), (yes.Clicks, no.Clicks, field.Text));

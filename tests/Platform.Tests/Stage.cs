@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>A running host without a window, with stepped clocks and a content folder of its own.</summary>
+/// <summary>A running host without a window, with stepped clocks and its own content folder.</summary>
 internal sealed class Stage : IDisposable
 {
     private readonly LogSink logBefore = Host.Log;
@@ -24,10 +24,10 @@ internal sealed class Stage : IDisposable
             () => { });
     }
 
-    /// <summary>Warnings and errors.</summary>
+    /// <summary>The logged warnings and errors.</summary>
     public List<string> Logged { get; } = [];
 
-    /// <summary>What test components did, in order.</summary>
+    /// <summary>The callbacks of the test components, in order.</summary>
     public List<string> Trace => Tracer.Lines;
 
     public string ContentFolder => Path.Combine(folder.FullName, "content");
@@ -45,7 +45,7 @@ internal sealed class Stage : IDisposable
             Host.Step(seconds);
     }
 
-    /// <summary>The trace since the last call, in one line.</summary>
+    /// <summary>Returns the callbacks since the last call, in one line.</summary>
     public string Read()
     {
         var text = string.Join(", ", Trace);
@@ -62,7 +62,7 @@ internal sealed class Stage : IDisposable
     }
 }
 
-/// <summary>Writes down every callback as "object.callback".</summary>
+/// <summary>Records every callback as "object.callback".</summary>
 internal class Tracer : Component
 {
     public static readonly List<string> Lines = [];

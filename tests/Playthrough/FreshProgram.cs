@@ -12,8 +12,8 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Runs a lambda in a process of its own, where all that the game keeps for as long as it lives is new. What the lambda
-/// captures and returns travels as JSON: texts, numbers, lists and plain records.
+/// Runs a lambda in a new process, in which the game's static state is fresh. The values that the lambda captures and returns are
+/// passed as JSON: texts, numbers, lists and simple records.
 /// </summary>
 public static class FreshProgram
 {
@@ -29,12 +29,14 @@ public static class FreshProgram
 
     public static T Run<T>(Func<T> program) => Start(program).GetAwaiter().GetResult();
 
-    /// <summary>For programs that run side by side.</summary>
+    /// <summary>Starts a program without waiting for it, so that several can run at the same time.</summary>
     public static Task Start(Action program) => Launch(program);
 
     public static async Task<T> Start<T>(Func<T> program) => (await Launch(program).ConfigureAwait(false)).Deserialize<T>(Json)!;
 
-    /// <summary>The other end: does what the file says, and writes the outcome over it.</summary>
+    /// <summary>
+    /// Runs in the new process: executes the lambda that the file describes, and overwrites the file with the result.
+    /// </summary>
     internal static int Serve(string file)
     {
         var order = JsonNode.Parse(File.ReadAllText(file))!;
@@ -104,7 +106,10 @@ public static class FreshProgram
             throw new PlayException($"The program ended with {process.ExitCode}:\n{await lastWords.ConfigureAwait(false)}");
     }
 
-    /// <summary>A busy machine ends no run: who is late may go on while he works, up to as much processor time.</summary>
+    /// <summary>
+    /// Returns whether the process ends before its time limit. On a busy machine it may take longer, as long as it keeps working
+    /// and its processor time is within the limit.
+    /// </summary>
     private static async Task<bool> EndsInTime(Process process, Task exit)
     {
         var before = TimeSpan.Zero;
@@ -121,12 +126,12 @@ public static class FreshProgram
         return true;
     }
 
-    /// <summary>Of the thread that plays, which on a busy machine stands in line for a processor most of the time.</summary>
+    /// <summary>The processor time of the main thread, including the time for which it waited for a processor.</summary>
     private static TimeSpan BusyTime(Process process)
     {
         if (!OperatingSystem.IsLinux())
             return process.TotalProcessorTime;
-        // Nanoseconds that it has run and that it has waited to run.
+        // The nanoseconds for which the thread has run, and for which it was ready but had to wait.
         var times = File.ReadAllText($"/proc/{process.Id}/schedstat").Split(' ');
         return TimeSpan.FromMicroseconds((long.Parse(times[0], Invariant) + long.Parse(times[1], Invariant)) / 1000);
     }
@@ -146,10 +151,13 @@ public static class FreshProgram
         return value;
     }
 
-    /// <summary>Closures and test classes are copied field by field.</summary>
+    /// <summary>Whether objects of this type are copied field by field, as closures and test classes are.</summary>
     private static bool IsOwn(Type type, Assembly home) => type.Assembly == home && type is { IsClass: true, IsArray: false };
 
-    /// <summary>The compiler keeps lambdas in the fields of closures, and makes them anew where they are missing.</summary>
+    /// <summary>
+    /// Returns the fields to copy. Closures also have fields in which the compiler caches lambdas. These are left out, because
+    /// they are created again when needed.
+    /// </summary>
     private static IEnumerable<FieldInfo> FieldsOf(Type? type) => type == null ? [] :
         type.GetFields(AllFields | BindingFlags.DeclaredOnly).Where(field => !field.FieldType.IsAssignableTo(typeof(Delegate)))
             .Concat(FieldsOf(type.BaseType));

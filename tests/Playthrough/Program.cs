@@ -14,7 +14,7 @@ internal static class Program
         if (args is [] or ["--help"])
         {
             Console.WriteLine(
-                $"Playthrough {Usage}\nPlays the whole program by a script; '-' reads it from the input. The steps:");
+                $"Playthrough {Usage}\nPlays the whole program by a script; '-' reads it from the standard input. The steps:");
             foreach (var step in ScriptStep.All)
                 Console.WriteLine($"  {step.Usage,-22} {step.Summary}");
             return args is [] ? 2 : 0;

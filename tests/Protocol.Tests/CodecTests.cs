@@ -12,7 +12,7 @@ public class CodecTests
 
     private static T Read<T>(string hex) => Codec.Deserialize<T>(Convert.FromHexString(hex));
 
-    /// <summary>Bytes that this codec reads or writes differently than the standard would.</summary>
+    /// <summary>Messages that this codec reads or writes differently from the standard.</summary>
     [Theory]
     [InlineData(typeof(SimpleResponse), "0800", "0801")] // An undeclared number is the first member...
     [InlineData(typeof(SimpleResponse), "0802", "")] // ...and a default is left out, also when it was sent.

@@ -12,7 +12,7 @@ public class FrameTests
         var packed = ProtocolParser.Pack(0, transaction, code, Convert.FromHexString(payload));
         Assert.Equal(frame, Convert.ToHexString(packed));
         var parser = new ProtocolParser();
-        // Two frames and a half, byte by byte: each comes out with its last byte.
+        // Send two and a half frames byte by byte. Each frame must be complete with its last byte.
         var stream = packed.Concat(packed).Concat(packed.Take(packed.Length / 2)).ToArray();
         for (var i = 0; i < stream.Length; i++)
         {

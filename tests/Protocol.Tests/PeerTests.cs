@@ -47,7 +47,7 @@ public class PeerTests
         {
             var theirs = Peers.Fill(peer, random);
             var known = theirs.ToByteArray();
-            // Field 4000 as a number, a group, eight bytes, a text and four bytes: before and behind the known ones.
+            // Add the unknown field 4000 in all wire formats, before and after the known fields.
             byte[] before = [0x80, 0xFA, 0x01, 0x96, 0x00, 0x83, 0xFA, 0x01, 0x08, 0x01, 0x84, 0xFA, 0x01];
             byte[] behind = [0x81, 0xFA, 0x01, 1, 2, 3, 4, 5, 6, 7, 8, 0x82, 0xFA, 0x01, 2, 65, 66, 0x85, 0xFA, 0x01, 1, 2, 3, 4];
             var ours = codec.Deserialize([.. before, .. known, .. behind], type);
@@ -69,7 +69,7 @@ public class PeerTests
                     damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
                 try
                 {
-                    // What can be read at all can be written again.
+                    // Every message that can be read must also be writable.
                     codec.Serialize(codec.Deserialize(damaged, type));
                 }
                 catch (CodecException)

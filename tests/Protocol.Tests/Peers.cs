@@ -6,12 +6,12 @@ using Google.Protobuf.Reflection;
 
 namespace Gloamcraft.Protocol.Tests;
 
-/// <summary>The same messages in an implementation that nobody here wrote.</summary>
+/// <summary>The same messages in the standard implementation, for comparison.</summary>
 internal static class Peers
 {
     public static readonly MessageCodec[] Codecs = [new Serializer(), new ChatSerializer(), new AnalyticsSerializer()];
 
-    /// <summary>Our message types, with the peer's description of each.</summary>
+    /// <summary>Our message types, with the standard implementation's description of each.</summary>
     public static readonly List<(MessageCodec Codec, Type Type, MessageDescriptor Peer)> Messages = FindMessages();
 
     private static List<(MessageCodec, Type, MessageDescriptor)> FindMessages()
@@ -33,7 +33,9 @@ internal static class Peers
         return found;
     }
 
-    /// <summary>A message with random values in its fields. None equals its default, so that both sides write it.</summary>
+    /// <summary>
+    /// Returns a message with random values in its fields. No value equals the default, so that both implementations write it.
+    /// </summary>
     public static Google.Protobuf.IMessage Fill(MessageDescriptor type, Random random, double share = 0.9, int depth = 0)
     {
         var message = (Google.Protobuf.IMessage)Activator.CreateInstance(type.ClrType)!;
@@ -87,7 +89,7 @@ internal static class Peers
         return string.Concat(Enumerable.Range(0, random.Next(5)).Select(_ => pieces[random.Next(pieces.Length)]));
     }
 
-    /// <summary>Where our message and the peer's hold different values, or nothing.</summary>
+    /// <summary>Returns the first field in which the two messages differ, or null.</summary>
     public static string? Difference(object ours, Google.Protobuf.IMessage theirs)
     {
         foreach (var field in theirs.Descriptor.Fields.InDeclarationOrder())

@@ -27,7 +27,10 @@ public sealed class BattleTests : IDisposable
         }
     }
 
-    /// <summary>The ticks keep real time, and on a busy machine many of them pass before a request is heard.</summary>
+    /// <summary>
+    /// Processes ticks until the condition is true. Ticks follow real time, so on a busy machine many may pass before the server
+    /// processes a request.
+    /// </summary>
     private static void FollowUntil(TestBattler player, Func<bool> isSo)
     {
         while (!isSo())
@@ -58,7 +61,7 @@ public sealed class BattleTests : IDisposable
         Assert.NotEqual(ann.Side, ben.Side);
         Assert.Equal(BattleStatus.AlreadyInBattle, ann.Seek());
 
-        // Plays travel with every acknowledgement until they are confirmed. What is played for the other side is not heard.
+        // Actions are sent with every acknowledgement until they are confirmed. Actions for the opponent's side are ignored.
         mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, FaultKind.Lose, 2);
         FollowTo(2, ann, ben);
         ann.Unconfirmed.AddRange([Play(ann, 100, 0), Play(ann, 101, 1600), Play(ben, 500, 0)]);
@@ -124,7 +127,8 @@ public sealed class BattleTests : IDisposable
     }
 
     /// <summary>
-    /// A time of -1 comes with a play while no tick does. Somebody on a weak line needs new ticks, not the first again.
+    /// An acknowledgement has the time -1 if it was sent for a new action and not for a tick. On a bad connection, the server
+    /// must continue with new ticks and not start from the first again.
     /// </summary>
     [Fact]
     public void Who_plays_a_card_while_no_ticks_come_has_not_lost_those_of_before()
@@ -153,7 +157,7 @@ public sealed class BattleTests : IDisposable
         ann.Unconfirmed.Add(Play(ann, long.MaxValue, 0));
         FollowTo(4, ann, ben);
 
-        // Every client goes on from the highest number in the ticks.
+        // Each client chooses ids above the highest one in the ticks.
         var numbers = new InstanceIdGenerator(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
         foreach (var action in ben.Ticks.SelectMany(tick => tick.actions))
             numbers.EnsureBiggerNextId(action.actionId);

@@ -20,7 +20,7 @@ public sealed class DamagedFileTests : IDisposable
         var file = world.CopyFiles();
         new Database(file).Dispose();
         var copy = File.ReadAllBytes(file);
-        // In a value that no index repeats, so that every page is still sound.
+        // Change a value that is in no index, so that SQLite's own page check finds nothing.
         var damaged = damage.DoTo(file, within: "VictoryChests"u8);
 
         Assert.Contains($"'{file}' are damaged", Assert.Throws<IOException>(() => new Database(file)).Message);

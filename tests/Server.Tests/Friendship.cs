@@ -4,7 +4,7 @@ namespace Gloamcraft.Server.Tests;
 
 internal static class Friendship
 {
-    /// <summary>They join the same circle, unless they have already, and play as its members.</summary>
+    /// <summary>Adds the players to the same circle, unless they are members already.</summary>
     public static void Befriend(this GameServer server, params long[] players) => server.World.Transact(transaction =>
     {
         var members = transaction.Feature<Circle>().Members;

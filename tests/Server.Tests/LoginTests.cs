@@ -24,7 +24,7 @@ public sealed class LoginTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// <summary>The next server finds the files as they are in the middle of the work.</summary>
+    /// <summary>Restarts the server with the files as they are now, as after a crash.</summary>
     private void Crash()
     {
         var found = Directory.CreateTempSubdirectory("gloamcraft").FullName;

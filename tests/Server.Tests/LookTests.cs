@@ -4,7 +4,7 @@ using static Gloamcraft.Server.Tests.GuildMoves;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>What many ask for is kept unpacked.</summary>
+/// <summary>Tests the cache of records and profiles that are requested often.</summary>
 public sealed class LookTests : IDisposable
 {
     private readonly TestWorld world = WorldOfVeterans();

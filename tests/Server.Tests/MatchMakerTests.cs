@@ -5,7 +5,7 @@ namespace Gloamcraft.Server.Tests;
 
 public sealed class MatchMakerTests : IDisposable
 {
-    /// <summary>Nobody waits long enough for a bot.</summary>
+    /// <summary>The clock for matchmaking stands still, so nobody waits long enough to get a bot.</summary>
     private readonly TestWorld world = new(options => options with { BattleTime = new SteppedTime(TestWorld.Beginning) });
 
     public void Dispose() => world.Dispose();

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>What goes wrong on purpose does so once, and whatever happens, no request is executed twice.</summary>
+/// <summary>Tests that injected faults happen once, and that no request is executed twice because of them.</summary>
 public sealed class MishapTests : IDisposable
 {
     private const int Code = HandlerCode.GET_SERVER_TIME;
@@ -84,7 +84,7 @@ public sealed class MishapTests : IDisposable
         var offers = 0;
         while (again.Read() is { } frame && frame.MessageType != (byte)MessageType.Response)
             offers += frame.HandlerCode == Handlers.PaymentOfferBroadcast.Code ? 1 : 0;
-        // The login's own, and this one.
+        // One push came with the login, and one with this request.
         Assert.Equal(2, offers);
     }
 
@@ -107,11 +107,12 @@ public sealed class MishapTests : IDisposable
             using var again = new TestClient(server.WorldPort);
             again.Write(MessageType.Handshake, 2, 0, id);
             Assert.Equal(id, again.Read()!.Payload);
-            // What follows a login was never confirmed.
+            // The client never confirmed the pushes that follow a login.
             int[] pushes = [MessageCodeZL.WALLET_BROADCAST, Handlers.PaymentOfferBroadcast.Code, HandlerCode.MAILS_BROADCAST];
             Assert.Equal(pushes, pushes.Select(_ => again.Read()!.HandlerCode).ToArray());
             again.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, [0xFF]);
-            // Pushes may come twice, as those that were held for the lost answer do, and the world's clock brings more.
+            // Pushes may arrive twice, because the server repeats those that were sent with the lost answer. Others are caused by
+            // timers.
             var answer = again.Read()!;
             while (answer.MessageType == (byte)MessageType.Broadcast)
                 answer = again.Read()!;

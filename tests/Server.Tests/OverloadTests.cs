@@ -7,7 +7,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Nobody can take the server for themselves: neither its time nor its memory.</summary>
+/// <summary>Tests that a single client cannot use up the server's time or memory.</summary>
 public sealed class OverloadTests : IDisposable
 {
     private static readonly Serializer codec = new();
@@ -134,7 +134,8 @@ public sealed class OverloadTests : IDisposable
             ann.Client.Write(MessageType.Request, 1000 + i, MessageCodeZL.GET_USER_INFO, codec.Serialize(question));
         for (var answers = 0; answers < requests;)
         {
-            // What the sockets buffer is a few megabytes; all answers are ninety.
+            // All answers together have ninety megabytes. The socket buffers hold only a few, so the server must wait for the
+            // client.
             Assert.InRange(executed - answers, 0, requests / 4);
             if (ann.Client.Read()!.MessageType == (byte)MessageType.Response && ++answers == 1)
                 Thread.Sleep(300);
@@ -165,7 +166,8 @@ public sealed class OverloadTests : IDisposable
         using var ann = new TestBattler(world.Server, "ann", false);
         using var ben = new TestBattler(world.Server, "ben", false);
         Begin(ann, ben);
-        // Ticks that ben does not confirm come again, thirty kilobytes at a time: far more than the sockets hold for him.
+        // The server repeats ticks that ben does not confirm, in pieces of thirty kilobytes. Together they are much larger than
+        // the socket buffers.
         for (var id = 1; id <= 800; id++)
             PlayALot(ann, id);
         while (ben.Ticks.Count < 800)
@@ -179,7 +181,9 @@ public sealed class OverloadTests : IDisposable
         ben.Enter();
     }
 
-    /// <summary>As large a play as the server accepts, with a thousand undeclared bytes in field 99.</summary>
+    /// <summary>
+    /// Plays a card with the largest message that the server accepts, including a thousand bytes in the unknown field 99.
+    /// </summary>
     private static void PlayALot(TestBattler battler, int id)
     {
         byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];

@@ -19,7 +19,7 @@ public sealed class PausedBattleTests
         Assert.False(battle.HasEnded);
     }
 
-    /// <summary>A date that was set, and the half hour of a closed lid, which other clocks count as well.</summary>
+    /// <summary>Tests a changed system date, and half an hour of sleep, which some clocks include.</summary>
     [Theory]
     [InlineData(-60, 0)]
     [InlineData(60, 0)]

@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>What stays on the operator's disk, and for how long.</summary>
+/// <summary>Tests which data stays on the operator's disk, and for how long.</summary>
 public sealed class RemainsTests : IDisposable
 {
     private string file = "";

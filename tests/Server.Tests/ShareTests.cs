@@ -6,7 +6,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Whoever wants more than a share waits, and nobody else does.</summary>
+/// <summary>Tests that a client which exceeds its limits has to wait, and that others don't.</summary>
 public sealed class ShareTests : IDisposable
 {
     private const string Elsewhere = "127.0.0.9";

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Whoever finds the ports may send whatever they like.</summary>
+/// <summary>Tests that the server survives any data from unknown clients.</summary>
 public sealed class StrangerTests : IDisposable
 {
     private readonly List<string> log = [];
@@ -27,7 +27,9 @@ public sealed class StrangerTests : IDisposable
         (ServerType.Chat, server.ChatPort), (ServerType.VorhaleAnalytics, server.AnalyticsPort),
     ];
 
-    /// <summary>Nothing, noise, and each field alone: once empty, once with the largest number.</summary>
+    /// <summary>
+    /// Returns an empty message, random bytes, and messages with a single field, which is empty or has the largest number.
+    /// </summary>
     private static List<byte[]> Payloads()
     {
         var noise = new byte[300];
@@ -59,7 +61,7 @@ public sealed class StrangerTests : IDisposable
             {
                 foreach (var payload in Payloads())
                 {
-                    // In one piece: the request may end the connection.
+                    // Send both messages at once, because the first may end the connection.
                     client.WriteBytes([
                         .. ProtocolParser.Pack((byte)MessageType.Request, id++, code, payload),
                         .. ProtocolParser.Pack((byte)MessageType.PING, id++, 0, null),
@@ -76,7 +78,7 @@ public sealed class StrangerTests : IDisposable
             }
             client.Dispose();
         }
-        // Noise is told from messages by the codec; nothing else may fail.
+        // The codec rejects invalid messages. No other error may occur.
         Assert.DoesNotContain(log, line => line.Contains("failed") || line.Contains("   at "));
     }
 

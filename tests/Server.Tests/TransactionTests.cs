@@ -81,7 +81,7 @@ public sealed class TransactionTests : IDisposable
         var refusals = 0;
         world.Restart(options => options with { NotSaved = () => refusals++ });
         var ann = world.Join("ann");
-        // As full as the file is now.
+        // Simulates a full disk: the file cannot grow.
         world.Server.Database.Execute("PRAGMA max_page_count = 1");
         var error = Assert.Throws<IOException>(() => ann.Change(player =>
         {

@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>A server ends in the middle of a battle, and another one finds its file.</summary>
+/// <summary>Tests that a new server continues the battles that were running when the last one ended.</summary>
 public sealed class UnfinishedBattleTests : IDisposable
 {
     private readonly TestWorld world = new();

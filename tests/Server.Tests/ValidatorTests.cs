@@ -32,14 +32,14 @@ public sealed class ValidatorTests : IDisposable
                 "POST /validator/getOutcome/ HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 900\r\n\r\nhalf"u8);
         }
 
-        // All have come when half of them had to make room.
+        // The validator closes the oldest connections for new ones. When half of them are closed, all have arrived.
         Assert.True(SpinWait.SpinUntil(
             () => stalled.Count(line => line.Client.Poll(0, SelectMode.SelectRead)) >= Limits.ValidatorCalls,
             Limits.TimeToAskTheWeb));
 
-        // What makes no sense gets an empty answer.
+        // Invalid requests get an empty answer.
         Assert.Empty(await Ask(10));
-        // The answer to what is too long may come before its end, and the connection break.
+        // The server may answer a request that is too long before the client has sent all of it, and then close the connection.
         Assert.Empty(await Ask(Limits.BytesOfValidatorBody + 1).ContinueWith(asked => asked.IsFaulted ? [] : asked.Result));
         Assert.Empty(await Ask(10));
         Assert.Equal(2, log.Count(line => line.StartsWith("A request failed")));

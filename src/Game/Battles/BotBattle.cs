@@ -76,7 +76,7 @@ internal static class BotBattle
                     simulator.CurrentGameTimeMilliseconds, true, CreepOwner.UndefinedCreepOwner, null, null, null, false, null));
         }
         if (!simulator.BattleHasEnded)
-            EngineLog.Error("No wizard fell.");
+            EngineLog.Error("The battle did not end.");
         var errors =
             log.Errors.Select(entry => entry.Exception == null ? entry.Text : $"{entry.Text}\n{entry.Exception}").ToList();
         return new(

@@ -95,9 +95,9 @@ internal sealed class ReachCheck
         var known = Content.LoadAll<Machine>("").SelectMany(machine => machine.Parameters).Select(parameter => parameter.Name)
             .ToHashSet();
         return code.Parameters.Where(told => !known.Contains(told.Name))
-            .Select(told => new Unmet(told.Name, $"{told.By} sets '{told.Name}', and no state machine heeds it.", told.By))
+            .Select(told => new Unmet(told.Name, $"{told.By} sets '{told.Name}', but no state machine uses it.", told.By))
             .Concat(code.SoundParameters.Where(told => !content.Values.Contains(told.Name))
-                .Select(told => new Unmet(told.Name, $"{told.By} sets '{told.Name}', and no sound bank heeds it.", told.By)));
+                .Select(told => new Unmet(told.Name, $"{told.By} sets '{told.Name}', but no sound bank uses it.", told.By)));
     }
 
     private static IEnumerable<Unmet> Sounds(Names names)

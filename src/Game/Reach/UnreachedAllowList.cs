@@ -16,7 +16,7 @@ internal static class UnreachedAllowList
             if (line.StartsWith("# ", StringComparison.Ordinal))
                 hasReason = true;
             else if (line != "" && !hasReason)
-                throw new InvalidDataException($"{File}: '{line}' stands there without a reason.");
+                throw new InvalidDataException($"{File}: '{line}' has no reason.");
             else
                 names.UnionWith(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         }

@@ -162,7 +162,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
             if (key == null || value == null)
                 Report(element, "an item needs 'Key' and 'Value'");
             else if (map.Contains(key))
-                Report(element, $"'{key}' stands here twice");
+                Report(element, $"'{key}' is defined twice");
             else
                 map.Add(key, value);
         }

@@ -32,7 +32,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
             if (IsObject(inner))
                 Start(inner, scene, "");
             else
-                reader.Report(inner, $"a scene holds objects, no '{inner.Name.LocalName}'");
+                reader.Report(inner, $"a scene can only contain objects, not '{inner.Name.LocalName}'");
         }
         return scene;
     }
@@ -59,7 +59,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
             if (store.LoadTemplate(template.Value) is { } original)
                 target = Cloner.CopyTemplate(original);
             else
-                reader.Report(template, $"there is no template '{template.Value}', or it takes in itself");
+                reader.Report(template, $"the template '{template.Value}' does not exist or contains itself");
         }
         target ??= new SceneObject(defaultName, template: true);
         if (parent != null)
@@ -118,7 +118,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         if (layer is >= 0 and < 32)
             ChangeLayer(target, layer);
         else
-            reader.Report(attribute, "layers are 0 to 31");
+            reader.Report(attribute, "a layer must be from 0 to 31");
     }
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>The player behind a bot: when it thinks, and how its casts are played.</summary>
+/// <summary>Tests when a bot decides, and how its casts are scheduled.</summary>
 public sealed class BotPlayerTests : IDisposable
 {
     private readonly SpellMechanics mechanics = new();

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Which plays a bot's brain finds for a card.</summary>
+/// <summary>Tests where a bot's brain would play a card.</summary>
 public sealed class BrainTests : IDisposable
 {
     private readonly SpellMechanics mechanics = new();

@@ -2,7 +2,7 @@ namespace Gloamcraft.Battle.Tests;
 
 internal static class Brains
 {
-    /// <summary>A brain with a record for each card, as the game's files give it.</summary>
+    /// <summary>Returns a brain with a record for each card, like the game's own records.</summary>
     public static BrainMechanicsSettings Complete()
     {
         var brain = new BrainMechanicsSettings();

@@ -2,7 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>The numbers behind a bot's choices, to the last bit. The wizards stand at -10 and 10 of a field of 20.</summary>
+/// <summary>
+/// Tests the scores behind a bot's decisions exactly, because all clients must compute the same. The field is 20 wide, with the
+/// wizards at -10 and 10.
+/// </summary>
 public sealed class ScoringTests : IDisposable
 {
     private readonly SpellMechanics mechanics = new();
@@ -25,7 +28,7 @@ public sealed class ScoringTests : IDisposable
     [Fact]
     public void Measures_keep_their_bounds_and_their_rounding()
     {
-        // 20 health and 5 damage each.
+        // Each has 20 health and 5 damage.
         var three = Enemies(3);
         Assert.Empty(CommonSpellUtilities.UnitsDied(three, 20));
         Assert.Equal(NFloat.Zero, CommonSpellUtilities.UnitsDiedFactor(three, 20, 2));

@@ -12,7 +12,7 @@ public class BehaviourNodeTests
         public string AgentString => "Test Agent";
     }
 
-    /// <summary>Answers its results one after the other, the last one for ever, and writes down what happens to it.</summary>
+    /// <summary>A leaf that returns the given results in order and then repeats the last one. It logs each call.</summary>
     private sealed class Probe(string name, params Status[] results) : Behaviour<Agent>
     {
         private int ticks;
@@ -36,7 +36,7 @@ public class BehaviourNodeTests
 
     private static Probe C(params Status[] results) => new("C", results);
 
-    /// <summary>A node, what its ticks answer, and which children they ran.</summary>
+    /// <summary>A name, a node, the results of its ticks, and the expected log of its leaves.</summary>
     public static TheoryData<string, Func<object>, Status[], string> Nodes => new()
     {
         { "leaf", () => A(R, R, R, S), [R, R, R, S, S], "A+ A A A A A-Success A+ A A-Success" },
@@ -131,7 +131,7 @@ public class BehaviourNodeTests
         var condition = Behaviour<Agent>.AddCondition(a => a.Log.Count > 0);
         Assert.True(action > 0 && condition < 0);
         var sequence = new Sequence<Agent>(action, condition, A(S)) { Owner = agent };
-        // Asking to enter runs the action and evaluates the condition, so the tick starts behind both.
+        // CanEnter has already run the action and evaluated the condition, so the tick continues after them.
         Assert.True(sequence.CanEnter());
         Assert.Equal(S, sequence.Tick());
         Assert.Equal("act A+ A A-Success", string.Join(' ', agent.Log));

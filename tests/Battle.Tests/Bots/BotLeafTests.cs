@@ -2,7 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>What single nodes of the bots' trees decide and cast, on a field from -10 to 10 with lanes -1, 0 and 1.</summary>
+/// <summary>
+/// Tests what single nodes of the bots' behaviour trees decide and cast. The field reaches from -10 to 10, with lanes at -1, 0
+/// and 1.
+/// </summary>
 public sealed class BotLeafTests : IDisposable
 {
     private const SpellType Warrior = SpellType.SpawnUnit_Warrior, Archer = SpellType.SpawnUnit_Archer;
@@ -85,7 +88,7 @@ public sealed class BotLeafTests : IDisposable
         Assert.Equal([12.5f, 12.5f, 12.5f, 15f], ideas.Select(idea => (float)idea.Response.HowGoodItIs));
     }
 
-    // Counts how far the player's generator has moved, by repeating it in another one.
+    // Returns how many random numbers the action draws, by advancing a copy of the player's generator to the same state.
     private int Draws(Action action)
     {
         var simulator = mechanics.Simulator;
@@ -151,7 +154,7 @@ public sealed class BotLeafTests : IDisposable
         { "without the card", t => new PlayCreepOnWeakestLaneWithoutSwarm(Archer), Status.Failure, "" },
     };
 
-    /// <summary>An own unit stands in the top lane, an enemy in the bottom one.</summary>
+    /// <summary>The player has a unit in the top lane, and the enemy has one in the bottom lane.</summary>
     [Theory]
     [MemberData(nameof(Summoning))]
     public void Units_go_where_their_leaf_sends_them(
@@ -164,7 +167,9 @@ public sealed class BotLeafTests : IDisposable
         Assert.Equal(where.Length == 0 ? [] : [$"{Warrior} at {where}"], casts);
     }
 
-    /// <summary>Leaves that save mana succeed without it; others fail, or leave the card for the next mana.</summary>
+    /// <summary>
+    /// Without enough mana, nodes that save mana succeed. Other nodes fail, or queue the card until there is more mana.
+    /// </summary>
     [Fact]
     public void A_card_without_its_mana_is_refused_saved_for_or_kept_for_the_next_gain()
     {
@@ -253,7 +258,8 @@ public sealed class BotLeafTests : IDisposable
     };
 
     /// <summary>
-    /// An own unit alone in the bottom lane, an enemy alone before the wizard in the middle one, one against two in the top one.
+    /// The bottom lane has one own unit, the middle one an enemy near the wizard, and the top one an own unit against two
+    /// enemies.
     /// </summary>
     [Theory]
     [MemberData(nameof(Questions))]

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>What the behaviour tree of each kind of deck does in one thought, and in a whole battle.</summary>
+/// <summary>Tests what the behaviour tree for each type of deck does in one decision, and in whole battles.</summary>
 public sealed class BotTreeTests : IDisposable
 {
     private readonly SpellMechanics mechanics = new();
@@ -10,7 +10,9 @@ public sealed class BotTreeTests : IDisposable
 
     public void Dispose() => mechanics.Dispose();
 
-    /// <summary>A number is a card's cost, or after a slash the lane of a unit; a star wounds it badly.</summary>
+    /// <summary>
+    /// The number after a card is its cost. The number after a slash is a unit's lane. A star marks a badly wounded unit.
+    /// </summary>
     public static TheoryData<string, MetaDeckType, int, int, string, string, string> Thoughts => new()
     {
         {
@@ -86,7 +88,7 @@ public sealed class BotTreeTests : IDisposable
         Assert.Equal((what, expected), (what, expected.Contains('/') ? cast : cast.Split('/')[0]));
     }
 
-    /// <summary>Replays repeat these decisions: they only change when the rules of a tree do.</summary>
+    /// <summary>Replays compute the bots' decisions again, so these may change only if the rules of a tree change.</summary>
     [Theory]
     [InlineData(
         MetaDeckType.UndefinedDeckType,

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>The order in which a tick calls its objects: peers that differ here drift apart.</summary>
+/// <summary>Tests the order in which a tick calls its objects. Clients with another order would get different results.</summary>
 public class PipelineTests
 {
     private readonly BattleSimulator simulator = TestBattle.WithWizards();
@@ -200,7 +200,7 @@ public class PipelineTests
     }
 }
 
-/// <summary>Views and listeners exist on some peers only.</summary>
+/// <summary>Errors in views and listeners must not change the battle, because other clients don't have the same ones.</summary>
 public class OutsideErrorTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>The way of lock-step ticks into the simulation.</summary>
+/// <summary>Tests how received ticks reach the simulation.</summary>
 public class TickProviderTests
 {
     private sealed class Provider(List<RemoteTick>? past = null) : TickProvider(Data(past))

@@ -4,27 +4,27 @@ using System.Text.Json.Serialization;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Where a battle is computed.</summary>
+/// <summary>The role of a program that computes a battle.</summary>
 internal enum Seat
 {
-    /// <summary>The left player's game: it shows the battle, and its player aims and casts.</summary>
+    /// <summary>The left player's client, which shows the battle and casts cards.</summary>
     LeftPlayer,
     RightPlayer,
 
-    /// <summary>Somebody watches the recording.</summary>
+    /// <summary>A client that shows a recording.</summary>
     Spectator,
 
-    /// <summary>Nobody watches.</summary>
+    /// <summary>A server that simulates the battle without showing it.</summary>
     Validator,
 }
 
-/// <summary>How a battle went: its winner and the hash of its state after each tick.</summary>
+/// <summary>The result of a simulated battle: its winner, and the hash of its state after each tick.</summary>
 internal sealed class BattleCourse
 {
     public CreepOwner Winner { get; set; }
     public List<int> Hashes { get; init; } = new();
 
-    /// <summary>The whole state after the tick that was asked for.</summary>
+    /// <summary>The whole state after the requested tick.</summary>
     public string? Dump { get; set; }
 
     public List<string> Errors { get; init; } = new();
@@ -32,7 +32,7 @@ internal sealed class BattleCourse
     [JsonIgnore] public WeakReference? Battle;
 }
 
-/// <summary>One of those who compute the same battle, each in its own way.</summary>
+/// <summary>One of the programs that compute the same battle.</summary>
 internal sealed class BattlePeer : IBattleHost
 {
     public readonly BattleCourse Course = new();

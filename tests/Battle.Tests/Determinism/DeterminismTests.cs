@@ -5,8 +5,8 @@ using System.Threading;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>
-/// Everybody who computes a battle reaches the same states, wherever and however. The states themselves are kept, so that a
-/// change of behaviour is noticed: old recordings and players with an older version would part from it.
+/// Checks that a battle has the same states on every client and server. The expected hashes are stored, because a change would
+/// break old recordings and battles with clients of an older version.
 /// </summary>
 public partial class DeterminismTests
 {
@@ -16,12 +16,12 @@ public partial class DeterminismTests
 
     private static readonly Lazy<byte[]> recording = new(() => ScriptedBattle.Play().Recording);
 
-    /// <summary>Plays a battle; the state after the given tick is asked for when another one differs there.</summary>
+    /// <summary>Plays a battle. If the hashes differ in some tick, it is played again to get that tick's whole state.</summary>
     private delegate BattleCourse Play(int dumpedTick);
 
     private static BattleCourse PlayLive(int dumpedTick) => ScriptedBattle.Play(dumpedTick).Left;
 
-    /// <summary>Where they part, the message names the first tick, object and field.</summary>
+    /// <summary>If the battles differ, the message names the first tick, object and field that do.</summary>
     private static void AssertSame(Play one, Play other)
     {
         var (first, second) = (one(0), other(0));
@@ -44,7 +44,7 @@ public partial class DeterminismTests
     public void The_battle_takes_its_known_course()
     {
         var (course, _, _, played) = ScriptedBattle.Play();
-        // Else this battle would tell less than it should.
+        // Every card must be played, or the comparison would not cover it.
         Assert.Equal([], ScriptedBattle.Cards.Except(played));
         var states =
             course.Hashes.Where((_, index) => (index + 1) % HashPeriod == 0).Select(hash => hash.ToString("x8")).ToList();
@@ -100,7 +100,7 @@ public partial class DeterminismTests
     public static TheoryData<int, float[]> PlayBacks => new()
     {
         { (int)Seat.Spectator, usualFrames },
-        // Twice and four times as fast, paused, and with frames that stuck.
+        // Double and fourfold speed, a pause, and very long frames.
         { (int)Seat.Spectator, [2 / 60f, 4 / 60f, 0, 0, 0.3f, 1 / 144f, 1.7f, 0] },
         { (int)Seat.Validator, [float.MaxValue] },
         { (int)Seat.LeftPlayer, [0.05f] },
@@ -145,7 +145,7 @@ public partial class DeterminismTests
             ticks[51].immediateActions.AddRange(nonsense);
             ticks[52].interactions.Add(new() { cardIndex = 99 });
             ticks[53].emotes.Add(new() { emoteId = -1 });
-            // Ticks that come again, late or early.
+            // Add ticks that are repeated, late or early.
             ticks.InsertRange(60, [ticks[59], ticks[3], ticks[70]]);
         });
         foreach (var seat in Enum.GetValues<Seat>())
@@ -160,7 +160,7 @@ public partial class DeterminismTests
         }
     }
 
-    // What names something else than it should may change the battle, but it does so for everybody.
+    // Invalid targets and places may change the battle, but everybody must get the same result.
     [Fact]
     public void Wrong_targets_and_places_mean_the_same_to_everybody()
     {

@@ -6,8 +6,8 @@ using static Gloamcraft.Protocol.CardRarity;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>
-/// The records of the battle whose course is kept: the game's own as they once were. They stay as they are, however the
-/// game is balanced.
+/// The records for the battle with stored hashes. They are an old copy of the game's own. Don't change them when the game is
+/// balanced.
 /// </summary>
 internal sealed class FixedMechanics : ResourceSettingsProvider
 {
@@ -85,7 +85,7 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
         });
     }
 
-    // Two small upgrades lead to each new level.
+    // Each new level takes two small upgrades.
     private static SpellUpgradeTable Upgrades(int levels)
     {
         var table = new SpellUpgradeTable();

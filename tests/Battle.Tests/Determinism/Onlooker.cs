@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>
-/// Does to a battle what a screen does that shows it: keeps the values between which it draws, asks where things are, and
-/// tries the cards of the hand on everything. None of that may change the battle, because others have no screen.
+/// Reads the battle like a client that shows it: it saves values for interpolation, asks for positions, and aims every card in
+/// the hand. None of this may change the battle.
 /// </summary>
 internal class Onlooker : IViewScheduler
 {
@@ -21,7 +21,7 @@ internal class Onlooker : IViewScheduler
             views[i].SaveInterpolatedValues();
     }
 
-    /// <summary>Cards are aimed with for the player whose screen it is.</summary>
+    /// <summary>Aims the cards of the client's own player.</summary>
     public void AfterTick(BattleSimulator battle, WizardPlayer? player, IEnumerable<CardInfo> cards)
     {
         using var current = CurrentBattle.Enter(battle);
@@ -36,7 +36,7 @@ internal class Onlooker : IViewScheduler
             creep.HealthChanges.Clear();
         if (player == null)
             return;
-        // Each card on another creep in every tick.
+        // In every tick, aim each card at another unit.
         var at = (int)battle.NumberOfTicksDone;
         foreach (var card in cards.ToList())
         {

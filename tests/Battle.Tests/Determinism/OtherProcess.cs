@@ -5,10 +5,10 @@ using System.Text.Json;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>The scripted battle in a process of its own, for what can't change within one.</summary>
+/// <summary>Plays the scripted battle in a new process, because some settings cannot change within a process.</summary>
 internal static class OtherProcess
 {
-    /// <summary>What the other process says: where it ran, and how its battle went.</summary>
+    /// <summary>The output of the other process: the settings that applied there, and the result of its battle.</summary>
     internal sealed record Report(bool IsServerGC, string Culture, double HoursFromUtc, BattleCourse Course);
 
     public static Report Play(Dictionary<string, string> environment, string culture, int dumpedTick)

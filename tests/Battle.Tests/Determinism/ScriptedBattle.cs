@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>
-/// One battle with fixed records, id, decks and deeds. Both players' games compute it, and what comes of it is kept as a
-/// recording in the form in which servers keep it.
+/// A battle with fixed records, id, decks and casts. Both players' clients simulate it, and it can be saved as a recording in the
+/// server's format.
 /// </summary>
 internal static class ScriptedBattle
 {
@@ -13,7 +13,7 @@ internal static class ScriptedBattle
 
     private static readonly Serializer codec = new();
 
-    /// <summary>Shared by all battles of the process, as in a server.</summary>
+    /// <summary>All battles of the process share the records, as on a server.</summary>
     private static readonly FixedMechanics mechanics = new();
 
     private static readonly SpellType[] leftDeck =
@@ -36,7 +36,7 @@ internal static class ScriptedBattle
 
     public static IEnumerable<SpellType> Cards => leftDeck.Concat(rightDeck);
 
-    /// <summary>Plays it live, with both players' games taking turns on this thread.</summary>
+    /// <summary>Plays the battle live. Both players' clients take turns on this thread.</summary>
     public static (BattleCourse Left, BattleCourse Right, byte[] Recording, List<SpellType> Played) Play(int dumpedTick = 0)
     {
         using var records = new UseRecords();
@@ -70,8 +70,8 @@ internal static class ScriptedBattle
     }
 
     /// <summary>
-    /// Plays a recording back through the timeline of replays, in frames of the given lengths in seconds, one after the other
-    /// and again from the first. A tick count ends it early.
+    /// Plays a recording with the timeline of replays. The frames have the given lengths in seconds, which repeat. The battle can
+    /// be stopped early after a number of ticks.
     /// </summary>
     public static BattleCourse PlayBack(
         byte[] recording, Seat seat, float[] frames, int dumpedTick = 0, int stopAfter = int.MaxValue)
@@ -91,7 +91,7 @@ internal static class ScriptedBattle
         return peer.Course;
     }
 
-    /// <summary>The recording with something else in its ticks.</summary>
+    /// <summary>Returns a copy of the recording with changed ticks.</summary>
     public static byte[] Change(byte[] recording, Action<List<RemoteTick>> change)
     {
         var copy = codec.Deserialize<GetReplayResponse>(recording);
@@ -99,7 +99,8 @@ internal static class ScriptedBattle
         return codec.Serialize(copy);
     }
 
-    // A card that was seldom played and can be paid, on the first creep where it may be cast, or before the own castle.
+    // Casts the affordable card that was played least, on the first unit where that is allowed, or in front of the player's
+    // castle.
     private static void Cast(WizardPlayer player, int turn)
     {
         using var current = CurrentBattle.Enter(player.Simulator);
@@ -122,7 +123,7 @@ internal static class ScriptedBattle
     private static BattleInitializationData Describe(Seat seat, List<RemoteTick>? ticks)
     {
         var rules = mechanics.OnlineBattleSettings!;
-        // Whoever plays it back from a player's seat is a player who has come back.
+        // A player's client replays a recording when it returns to an unfinished battle.
         var type = seat is Seat.LeftPlayer or Seat.RightPlayer ? BattleType.Multiplayer : BattleType.SpectateBattle;
         return new("scripted battle", type, Side(1, leftDeck), Side(2, rightDeck), rules, ticks, 0, false);
 
@@ -150,14 +151,16 @@ internal static class ScriptedBattle
         public void Dispose() => SettingsProvider.UseOnThisThread(null);
     }
 
-    /// <summary>The server's part: casts are announced at once and come back in the tick for which they are scheduled.</summary>
+    /// <summary>
+    /// Does what the server does: announces casts at once, and returns them in the tick for which they are scheduled.
+    /// </summary>
     private sealed class Announcements(OfflineTickProvider authority) : IPlayerActionScheduler
     {
         private readonly List<RemoteAction> actions = new();
 
         public void ScheduleAction(RemoteAction action)
         {
-            // Ids begin with the time of day; a recording is the same on every day.
+            // Action ids usually start with the current time. The recording must be the same on every run.
             action.actionId = action.notBeforeTick;
             actions.Add(action);
             authority.ScheduleAction(action);

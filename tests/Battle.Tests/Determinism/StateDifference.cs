@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Finds where two dumps of a battle's state part.</summary>
+/// <summary>Finds the first difference between two dumps of a battle's state.</summary>
 internal static class StateDifference
 {
-    /// <summary>The first object and field that differ, with both values; nothing when the dumps agree.</summary>
+    /// <summary>Returns the first object and field that differ, with both values, or null if the dumps are equal.</summary>
     public static string? Find(string one, string other)
     {
         using var first = JsonDocument.Parse(one);

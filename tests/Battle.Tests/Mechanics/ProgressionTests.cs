@@ -35,7 +35,7 @@ public class ProgressionTests
         Assert.Equal(
             [120f, 120f, 129.6f, 129.6f, 139.2f],
             values.Select(level => Round(SpellLevelUtil.GetHealthValueForLevel(100, level))));
-        // A single small step has no half: the same on every machine.
+        // A single small upgrade is not divided, so the result does not depend on the machine's rounding.
         Assert.Equal(120f, Round(SpellLevelUtil.GetHealthValueForLevel(100, new LevelInfo(1, 1, Table))));
         Assert.Equal(144f, Round(SpellLevelUtil.GetValueForLevel(100, 2, Table)));
     }

@@ -37,7 +37,7 @@ public class SettingsProviderTests : IDisposable
 
         Assert.Same(loaded, provider.SpellSettingFor(SpellType.Meteor, LevelInfo.NoUpgrades));
         Assert.Equal(SpellType.Meteor, loaded.SpellType);
-        // What was made of one level must not come along to the next.
+        // Cached objects of one level must not be copied to the next.
         var spell = loaded.ReuseSpell();
         Assert.Same(loaded, loaded.DefaultCardInfoInstance.Settings);
         var level = new LevelInfo(3, 0, upgrades.Common);

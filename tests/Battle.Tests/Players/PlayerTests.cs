@@ -6,7 +6,7 @@ public sealed class PlayerTests : IDisposable
 {
     public void Dispose() => SettingsProvider.UseOnThisThread(null);
 
-    /// <summary>Casts wherever it is told to, and can be told not to.</summary>
+    /// <summary>A spell that can be cast everywhere except at one forbidden place.</summary>
     private sealed class TestSpell : Spell
     {
         public static readonly NFloat ForbiddenX = 5;
@@ -114,7 +114,7 @@ public sealed class PlayerTests : IDisposable
         using (CurrentBattle.Enter(simulator))
         {
             Assert.NotNull(player.ScheduleSpellCasting(card, new NVector2(2, -2)));
-            // The mana is reserved, and a second cast of the card is refused.
+            // The mana is reserved, and the same card cannot be cast again.
             Assert.Equal((2, 0, 2), (player.Mana, player.DisplayedMana, player.ManaForCard(card)));
             Assert.Null(player.ScheduleSpellCasting(card, new NVector2(2, -2)));
         }
@@ -143,7 +143,7 @@ public sealed class PlayerTests : IDisposable
         Assert.Null(player.ScheduleSpellCasting(player.CardsInHand.Cards[2], NVector2.zero));
         Assert.Equal(0, failed);
         simulator.Run(41);
-        // Within the last second before its mana is there a card may be cast already.
+        // A card can be cast up to a second before there is enough mana.
         Assert.NotNull(player.ScheduleSpellCasting(player.CardsInHand.Cards[2], NVector2.zero));
         Assert.Null(player.ScheduleSpellCasting(player.Deck.CardList[0], new NVector2(TestSpell.ForbiddenX, 0)));
         Assert.Equal((0, 1), (failed, server.Actions.Count));
@@ -168,7 +168,7 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("2", Hand(player));
     }
 
-    /// <summary>Only a changed client asks for that, but its opponent's battle goes by it too.</summary>
+    /// <summary>Only a modified client sends such actions, but its opponent's client has to simulate them too.</summary>
     [Fact]
     public void A_card_is_played_only_from_the_hand()
     {
@@ -188,7 +188,7 @@ public sealed class PlayerTests : IDisposable
         var wasted = 0;
         hand.CardWasted.Subscribe(_ => wasted++);
         Assert.Equal("01", Hand(simulator.LeftPlayer));
-        // Ten seconds for each step of the cap, also when it is at its highest.
+        // A card is drawn every ten seconds, also when the mana limit no longer grows.
         simulator.Run(201);
         Assert.Equal(("012", 4), (Hand(simulator.LeftPlayer), simulator.LeftPlayer.MaxMana));
         simulator.Run(201);
@@ -203,7 +203,7 @@ public sealed class PlayerTests : IDisposable
     public void Rigged_cards_come_first_and_equal_ones_keep_their_order()
     {
         Assert.Equal("31024", Hand(Battle(hand: 5, rigged: [1, 5, 1, 9, 1, 0]).LeftPlayer!));
-        // Both peers shuffle alike, and the two sides differently.
+        // Both clients must shuffle a deck in the same way, but the two players get different orders.
         var (one, other) = (Battle(hand: 6, shuffle: true), Battle(hand: 6, shuffle: true));
         string Types(WizardPlayer? player) => string.Join(' ', player!.CardsInHand.Cards.Select(card => card.SpellType));
         Assert.Equal(Types(one.LeftPlayer), Types(other.LeftPlayer));
@@ -226,7 +226,7 @@ public sealed class PlayerTests : IDisposable
         discount.IsActive = false;
         player.CheckManaCostModifiers();
         Assert.Equal((4, 4), (card.ManaCost, player.LevelForCard(card)));
-        // What is dearer than the highest cap can never be paid, however soon the cap grows.
+        // A card that costs more than the highest mana limit can never be played, even if the limit is about to grow.
         player.AddCardModifier(new Discount(1));
         Assert.False(card.CanBePlayed);
     }

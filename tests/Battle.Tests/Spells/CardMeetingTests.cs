@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Cards whose effects meet on the same units.</summary>
+/// <summary>Tests cards whose effects apply to the same units.</summary>
 public class CardMeetingTests : StandingUnitsTests
 {
     [Theory]
@@ -30,7 +30,7 @@ public class CardMeetingTests : StandingUnitsTests
         mechanics.Simulator.Run(2);
         first.TakeDamage(null, hit, null);
         mechanics.Simulator.Run(30);
-        // A healing hit cannot shrink to nothing: every pass leaves at least the smallest step.
+        // Rounding never makes a healing hit zero: each time it is passed on, at least the smallest possible amount remains.
         Assert.InRange((float)(first.CurrentHealth + second.CurrentHealth), 20 - hit - 0.01f, 20 - hit + 0.01f);
     }
 

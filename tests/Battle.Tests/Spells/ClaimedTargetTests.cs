@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>The targets of another player's cast come over the network, and a changed game names whom it likes.</summary>
+/// <summary>The targets of another player's cast are received over the network, and a modified client can name any.</summary>
 public class ClaimedTargetTests : IDisposable
 {
     private const SpellType Card = SpellType.Meteor;
@@ -21,7 +21,7 @@ public class ClaimedTargetTests : IDisposable
         player.CardsInHand.Cards.Add(card);
     }
 
-    /// <summary>At the middle of the field.</summary>
+    /// <summary>Plays the card at the middle of the field.</summary>
     private void Play(IEnumerable<long> targets, long notBefore)
     {
         var player = mechanics.Simulator.LeftPlayer!;

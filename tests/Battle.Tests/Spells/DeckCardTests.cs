@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Cards that change what other cards cost, and those that every bot deck holds.</summary>
+/// <summary>Tests cards that change the cost of other cards, and cards that every bot's deck contains.</summary>
 public class DeckCardTests : IDisposable
 {
     private readonly SpellMechanics mechanics = new();

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>What single cards do beyond what the test of all cards sees: order, amounts, limits.</summary>
+/// <summary>Tests details of single cards that the test of all cards does not cover: order, amounts and limits.</summary>
 public class SchoolCardTests : StandingUnitsTests
 {
     [Fact]

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Cards that go from unit to unit, or take units with them: whom they reach, when, and how it ends.</summary>
+/// <summary>Tests cards that jump between units or move units: which units they affect, when, and how they end.</summary>
 public class SchoolSpellTests() : StandingUnitsTests(health: 100)
 {
     private const SpellType Card = SpellType.Lightning;

@@ -16,7 +16,7 @@ public class SpawnUnitTests : IDisposable
 
     public void Dispose() => mechanics.Dispose();
 
-    // The wizards stand at -10 and 10, the melee range is 1.
+    // The wizards stand at -10 and 10. The melee range is 1.
     [Theory]
     [InlineData(false, null, null, -2f, -10f)]
     [InlineData(false, -4f, null, -2f, -4f)]

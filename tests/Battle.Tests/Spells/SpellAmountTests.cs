@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>How much single cards do, to whom, and what they bring into being.</summary>
+/// <summary>Tests how much damage or healing single cards cause, to whom, and which units they create.</summary>
 public class SpellAmountTests() : StandingUnitsTests(health: 100)
 {
     private const SpellType Card = SpellType.Lightning;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>Records of cards beside those of units, and a battle between two wizards that reads them.</summary>
+/// <summary>Records for cards and units, and a battle between two wizards that uses them.</summary>
 internal sealed class SpellMechanics : TestMechanics, IDisposable
 {
     private readonly Dictionary<SpellType, SpellSettings> spells = new();
@@ -24,7 +24,7 @@ internal sealed class SpellMechanics : TestMechanics, IDisposable
 
     public void Dispose() => UseOnThisThread(null);
 
-    /// <summary>A duration of 0 means none.</summary>
+    /// <summary>Adds the record of a card. A duration of 0 means that the spell has none.</summary>
     public T Add<T>(SpellType type, T record, float duration) where T : SpellSettings
     {
         record.SpellType = type;
@@ -43,7 +43,7 @@ internal sealed class SpellMechanics : TestMechanics, IDisposable
 
     public NVector2 At(NFloat x, int lane = 0) => new(x, Battle.AllLanes[lane + 1]);
 
-    /// <summary>For the left player.</summary>
+    /// <summary>Casts a spell, for the left player unless another owner is given.</summary>
     public Spell Cast(SpellType type, NFloat x, int lane = 0, CreepOwner owner = CreepOwner.LeftPlayer)
     {
         using var current = CurrentBattle.Enter(Simulator);
@@ -51,7 +51,7 @@ internal sealed class SpellMechanics : TestMechanics, IDisposable
     }
 }
 
-/// <summary>Writes down its life, with the number of the act.</summary>
+/// <summary>Logs the events of its life, each with the number of its updates so far.</summary>
 internal sealed class RecordingSpell : Spell
 {
     public readonly List<string> Log = new();

@@ -2,14 +2,14 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-/// <summary>A battle whose units neither walk nor strike, so that all that happens to them comes from spells.</summary>
+/// <summary>A battle whose units neither walk nor attack, so that only spells affect them.</summary>
 public abstract class StandingUnitsTests : IDisposable
 {
     protected const SettingsTargets Both = SettingsTargets.YourOwn | SettingsTargets.Enemy;
 
     private protected readonly SpellMechanics mechanics = new();
 
-    /// <param name="health">Of all units but the wizards, in place of their own.</param>
+    /// <param name="health">Replaces the health of all units except the wizards.</param>
     protected StandingUnitsTests(int? health = null)
     {
         foreach (var unit in mechanics.Units.Values)

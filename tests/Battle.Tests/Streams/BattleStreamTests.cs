@@ -145,7 +145,7 @@ public class BattleStreamTests
     [Fact]
     public void Every_record_that_a_stream_may_name_can_be_made()
     {
-        // Those with a third word cannot.
+        // Lines with a third word are classes that cannot be created.
         var numbers = File.ReadLines(Path.Combine(Repository.Root, "src/Battle/Streams/Records.ids"))
             .Select(line => line.Split(' ') is [var number, _] && int.TryParse(number, out var id) ? id : 0)
             .Where(id => id > 0).ToList();

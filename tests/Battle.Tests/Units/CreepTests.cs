@@ -50,7 +50,9 @@ public class CreepTests : IDisposable
         Assert.Equal(NFloat.Zero, creep.TakeLifetimeDamage(0));
     }
 
-    /// <summary>Leeches and links reckon with the numbers below zero on every peer and in every recording.</summary>
+    /// <summary>
+    /// Leeching and linking spells use the negative health in all clients and recordings, so it must not change.
+    /// </summary>
     [Fact]
     public void Who_is_struck_after_his_death_looks_healed_to_nobody_and_battles_run_as_before()
     {

@@ -5,14 +5,14 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// What one copy of each card adds to the chance to win: random decks of equal strength, out of the cards that players of the
-/// level can own, and a fit over all of them.
+/// Measures how much one copy of each card adds to the chance of winning. Random decks of equal strength fight each other, with
+/// the cards that players of the level can own. The values come from a least-squares fit.
 /// </summary>
 internal static class CardsReport
 {
     private const int DeckSize = 14;
 
-    /// <summary>The arena of players at these levels.</summary>
+    /// <summary>Levels, and the arena in which players usually reach them.</summary>
     private static readonly (int Level, int Arena)[] usualStages = [(3, 1), (6, 2), (10, 5)];
 
     public static void Run(int count, int[] levels)
@@ -59,7 +59,7 @@ internal static class CardsReport
                     matrix[i, j] += lead[i] * lead[j];
             }
         }
-        // Against the average card, which every other would take the place of.
+        // Each card is compared with the average, because adding a copy means leaving out another card.
         var found = LeastSquares.Solve(matrix, target);
         var average = found.Average();
         return pool.Select((card, i) => (card.SpellType, found[i])).ToDictionary(
@@ -79,7 +79,7 @@ internal static class CardsReport
             if (deck.BotDeck.Count(other => other.Spell == card.SpellType) < most)
                 deck.BotDeck.Add(new PracticeOpponent.CardInDeck { Spell = card.SpellType });
         }
-        // Cards grow half as fast as players.
+        // The level of a player's cards grows half as fast as the player's own.
         var side = deck.Build((level + 2) / 2, 0);
         side.isBot = true;
         side.difficulty = BotDifficulty.HardDifficulty;

@@ -7,15 +7,15 @@ using Gloamcraft.Server.Tests;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// A player on reaching a level: the deck as a person would choose it, opponents whom the server picks, and the live event of
-/// that day.
+/// A player who has just reached a level: a deck such as a person would choose, opponents chosen by the server, and the live
+/// event of that day.
 /// </summary>
 internal sealed record Stage(int Level, BattleParticipantInfo Deck, List<BattleParticipantInfo> Opponents, EventOffer Event);
 
-/// <summary>What a live event promises this player, and whom it sends after each number of wins.</summary>
+/// <summary>The rewards of a live event, and the opponents after each number of wins.</summary>
 internal sealed record EventOffer(Protocol.LiveEventSettings Settings, List<List<BattleParticipantInfo>> Opponents);
 
-/// <summary>Players who come by their cards at the real server, in days that pass at once.</summary>
+/// <summary>Simulates players who collect their cards at the real server. The days pass without waiting.</summary>
 internal static class Career
 {
     private const int OpponentsMet = 60, OpponentsAtEachWin = 6, MostDays = 120, MostSpells = 4;
@@ -46,7 +46,7 @@ internal static class Career
 
     private static EventOffer LookAtEvent(Player player, UserWizardInfo deck)
     {
-        // A bot's deck is like the player's, who has never saved his.
+        // The server derives a bot's deck from the player's saved one, and this player has never saved any.
         player.Info.activeWizard = deck;
         var run = player.State.liveEventState!;
         run.isActive = true;
@@ -61,7 +61,8 @@ internal static class Career
     }
 
     /// <summary>
-    /// The strongest cards, with a little taste: a few spells, and each card as often as it may be doubled, twice at most.
+    /// Chooses mostly the strongest cards, with a little randomness: a few spells, and each card as often as allowed, but at most
+    /// twice if possible.
     /// </summary>
     private static IEnumerable<UserCardInfo> Choose(Player player, Random random)
     {

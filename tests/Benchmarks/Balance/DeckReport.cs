@@ -4,24 +4,24 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Every deck of the practice opponents against every other, on both sides: who wins, how long it takes, which cards are played
-/// and which bots sit on their mana.
+/// Lets all decks of the practice opponents fight each other on both sides. Shows who wins, how long battles last, which cards
+/// are played, and which bots leave their mana unused.
 /// </summary>
 internal static class DeckReport
 {
-    /// <summary>From the first week on, a player's level is so far ahead of the cards in the deck.</summary>
+    /// <summary>How many levels players are ahead of their cards after the first week.</summary>
     private const int Lead = 3;
 
-    /// <summary>Bots of every arena play alike; it only has to be one that exists.</summary>
+    /// <summary>Any existing arena. It does not affect how bots play.</summary>
     private const int Arena = 3;
 
-    /// <summary>A bot that waits longer than this with all its mana looks asleep.</summary>
+    /// <summary>How many seconds a bot can have full mana before it seems inactive.</summary>
     private const double LongWait = 15;
 
     private static readonly BotDifficulty[] difficulties =
         [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
 
-    /// <summary>One battle, as one of its sides saw it.</summary>
+    /// <summary>The result of a battle for one of its sides.</summary>
     private sealed record Fought(PracticeOpponent Deck, PracticeOpponent Other, int Level, bool IsLeft, Outcome Duel)
     {
         public bool Won => Duel.Winner == (IsLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
@@ -110,7 +110,7 @@ internal static class DeckReport
     private static double PlaysOf(SpellType card, IEnumerable<Fought> holders) =>
         holders.Average(fought => fought.Side.Played.GetValueOrDefault(card) / (double)CopiesIn(fought.Deck, card));
 
-    /// <summary>The same decks on both sides, with different brains.</summary>
+    /// <summary>Lets bots of different difficulty fight each other with the same deck.</summary>
     private static void CompareBrains(List<PracticeOpponent> decks, int level, int count)
     {
         Console.WriteLine("\nthe better brain wins, with the same deck on both sides");
@@ -122,7 +122,7 @@ internal static class DeckReport
                 return Duel.Fight($"brains-{Name(pair.deck)}-{pair.number}", Side(isLeft ? better : worse),
                     Side(isLeft ? worse : better)).Winner == (isLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
 
-                // The brain of an archetype is always the same, so each deck is played as one of no type.
+                // Decks of an archetype always use the same brain, so remove the deck's type.
                 (Mind, BattleParticipantInfo) Side(int brain)
                 {
                     var side = Build(pair.deck, level);

@@ -4,39 +4,39 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>Who sits at a side of a duel. A bot thinks with the brain that its description names.</summary>
+/// <summary>Who plays one side of a duel. A bot uses the brain that its deck's description names.</summary>
 internal enum Mind
 {
     Bot,
     Careless,
     Sensible,
 
-    /// <summary>Does what the lessons say, and needs eight seconds for each thought.</summary>
+    /// <summary>Follows the rules of the tutorials, but needs eight seconds for each decision.</summary>
     Pupil,
 
-    /// <summary>Any card, but always into the bottom lane.</summary>
+    /// <summary>Plays any card, always in the bottom lane.</summary>
     OneLane,
 
-    /// <summary>The same into the middle one, where the last lesson's giant comes.</summary>
+    /// <summary>Plays any card, always in the middle lane, in which the giant of the last tutorial appears.</summary>
     MiddleLane,
 
-    /// <summary>As careless, and as slow as the pupil.</summary>
+    /// <summary>Plays any card in any lane, as slowly as the pupil.</summary>
     Dawdler,
 
     Idle,
 }
 
-/// <summary>One moment of a duel, seen from the left: what a spectator would judge it by.</summary>
+/// <summary>The state of a duel at one time, as values by which the left side leads.</summary>
 internal sealed record Moment(double Seconds, double[] Lead);
 
-/// <summary>How a duel went. A battle without an end is won by neither side.</summary>
+/// <summary>The result of a duel. If it does not end, neither side wins.</summary>
 internal sealed record Outcome(
     CreepOwner Winner, double Seconds, bool WasOvertime, List<Moment> Moments, SideOfDuel Left, SideOfDuel Right)
 {
     public bool LeftWon => Winner == CreepOwner.LeftPlayer;
 }
 
-/// <summary>What one side did with its cards and its mana.</summary>
+/// <summary>Statistics about one side's cards and mana.</summary>
 internal sealed class SideOfDuel
 {
     private readonly WizardPlayer player;
@@ -55,10 +55,10 @@ internal sealed class SideOfDuel
     /// <summary>How often each card was played.</summary>
     public Dictionary<SpellType, int> Played { get; } = [];
 
-    /// <summary>For how many seconds, between two cards, no more mana came because the bar was full.</summary>
+    /// <summary>The longest time in seconds without a cast while the mana was full.</summary>
     public double LongestFull { get; private set; }
 
-    /// <summary>The share that the wizard has left.</summary>
+    /// <summary>The share of health that the wizard has left.</summary>
     public double Health => (float)player.MyWizard!.CurrentHealthPercent;
 
     public void PassTick()
@@ -69,7 +69,7 @@ internal sealed class SideOfDuel
     }
 }
 
-/// <summary>A whole battle between any two minds, without a view or a server.</summary>
+/// <summary>Simulates a whole battle between two sides, without a view or a server.</summary>
 internal sealed class Duel : IPlayerActionScheduler
 {
     private const int MillisBetweenMoments = 5000;
@@ -88,7 +88,7 @@ internal sealed class Duel : IPlayerActionScheduler
         (this.left, this.right) = (new SideOfDuel(battle.LeftPlayer!), new SideOfDuel(battle.RightPlayer!));
     }
 
-    /// <summary>What went wrong in the duels so far, and how often. With any of it, figures are not to be trusted.</summary>
+    /// <summary>The errors in all duels so far, and their number. If there are any, the results are not reliable.</summary>
     public static ConcurrentDictionary<string, int> Errors { get; } = new();
 
     public static Outcome Fight(string id, (Mind Mind, BattleParticipantInfo Deck) left,
@@ -156,7 +156,7 @@ internal sealed class Duel : IPlayerActionScheduler
             right.PassTick();
         }
         if (!battle.BattleHasEnded)
-            EngineLog.Error("No wizard fell.");
+            EngineLog.Error("The battle did not end.");
         return new Outcome(
             battle.Controller.Winner, battle.CurrentGameTimeMilliseconds / 1000.0, battle.Controller.OvertimeModel.IsInOvertime,
             moments, left, right);

@@ -5,8 +5,8 @@ using Gloamcraft.Server.Tests;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Where somebody stands who plays ten battles a day and wins six, pays nothing and upgrades whatever can be paid: the pace of
-/// the first week, and what lies about unused later.
+/// Simulates players who play ten battles a day, win six, pay nothing, and buy every upgrade that they can afford. Shows how fast
+/// they advance in the first week, and what stays unused later.
 /// </summary>
 internal static class EconomyReport
 {
@@ -15,7 +15,7 @@ internal static class EconomyReport
     private static readonly int[] usualDays = [1, 3, 7, 30];
 
     /// <param name="count">The number of players.</param>
-    /// <param name="days">After which days to look.</param>
+    /// <param name="days">The days after which to print their state.</param>
     public static void Run(int count, int[] days)
     {
         days = days.Length > 0 ? days : usualDays;

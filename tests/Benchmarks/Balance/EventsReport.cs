@@ -3,7 +3,7 @@ using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>How far people of different kinds come in a live event, and what they take home for their entry.</summary>
+/// <summary>Shows how far players of different skill get in a live event, and what they win.</summary>
 internal static class EventsReport
 {
     private const int Players = 24;

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// The chance to win as a spectator would put it, learnt from the duels themselves: from each part of the battle's length, what
-/// its moments looked like and who won.
+/// Estimates each side's chance of winning at any time of a duel. It is learnt from finished duels by logistic regression,
+/// separately for each part of a battle.
 /// </summary>
 internal sealed class Hope
 {
@@ -23,18 +23,20 @@ internal sealed class Hope
             Learn(moments.GetRange(moments.Count * part / Parts, moments.Count / Parts))).ToArray();
     }
 
-    /// <summary>For how many seconds the loser played on without ever again having a chance of one in twenty.</summary>
+    /// <summary>
+    /// How many seconds the loser played on after the chance of winning had dropped below one in twenty for good.
+    /// </summary>
     public double HopelessSeconds(Outcome duel)
     {
         var last = duel.Moments.FindLastIndex(moment => (duel.LeftWon ? 1 - Chance(moment) : Chance(moment)) >= Lost);
         return last + 1 < duel.Moments.Count ? duel.Seconds - duel.Moments[last + 1].Seconds : 0;
     }
 
-    /// <summary>Whether the winner was behind at that second.</summary>
+    /// <summary>Whether the later winner was behind at that second.</summary>
     public bool IsTurnedAfter(Outcome duel, double seconds) =>
         duel.Moments.FindLast(moment => moment.Seconds <= seconds) is { } then && Chance(then) >= 0.5 != duel.LeftWon;
 
-    /// <summary>Of the left side.</summary>
+    /// <summary>The left side's chance of winning.</summary>
     public double Chance(Moment moment)
     {
         var part = Math.Max(0, Array.FindLastIndex(starts, start => start <= moment.Seconds));
@@ -44,7 +46,9 @@ internal sealed class Hope
     private static double Chance(double[] weights, double[] lead) =>
         1 / (1 + Math.Exp(-weights.Zip(lead, (weight, value) => weight * value).Sum()));
 
-    /// <summary>Newton's steps towards the likeliest weights. The sides are alike, so there is no constant.</summary>
+    /// <summary>
+    /// Finds the most likely weights by Newton's method. There is no constant term, because the sides are equal.
+    /// </summary>
     private static double[] Learn(List<(Moment Moment, bool LeftWon)> moments)
     {
         var size = moments[0].Moment.Lead.Length;
@@ -70,10 +74,10 @@ internal sealed class Hope
     }
 }
 
-/// <summary>What both the chances and the worth of cards are fitted with.</summary>
+/// <summary>Solves the equations for the chances of winning and for the values of cards.</summary>
 internal static class LeastSquares
 {
-    /// <summary>Solves a system of equations whose matrix is symmetric and positive. Both are used up.</summary>
+    /// <summary>Solves a system of equations with a symmetric, positive definite matrix. It overwrites both arguments.</summary>
     public static double[] Solve(double[,] matrix, double[] target)
     {
         var size = target.Length;

@@ -4,7 +4,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>How people of different kinds fare against the server's bots and each other, as their cards grow.</summary>
+/// <summary>
+/// Shows how players of different skill do against the server's bots and each other, as their cards get better.
+/// </summary>
 internal static class PlayersReport
 {
     private const int Players = 24;
@@ -56,7 +58,9 @@ internal static class PlayersReport
             + $"{equal.Select(hope.HopelessSeconds).Median(),6:0} s");
     }
 
-    /// <summary>Whether the first of two won. They change sides in turn, for the sides are not quite alike.</summary>
+    /// <summary>
+    /// Returns for each duel whether the first side won. The sides change places, because left and right are not quite equal.
+    /// </summary>
     private static List<bool> Wins(int count, string name,
         Func<int, (Mind, BattleParticipantInfo)> first, Func<int, (Mind, BattleParticipantInfo)> second) =>
         Enumerable.Range(0, count).InParallel(number =>
@@ -66,7 +70,7 @@ internal static class PlayersReport
                 == (isLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
         });
 
-    /// <summary>The level of a common card that is as good as the deck's average.</summary>
+    /// <summary>The average strength of the deck, as the level of a common card.</summary>
     private static double StrengthOf(BattleParticipantInfo side) => side.wizard!.cards.Select(card => new SpellDefinition(card))
         .Average(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity) + card.SubLevel / 6.0);
 

@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Plays by rules of thumb: sends a unit where it turns a fight, keeps some mana for threats but lets none lie, and casts a
-/// spell where it trades for its cost.
+/// Plays by simple rules: sends a unit where it decides a fight, keeps some mana for threats but does not let it go unused, and
+/// casts a spell if its effect is worth the cost.
 /// </summary>
 internal sealed class SensiblePlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
 {
@@ -32,7 +32,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         Summon(card, lane);
     }
 
-    /// <summary>What the card's units change in the fights for the lanes that they come to.</summary>
+    /// <summary>How much the card's units would improve the fights in their lanes.</summary>
     private float Turn(CardInfo card, Lane chosen)
     {
         var spell = (SpawnUnitSpellSettings)card.Settings!;
@@ -44,7 +44,9 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         });
     }
 
-    /// <summary>Those who stand together on a lane. Who strikes around himself counts for each that he can reach.</summary>
+    /// <summary>
+    /// The strength of one side's units in a lane. Units with splash damage count once for each enemy that they reach.
+    /// </summary>
     private readonly record struct Force(float Attack, float AttackAround, float Health, int Count)
     {
         private const int MostReached = 3;
@@ -62,7 +64,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
                 Health + (float)unit.MaxHealthFor(level) * count, Count + count);
         }
 
-        /// <summary>What is left of the stronger side when the weaker one has fallen; below 0 if that is this side.</summary>
+        /// <summary>The strength that remains when the weaker side is defeated. It is negative if that is this side.</summary>
         public float LeadOver(Force other)
         {
             var lead = StrengthAgainst(other) - other.StrengthAgainst(this);
@@ -73,7 +75,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
             (Attack + AttackAround * Math.Clamp(other.Count, 1, MostReached)) * Health;
     }
 
-    /// <summary>As far ahead as the side has come; who shoots stays behind.</summary>
+    /// <summary>Summons units as far forward as allowed. Ranged units keep their distance.</summary>
     private void Summon(CardInfo card, Lane lane)
     {
         var farthest = ((SpawnUnitSpellSettings)card.Settings!).MaxDistFromWizard(Field, Side, lane);
@@ -83,7 +85,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         Cast(card, lane, MathNFloat.Max(NFloat.Zero, farthest));
     }
 
-    /// <summary>By how much mana the enemies that have come near outweigh the lane's defenders.</summary>
+    /// <summary>By how much mana the enemies near the player's wizard outweigh the lane's defenders.</summary>
     private float Threat(Lane lane)
     {
         var near = lane.GetCreeps(EnemySide)!.Where(creep => DistanceOf(creep) < Field.Grid.Width * (NFloat)Near);
@@ -92,7 +94,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
 
     private static float Power(Lane lane, CreepOwner side) => lane.GetCreeps(side)!.Sum(Worth);
 
-    /// <summary>In mana, by the health that is left.</summary>
+    /// <summary>The unit's value in mana, reduced by lost health.</summary>
     public static float Worth(Creep creep) =>
         (float)UtilThink.CreepPowerLevel(creep) * (0.3f + 0.7f * (float)creep.CurrentHealthPercent);
 
@@ -112,7 +114,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         SpellType.ScorchingRay => BestLane(lane => Killed(card, lane.GetCreeps(EnemySide)!)),
         SpellType.HealingWave => BestLane(lane => lane.GetCreeps(Side)!.Sum(creep => Worth(creep)
             * (float)(MathNFloat.Min(card.PrimaryAbsoluteDamage, UtilThink.CreepMissingHealth(creep)) / creep.MaxHealth))),
-        // Half of what fights, for as long as the spell lasts.
+        // These spells are worth half of the fighting units for as long as they last.
         SpellType.Freeze => BestLane(lane => IsFoughtIn(lane) ? Power(lane, EnemySide) / 2 : 0),
         SpellType.Spell_Rage => BestLane(lane => IsFoughtIn(lane) ? Power(lane, Side) / 2 : 0),
         SpellType.Spell_Tornado => BestLane(lane =>
@@ -130,7 +132,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
     private bool IsFoughtIn(Lane lane) =>
         lane.GetCreeps(Side)!.Exists(static creep => creep.CurrentActionType == CreepActionType.Attack);
 
-    /// <summary>Where a strong enemy has come near, in his way.</summary>
+    /// <summary>A place in front of a strong enemy that has come near, to block its way.</summary>
     private (float, NVector2) BeforeTheNearest() => Enemies().Where(creep => DistanceOf(creep) < Field.Grid.HalfWidth)
         .Select(creep => (Power(creep.Lane!, EnemySide) / 2, creep.Position + creep.Forward * (NFloat)0.3f))
         .DefaultIfEmpty().MaxBy(place => place.Item1);
@@ -150,7 +152,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
             centre.Position);
     }).DefaultIfEmpty().MaxBy(spot => spot.Item1);
 
-    /// <summary>The mana that the card's damage takes off these units.</summary>
+    /// <summary>The value in mana that the card's damage takes from these units.</summary>
     private static float Killed(CardInfo card, IEnumerable<Creep> creeps) => creeps.Sum(creep =>
         (float)UtilThink.CreepPowerLevel(creep)
             * (float)(MathNFloat.Min(creep.CurrentHealth, card.PrimaryAbsoluteDamage) / creep.MaxHealth));

@@ -4,8 +4,8 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Plays like a person of a certain kind: looks at the battle now and then, and casts as a hand would. The chances are those
-/// of the battle's name, so that a battle can be played again.
+/// Simulates a person: looks at the battle from time to time, and casts cards like one. The random numbers depend on the battle's
+/// name, so a battle can be repeated.
 /// </summary>
 internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
 {
@@ -21,7 +21,8 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
     protected List<CardInfo> Playable => player.CardsInHand.Cards.FindAll(card => card.CanBePlayed);
 
     /// <summary>
-    /// Never in step with the other side: of two units that come in the same moment, the left one strikes first.
+    /// Looks at random times, so that the sides don't act in the same tick. Of two units that are summoned in the same tick, the
+    /// left one would always attack first.
     /// </summary>
     public void Watch(BattleSimulator battle)
     {
@@ -34,7 +35,7 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
 
     protected abstract void Look();
 
-    /// <summary>Answers whether the battle allows it. The distance is that from the own wizard.</summary>
+    /// <summary>Casts the card at a distance from the player's own wizard. Returns whether the battle allows it.</summary>
     protected bool Cast(CardInfo card, Lane lane, NFloat distance) =>
         Cast(card, new NVector2(Player.MyWizard!.Position.x + Forward * distance, lane.Position));
 
@@ -44,7 +45,7 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
     protected NFloat DistanceOf(Creep creep) => MathNFloat.Abs(creep.Position.x - Player.MyWizard!.Position.x);
 }
 
-/// <summary>Any card that can be paid, into any lane.</summary>
+/// <summary>Plays any affordable card in any lane.</summary>
 internal class CarelessPlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
 {
     protected sealed override void Look()
@@ -65,7 +66,7 @@ internal sealed class OneLanePlayer(WizardPlayer player, Random random, int lane
     protected override void Play(CardInfo card) => Cast(card, Field.AllLanes[lane]);
 }
 
-/// <summary>Knows what the lessons say: leave no lane to the enemy, and cast spells at somebody.</summary>
+/// <summary>Follows the rules of the tutorials: defends every lane, and casts spells at enemies.</summary>
 internal sealed class PupilPlayer(WizardPlayer player, Random random) : CarelessPlayer(player, random)
 {
     protected override void Play(CardInfo card)

@@ -7,8 +7,8 @@ using Gloamcraft.Server.Tests;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Lets no gems lie: fights in the live events, enters them again for gems, and buys deals and rare cards; then gold while cards
-/// wait for it, and more cards when they don't. Of the events' battles, too, six of ten are won.
+/// Spends all gems and gold: enters live events repeatedly, buys special offers and rare cards, and buys gold or more cards as
+/// needed. Wins six of ten battles in live events, too.
 /// </summary>
 internal sealed class Spender(Regular regular)
 {

@@ -8,14 +8,14 @@ using Gloamcraft.Server.Tests;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// The six battles of the training against those who follow them, those who play anything, those who know one lane only and those
-/// who do nothing. From the third on, only the first should always win.
+/// Simulates the six tutorial battles for players who follow the instructions, play anything, use only one lane, or do nothing.
+/// From the third battle on, only the first kind should always win.
 /// </summary>
 internal static class TutorialReport
 {
     /// <summary>
-    /// What the scripts of the client cast: seconds, unit, place (0 at the enemy's gate, 50 in the middle), lane from the bottom
-    /// and, where it is not the card's own, the number of units.
+    /// The casts of the client's tutorial scripts: seconds, unit, place (0 at the enemy's gate, 50 in the middle), lane counted
+    /// from the bottom, and the number of units if it differs from the card's.
     /// </summary>
     private static readonly string[] scripts =
     [
@@ -40,7 +40,7 @@ internal static class TutorialReport
             {
                 var duels = Enumerable.Range(0, count > 0 ? count : 50).InParallel(
                     number => Fight(battle, mind, deck, number));
-                // The health that nine of ten keep.
+                // The health that nine of ten players have left.
                 var health = duels.Select(duel => duel.Left.Health).Order().ElementAt(duels.Count / 10);
                 return $"{duels.Share(duel => duel.LeftWon),10} {health,6:0%} "
                     + $"{duels.Select(duel => duel.Seconds).Median(),8:0}";
@@ -48,7 +48,7 @@ internal static class TutorialReport
         }
     }
 
-    /// <summary>That of a newcomer who has powered up what he could.</summary>
+    /// <summary>The deck of a new player who has upgraded as many cards as possible.</summary>
     private static Protocol.BattleParticipantInfo DeckBefore(int battle)
     {
         using var world = Regular.NewWorld(seed: 1);
@@ -98,7 +98,7 @@ internal static class TutorialReport
         }
     }
 
-    /// <summary>As the last lesson does it, the only one that has a giant.</summary>
+    /// <summary>Weakens the giant like the last tutorial, the only one with a giant.</summary>
     private static void WeakenGiant(EventArgs args)
     {
         if (args is Creep.CreepEventArg { Creep: { Type: UnitType.Abomination } giant })

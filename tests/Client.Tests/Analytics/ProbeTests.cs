@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>What is measured, and how it is written down, on a system that writes fractions with a comma.</summary>
+/// <summary>Tests the measured values and their format, with a culture that writes fractions with a comma.</summary>
 public sealed class ProbeTests : IDisposable, ITrackerImpl
 {
     private readonly Stage stage = new();

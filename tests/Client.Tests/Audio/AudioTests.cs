@@ -31,7 +31,7 @@ public class AudioTests
         var heard = new List<bool>();
         AudioInitializer.OnIsInitializedChanged += heard.Add;
         uint music = 0;
-        // The banks are read on other threads.
+        // The sound banks are loaded on other threads.
         System.Threading.SpinWait.SpinUntil(
             () =>
             {

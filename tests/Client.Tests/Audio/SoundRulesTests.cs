@@ -3,7 +3,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>What of the sounds only a check can tell: in the game, one of two would merely be silent.</summary>
+/// <summary>
+/// Tests the content check's rules for sounds. In the game, most of these mistakes would only make a sound silent.
+/// </summary>
 public sealed class SoundRulesTests : ContentRulesTest
 {
     [Fact]

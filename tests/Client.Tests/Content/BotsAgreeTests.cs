@@ -5,8 +5,8 @@ using Gloamcraft.Battle.Tests;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>
-/// What a bot does stands in no tick: everybody computes it. It must come out the same in the game of the player who fights
-/// it and at the referee's, who knows only the player's confirmed casts.
+/// Ticks don't contain a bot's actions: every program computes them itself. The opponent's client must get the same result as the
+/// server's referee, which only knows the player's confirmed casts.
 /// </summary>
 public class BotsAgreeTests
 {
@@ -63,7 +63,7 @@ public class BotsAgreeTests
         return (player.Course, referee.Course);
     }
 
-    // The dearest card that can be paid, on a creep where it may be cast.
+    // Casts the most expensive affordable card on a unit where that is allowed.
     private static void Cast(BattleSimulator battle)
     {
         using var current = CurrentBattle.Enter(battle);

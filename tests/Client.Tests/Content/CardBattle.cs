@@ -5,8 +5,8 @@ using Gloamcraft.Battle.Tests;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>
-/// A battle with units of both sides in every lane, wounded and whole ones, in which one card is played the way a player
-/// plays it. A battle whose card is only thrown away tells what would have happened without it.
+/// A battle in which one card is cast as a player would cast it. Both sides have wounded and healthy units in every lane. A
+/// battle in which the card is discarded instead shows what happens without it.
 /// </summary>
 internal sealed class CardBattle : IPlayerActionScheduler
 {
@@ -22,25 +22,25 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private readonly WizardPlayer player;
     private readonly CreepOwner side;
 
-    /// <summary>They fall before the cast and after it.</summary>
+    /// <summary>These units die before and after the cast.</summary>
     private readonly List<Creep> doomed = new();
 
     private readonly List<Creep> everyone = new();
 
-    /// <summary>What can be seen of units, hands and costs in each tick.</summary>
+    /// <summary>A hash of all visible values of units, hands and costs, for each tick.</summary>
     public readonly List<int> Sights = new();
 
-    /// <summary>The battle's state at each second.</summary>
+    /// <summary>The hash of the battle's state after each second.</summary>
     public readonly List<int> States = new();
 
     public readonly HashSet<string> Deeds = new();
 
     /// <summary>
-    /// How many ticks after the card was dropped everybody dies whom it was meant for. The cast comes 21 ticks after it.
+    /// How many ticks after the card is played all of its targets are killed. The cast takes effect 21 ticks after it.
     /// </summary>
     public int? TargetsFallAfter;
 
-    /// <summary>These are tried on everything all the time, as by a player who can't decide.</summary>
+    /// <summary>These cards are aimed in every tick, which must not change the battle.</summary>
     public IReadOnlyList<CardInfo>? AimedWith;
 
     private List<Creep> aimedAt = new();
@@ -74,10 +74,10 @@ internal sealed class CardBattle : IPlayerActionScheduler
 
     public Spell? Cast { get; private set; }
 
-    /// <summary>Spells of the cast, and what they put on others.</summary>
+    /// <summary>The remaining spells that belong to the cast or were created by it.</summary>
     public IEnumerable<Spell> SpellsLeft => Battle.AllSpells.Where(ComesFromCast);
 
-    /// <summary>Answers why the card could not be cast, or nothing.</summary>
+    /// <summary>Plays the battle. Returns why the card could not be cast, or null.</summary>
     public string? Run(bool throwAway)
     {
         string? refusal = null;
@@ -133,7 +133,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
         };
     }
 
-    // Seen from the caster: x grows towards the enemy.
+    // From the caster's view, x grows towards the enemy.
     private void PlaceUnits()
     {
         var enemy = CreepOwnerUtil.GetOpposite(side);
@@ -165,7 +165,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
         return creep;
     }
 
-    // Each by the other one's blow, so that whatever forbids a death can forbid it.
+    // They are killed by each other's attack, so that effects which prevent a death apply.
     private void Fell(int own, int enemy)
     {
         using var current = CurrentBattle.Enter(Simulator);
@@ -185,7 +185,8 @@ internal sealed class CardBattle : IPlayerActionScheduler
         return null;
     }
 
-    // On the unit where the card finds most targets. The bin's place is the number of a card.
+    // Aims at the unit where the card has the most targets. For the recycle bin, the position is the number of a card in the
+    // deck.
     private NVector2 BestPlace(CardInfo card)
     {
         if (card.SpellType == SpellType.Deck_RecycleBin)
@@ -222,7 +223,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
         if (action.Card != player.Deck.CardList[Card])
             return;
         Cast = action.Card.LastCastedSpell;
-        // The unit that puts this on others also says how strong it is.
+        // In the game, the unit that causes this spell also sets its damage.
         if (Cast is FireTouchSpell touch)
             touch.Damage = 50;
     }

@@ -5,7 +5,7 @@ using Xunit.Abstractions;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>
-/// Cards of all kinds rain on the same units. Whatever meets there, the battle goes on, and goes the same way again.
+/// Many random cards are cast on the same units. No combination may cause an error, and a second run must have the same result.
 /// </summary>
 public class CardsMeetTests(ITestOutputHelper output)
 {
@@ -35,7 +35,7 @@ public class CardsMeetTests(ITestOutputHelper output)
         Assert.Equal(states, Run(seed, true, out _));
     }
 
-    // Somebody who only aims, with each card of the game, must change nothing.
+    // Can also aim every card of the game in each tick, which must not change the battle.
     private static List<int> Run(int seed, bool isAimedAt, out List<SpellType> left)
     {
         var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer);
@@ -54,7 +54,7 @@ public class CardsMeetTests(ITestOutputHelper output)
                 Reinforce(battle.Simulator, chance);
             battle.Tick();
         }
-        // It waits for its player's next card.
+        // Preparation stays until its player casts the next card.
         left = battle.Battle.AllSpells.Select(spell => spell.SpellType).Where(type => type != SpellType.Preparation).ToList();
         return battle.States;
     }

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Checks the game's own content with broken files laid over it.</summary>
+/// <summary>Checks the game's own content together with broken files that override parts of it.</summary>
 public abstract class ContentRulesTest : IDisposable
 {
     private readonly LogSink logBefore = Host.Log;
@@ -30,7 +30,9 @@ public abstract class ContentRulesTest : IDisposable
         File.WriteAllText(file, text);
     }
 
-    /// <summary>In the order of their text, each beginning with its file's path below the content.</summary>
+    /// <summary>
+    /// Returns the messages of the content check, sorted. Each begins with the file's path in the content folder.
+    /// </summary>
     protected List<string> Faults()
     {
         Content.Open(Repository.Content, Folder);

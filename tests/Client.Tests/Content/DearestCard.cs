@@ -3,10 +3,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The simplest way to play a battle to its end.</summary>
+/// <summary>A simple strategy that plays a battle to its end.</summary>
 internal static class DearestCard
 {
-    /// <summary>The dearest card that can be paid: units before the own castle, the rest in the middle.</summary>
+    /// <summary>
+    /// Casts the most expensive affordable card: units in front of the player's castle, and other cards in the middle.
+    /// </summary>
     public static void Cast(BattleSimulator battle, WizardPlayer player, int lane)
     {
         using var current = CurrentBattle.Enter(battle);

@@ -5,14 +5,15 @@ using GameFiles = Gloamcraft.Platform.Content;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>
-/// Every card that has a record is played at its lowest and its highest level, by both sides. A new record is covered by
-/// being there.
+/// Plays every card that has a record, at its lowest and highest level, for both sides. New records are included automatically.
 /// </summary>
 public class EveryCardTests
 {
     private const string Folder = "GameMechanics/Spells";
 
-    /// <summary>These change nothing by themselves: an army whose places nobody names, and the mark of a clone.</summary>
+    /// <summary>
+    /// These have no effect by themselves. One needs the places for its units, and the other only marks a clone.
+    /// </summary>
     private static readonly SpellType[] withoutEffect = [SpellType.Necromancy_02_UndeadArmy, SpellType.Illusion_07_Clone_Effect];
 
     private static readonly Dictionary<CreepOwner, List<int>> sightsWithoutCard = new();
@@ -98,7 +99,7 @@ public class EveryCardTests
         if (record.UnitToSpawn != UnitType.Undefined)
             yield return "units";
         var damage = record.PrimaryDamage;
-        // Of the others a share may mean anything.
+        // With custom timing, the percentage has a different meaning for each spell.
         var share = damage.Timing == SpellTiming.Custom ? NFloat.Zero : damage.PercentDamage;
         if (record is SpawnUnitSpellSettings || damage.AbsoluteDamage + share <= NFloat.Zero)
             yield break;
@@ -117,7 +118,8 @@ public class EveryCardTests
         return sightsWithoutCard[side] = battle.Sights;
     }
 
-    // From when the card has left the hand to the next one, whose units know the number of the spell that brought them.
+    // Compares the ticks from the cast to the next card. Units store the number of the spell that summoned them, so after that
+    // card, all battles would differ.
     private static bool Differs(List<int> sights, List<int> others)
     {
         var time = new Range(CardBattle.CastTick + 30, CardBattle.NextCardTick);

@@ -4,7 +4,7 @@ using GameFiles = Gloamcraft.Platform.Content;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Whatever the game's code asks its own records for is there, at every level.</summary>
+/// <summary>Checks that the records contain everything that the code reads from them, at every level.</summary>
 public sealed class EveryRecordTests : IDisposable
 {
     private readonly SettingsProvider provider;
@@ -23,7 +23,7 @@ public sealed class EveryRecordTests : IDisposable
         [.. GameFiles.List("GameMechanics/" + folder).Select(path =>
             Enum.Parse<T>(path[(path.LastIndexOf('/') + 1)..^ending.Length], true))];
 
-    /// <summary>From the lowest to the highest.</summary>
+    /// <summary>All levels in ascending order.</summary>
     private static IEnumerable<LevelInfo> LevelsOf(SpellUpgradeTable table)
     {
         for (var level = 0; level <= table.MaxLevel; level++)
@@ -95,7 +95,7 @@ public sealed class EveryRecordTests : IDisposable
         }
 
         Ask();
-        // The first look into a filled cache makes the comparer of its keys, once in the whole process.
+        // The second call finds the cached objects. The first time in a process, this allocates a comparer for the keys.
         Ask();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Ask();

@@ -4,7 +4,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Whole battles with the game's own records, played by a script for both sides.</summary>
+/// <summary>Plays whole battles with the game's own records. A script plays both sides.</summary>
 public sealed class FirstBattleTests : IDisposable
 {
     private const int LongestBattle = 20 * 60 * 10;
@@ -24,7 +24,7 @@ public sealed class FirstBattleTests : IDisposable
 
     public void Dispose() => Host.Log = logBefore;
 
-    /// <summary>Gives every cast back in the first tick that it may be played in.</summary>
+    /// <summary>Returns each cast in the first tick in which it may take effect.</summary>
     private sealed class Server : IPlayerActionScheduler
     {
         private readonly List<RemoteAction> waiting = new();

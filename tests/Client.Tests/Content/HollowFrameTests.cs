@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Frames of cards and the light around them are drawn without what lies within their borders.</summary>
+/// <summary>The frames of cards and the glow around them are drawn without their covered middle.</summary>
 public class HollowFrameTests
 {
     public HollowFrameTests() => ClientProgram.RegisterContent();

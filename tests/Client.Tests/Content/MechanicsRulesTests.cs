@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The game's own records, with broken ones laid over them.</summary>
+/// <summary>Tests the content check's rules for records, with broken records in the place of the game's own.</summary>
 public sealed class MechanicsRulesTests : ContentRulesTest
 {
     [Fact]
@@ -69,7 +69,7 @@ public sealed class MechanicsRulesTests : ContentRulesTest
         Write("GameMechanics/Spells/SpawnUnit_BruteSpellSettings",
             """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
         Content.Open(Folder);
-        // This folder has no art either, which other rules name.
+        // The folder has no graphics either, which causes messages of other rules.
         var fault = Assert.Single(Content.Check(), fault => fault.Message.Contains("record"));
         Assert.Equal("there is no record of the unit Brute", fault.Message);
     }

@@ -6,7 +6,7 @@ using GameFiles = Gloamcraft.Platform.Content;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The records as the messages of a server's settings.</summary>
+/// <summary>Tests how records are created from the messages that a server sends.</summary>
 public sealed class RecordMessageTests : IDisposable
 {
     private readonly SettingsProvider provider;
@@ -58,7 +58,7 @@ public sealed class RecordMessageTests : IDisposable
             handler is { eventType: "BattleProgress", conditions: [{ parameter: { key: "QuestId" } asked }] }
             && asked.value == $"{quest.id}"));
 
-        // Every type of chest is either there or named as missing.
+        // Each type of chest either has a record or is reported as missing.
         Assert.Contains("Failed to get settings for chest LiveEventChest", errors);
         Assert.Equal(Enum.GetValues<ChestType>().Length - 2, read.chestSettings!.contentSettings.Count + errors.Count);
         Assert.Equal(

@@ -4,7 +4,7 @@ using static Gloamcraft.Client.Tests.Mentions;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Records that classes ask for by name.</summary>
+/// <summary>Tests the records that classes load by name.</summary>
 public class SpellRecordTests
 {
     public SpellRecordTests() => ClientProgram.RegisterContent();
@@ -33,7 +33,7 @@ public class SpellRecordTests
         }
     }
 
-    /// <summary>A card whose record is missing is never played.</summary>
+    /// <summary>A card without a record cannot be played.</summary>
     [Fact]
     public void Every_brain_has_a_record_for_each_card_that_bots_play()
     {

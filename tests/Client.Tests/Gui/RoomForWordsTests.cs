@@ -5,7 +5,7 @@ namespace Gloamcraft.Client.Tests;
 
 public sealed class RoomForWordsTests
 {
-    /// <summary>Those whose size the template says itself.</summary>
+    /// <summary>Checks labels with a fixed size in their template.</summary>
     [Fact]
     public void Labels_have_room_for_their_words_in_every_language()
     {
@@ -34,7 +34,7 @@ public sealed class RoomForWordsTests
         Assert.True(cut.Count == 0, string.Join('\n', cut.Distinct()));
     }
 
-    /// <summary>A small window rounds the width of letters up.</summary>
+    /// <summary>In a small window, the width of each letter is rounded up.</summary>
     [Theory]
     [InlineData("main_screen_remaining_time_with_days", 6, 20)]
     [InlineData("main_screen_remaining_time_with_hours", 23, 58)]

@@ -7,8 +7,8 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>
-/// A player who fights an online battle with the client's sessions and a real simulator, and casts by a script. The first one
-/// of a process may use the datagram channel, of which there is only one.
+/// Plays an online battle with the client's own sessions and simulator, and casts cards by a script. Only the first one in a
+/// process can use the datagram channel, because it is a singleton.
 /// </summary>
 internal sealed class NetBattler(GameServer server, string name, bool usesDatagrams) : IPlayerActionScheduler
 {
@@ -24,7 +24,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     public Session Session { get; private set; } = new();
     public BattleSimulator? Battle { get; private set; }
 
-    /// <summary>By the number of ticks done.</summary>
+    /// <summary>The hash of the state after each tick, by the tick's number.</summary>
     public SortedDictionary<long, int> Hashes { get; } = [];
     public List<RemoteTick> Ticks { get; } = [];
     public int TicksByDatagram { get; private set; }
@@ -50,7 +50,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     {
     }
 
-    /// <summary>Whatever is next: enter, come back, or tell the server what has happened.</summary>
+    /// <summary>Does the next step: enters the battle, reconnects, or reports to the server.</summary>
     public void Act()
     {
         if (ticket == null || IsFinished)
@@ -185,7 +185,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     {
         hasher.Reset();
         hasher.Write(Battle!.Controller);
-        // After a reconnect the same ticks must lead to the same state again.
+        // After a reconnect, the same ticks must lead to the same state again.
         if (Hashes.TryGetValue(Battle.NumberOfTicksDone, out var before))
             Assert.Equal(before, hasher.CurrentHash);
         Hashes[Battle.NumberOfTicksDone] = hasher.CurrentHash;
@@ -206,6 +206,6 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
             Session.Send(handlerCode, message);
     }
 
-    /// <summary>The dearest card that can be paid, on one lane after the other.</summary>
+    /// <summary>Casts the most expensive affordable card, in each lane in turn.</summary>
     private void Cast() => DearestCard.Cast(Battle!, Battle!.UserPlayer!, (int)(Battle.NumberOfTicksDone / 20 + firstLane) % 3);
 }

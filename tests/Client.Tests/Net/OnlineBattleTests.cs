@@ -57,7 +57,7 @@ public sealed class OnlineBattleTests : IDisposable
             lock (log)
                 return log.Exists(line => line.Contains("ended after"));
         }, Hang.Limit));
-        // The server has played it too.
+        // The server's own simulation must have the same winner.
         Assert.Contains($": {players[0].Battle!.Controller.Winner}, ", log.Find(line => line.Contains("ended after")));
         Assert.DoesNotContain(log, line => line.Contains("differ after") || line.Contains("failed") || line.Contains("error"));
     }

@@ -19,7 +19,7 @@ public class ShowroomTests
         host.Step(frames: 30);
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "Scenes"));
         host.Save(Path.Combine(folder.FullName, $"Figures-{shadows}-{samples}.png"));
-        // On the ground, in the shadow of the largest figure, and beside it in the sun.
+        // Compare the ground in the shadow of the largest figure with the sunlit ground beside it.
         var pixels = Screen.Target.ReadPixels();
         int Light(int x, int y) => pixels[(Screen.Height - 1 - y) * Screen.Width + x].g;
         Assert.Equal(hasShadows, Light(ShadeX, GroundY) < Light(SunX, GroundY) * 0.8f);

@@ -3,7 +3,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The client's side of the circle, at a server that comes and goes.</summary>
+/// <summary>Tests the client's side of the circle, with a server that is restarted and replaced.</summary>
 public sealed class CircleNetworkTests : IDisposable
 {
     private const string Password = "owls at midnight";
@@ -35,7 +35,7 @@ public sealed class CircleNetworkTests : IDisposable
         Assert.True(Ask().HasFailed);
         Assert.Equal((true, token, "Ada Moss"), (network.IsLoggedIn, new CircleNetwork().AccessToken, network.PlayerName));
 
-        // Another server is told nothing, and the one that has forgotten the member signs him out.
+        // The client must not send its token to another server. A server that no longer knows the member signs him out.
         server = Start();
         Meet("elsewhere");
         Assert.Equal((false, null), (network.IsLoggedIn, network.AccessToken));
@@ -71,7 +71,7 @@ public sealed class CircleNetworkTests : IDisposable
         Assert.True(end!.Value.IsCancelled);
     }
 
-    /// <summary>Guesses are heard much faster here.</summary>
+    /// <summary>Starts a server whose limit for password attempts recovers much faster.</summary>
     private static GameServer Start() => GameServer.Start(new ServerOptions
     {
         Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),

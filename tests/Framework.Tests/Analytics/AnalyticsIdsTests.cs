@@ -9,7 +9,7 @@ public sealed class AnalyticsIdsTests : IDisposable
     private string GuidFile => Path.Combine(folder.FullName, "analytics_device_guid.txt");
     private string OrderFile => Path.Combine(folder.FullName, "analytics_next_order.bytes");
 
-    /// <summary>The end of a program forgets the ids that an earlier test has loaded.</summary>
+    /// <summary>Terminating the engine clears the ids that an earlier test has loaded.</summary>
     public AnalyticsIdsTests()
     {
         using var stage = new Stage();

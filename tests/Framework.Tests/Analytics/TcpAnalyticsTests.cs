@@ -97,7 +97,7 @@ public sealed class TcpAnalyticsTests : IDisposable
         Track(events);
         Assert.False(client.BatchingStrategy.ShouldFlush);
 
-        // Whatever has gone by itself comes in a batch without this one.
+        // Events that were sent automatically are in an earlier batch, which does not contain this one.
         Track(0);
         client.Flush();
         var first = Take<BatchEventRequest>(line, HandlerCodeAnalytics.TrackBatch).events;

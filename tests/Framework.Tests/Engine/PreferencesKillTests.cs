@@ -10,7 +10,9 @@ public class PreferencesKillTests
 
     private const int Keys = 200;
 
-    /// <summary>What the killed program does: every save holds one number under all keys, always a larger one.</summary>
+    /// <summary>
+    /// Runs in the process that the test kills. Each save stores one number under all keys, and the number always grows.
+    /// </summary>
     internal static void SaveForever(string folder)
     {
         Host.Start(new HostOptions { Mode = HostMode.None, FirstScene = "", DataFolder = folder }, () => { });
@@ -46,7 +48,7 @@ public class PreferencesKillTests
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, Command, folder])
         {
             RedirectStandardOutput = true,
-            // A killed runtime would leave its pipes for debuggers lying about.
+            // A killed .NET process would leave its diagnostic pipes in the temporary folder.
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
         var saved = int.Parse(process.StandardOutput.ReadLine()!);

@@ -20,7 +20,7 @@ public class TweenTests : IDisposable
     [InlineData((AnimationType)3, 0f, false, "end")]
     public void A_tween_runs_by_its_type(AnimationType type, float duration, bool finish, string expected)
     {
-        // A little off the even steps, so that rounding decides nothing.
+        // The times lie slightly beside the exact steps, so that rounding does not affect the result.
         var tween = NAnimator.AddAnimation(
             Note, EasingFunctions.Linear, 0f, 10f, 0.4f, duration, 0f, type, () => trace.Add("end"), () => trace.Add("start"));
         if (finish)

@@ -31,7 +31,7 @@ public sealed class BarTests : IDisposable
     public void A_gain_starts_again_when_the_bar_is_full(float start, float gain, float addition, float seconds, float end)
     {
         var bar = Add<NAnimatedProgressBar>();
-        // It keeps real time, also while the game stands still.
+        // The animation uses real time, so it continues while the game's time stands still.
         Clock.Scale = 0f;
         bar.Animate(start, gain, addition, (float)Clock.RealTime);
         stage.Host.Step(0.05, (int)(seconds / 0.05f) - 2);

@@ -177,7 +177,7 @@ public sealed class ControlTests : IDisposable
         host.Step(frames: 2);
         var steps = "";
         bar.Subscribe(NBaseBar.StepChanged, args => steps += ((NBaseBar.StepChangedArgs)args).NewStep);
-        // The finger goes on evenly, the handle from step to step.
+        // The pointer moves evenly, and the handle jumps from step to step.
         for (var i = 0; i < 30; i++)
             bar.MoveBar(10f - (bar.SliderComponent!.Y - 0f) + i * 10f);
         Assert.Equal("123", steps);
@@ -247,7 +247,7 @@ public sealed class ControlTests : IDisposable
     private static void Click(NComponent target) =>
         target.Dispatch(MouseEvents.OnClick, new ClickArgs(target, false, true, true));
 
-    /// <summary>What only templates set.</summary>
+    /// <summary>Sets a field that only templates can set.</summary>
     private static void Set(object target, string field, object value) =>
         target.GetType().GetField(field, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!
             .SetValue(target, value);

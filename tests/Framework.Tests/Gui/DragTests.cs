@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>A card on the left that can be dragged to a place on the right.</summary>
+/// <summary>Tests a card on the left that can be dragged to a place on the right.</summary>
 public sealed class DragTests : IDisposable
 {
     private readonly LayoutStage stage = new();

@@ -5,8 +5,8 @@ using Gloamcraft.Gui.Scenes;
 namespace Gloamcraft.Framework.Tests;
 
 /// <summary>
-/// Every scene that a person can open also plays by itself, and is drawn on a narrower screen.
-/// Its pictures stay in the output folder, for a look at them.
+/// Runs every GUI scene automatically, also on a narrower screen. The pictures are saved in the output folder for visual
+/// inspection.
 /// </summary>
 public sealed class GuiSceneTests
 {

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>Component tree and layouts on a screen of 1600 x 1000, where a scaled pixel is 1.25 pixels.</summary>
+/// <summary>Tests the component tree and layouts on a screen of 1600 x 1000, where a scaled pixel is 1.25 pixels.</summary>
 public sealed class GuiTreeTests : IDisposable
 {
     private readonly NRoot root;
@@ -12,10 +12,10 @@ public sealed class GuiTreeTests : IDisposable
         Host.Start(
             new HostOptions { Mode = HostMode.None, Width = 1600, Height = 1000, ManualClock = true, FirstScene = "" },
             () => { });
-        // The monitor may remember the screen of another test.
+        // The display monitor is static and may still have the screen size of another test.
         NEngineProxy.Initialize();
         Step();
-        // The monitor outlives the hosts of other tests, with their screens.
+        // The display monitor is static and may still have the screen size of another test.
         DisplayChangeMonitor.Instance.UpdateScreenSize();
         root = NRootCreator.CreateNRoot(5, "Root");
         Step();
@@ -98,7 +98,9 @@ public sealed class GuiTreeTests : IDisposable
         Assert.Empty(group.NTransform);
     }
 
-    /// <summary>A dying child still sends events up, which ask each group above it for its parent.</summary>
+    /// <summary>
+    /// A child that is being destroyed still sends events to its parents, and each group above it is asked for its own parent.
+    /// </summary>
     [Fact]
     public void What_was_destroyed_never_comes_back_into_the_tree()
     {
@@ -187,7 +189,7 @@ public sealed class GuiTreeTests : IDisposable
         where T : NComponent =>
         GuiUtil.InstantiateNComponent<T>(parent, name);
 
-    /// <summary>Looks straight at a point of the screen.</summary>
+    /// <summary>Returns the component at a point of the screen.</summary>
     private NComponent? Hit(float x, float y)
     {
         var point = root.Transform.TransformPoint(new Vector3(x, -y));

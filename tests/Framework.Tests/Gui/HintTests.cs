@@ -6,7 +6,7 @@ public sealed class HintTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    // The screen is 1200 by 800, the bubble 200 by 100.
+    // The screen is 1200 by 800, and the speech bubble is 200 by 100.
     [Theory]
     [InlineData(100, 300, 100, 100, ArrowDirection.Left, 200, 300)]
     [InlineData(1000, 300, 200, 100, ArrowDirection.Right, 800, 300)]
@@ -33,10 +33,10 @@ public sealed class HintTests : IDisposable
         hints.ShowHintAtArea("There", 600f, 400f, 100f, 50f);
         ShowAtComponent();
         Assert.True(box.VisibleAndEnabled);
-        // Asked for again, it goes.
+        // A second request for the same hint closes it.
         ShowAtComponent();
         Assert.False(box.VisibleAndEnabled);
-        // This template has nothing to show, so there will be nothing to hide.
+        // This template contains nothing to show, so no hint is created.
         Assert.Null(hints.ShowHintWithRendererAtNComponent(stage.Add("Plain", "<Object><NGroup/></Object>"), component, null));
         ShowAtComponent();
         Assert.True(box.VisibleAndEnabled);
@@ -44,7 +44,7 @@ public sealed class HintTests : IDisposable
         void ShowAtComponent()
         {
             hints.ShowHintAtNComponent(component, "Here");
-            // Until it has faded.
+            // Wait until the hint has faded out.
             stage.Host.Step(frames: 60);
         }
     }
@@ -64,7 +64,7 @@ public sealed class HintTests : IDisposable
         Assert.Equal([1], opened);
         scheduler.NextAction();
         Assert.Equal([1, 2], opened);
-        // The second one went with its scene.
+        // The second hint was destroyed with its scene.
         scheduler.TogglePopupShowing(false);
         scheduler.TogglePopupShowing(true);
         Assert.Equal([1, 2, 3], opened);

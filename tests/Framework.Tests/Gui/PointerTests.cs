@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>What a finger or a mouse does reaches the components.</summary>
+/// <summary>Tests that touch and mouse input reaches the components.</summary>
 public class PointerTests
 {
     private readonly List<string> heard = [];

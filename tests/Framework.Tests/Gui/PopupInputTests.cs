@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>Popups under a real finger, with the game's own templates.</summary>
+/// <summary>Tests popups with simulated touch input and the game's own templates.</summary>
 public sealed class PopupInputTests : IDisposable
 {
     private readonly LayoutStage stage = new();
@@ -37,7 +37,7 @@ public sealed class PopupInputTests : IDisposable
         Assert.True(opened);
         Assert.Equal(NComponent.UIState.Normal, button.CurrentUIState);
 
-        // The very next tap counts.
+        // The next tap works at once.
         stage.Host.Step(frames: 30);
         Tap(Popups.TopPopupAddon!.ConfirmButton!);
         Assert.Equal([PopupButtonType.Confirm], answers);
@@ -87,7 +87,7 @@ public sealed class PopupInputTests : IDisposable
         {
             Ask(AlertPopupInfo.SavePopup);
             stage.Host.Step(frames: 30);
-            // A click on the dialog itself is none beside it.
+            // A click on the dialog itself is not a click beside it.
             var dialog = Popups.TopPopup!.Transform.ScreenPosition();
             stage.Host.Tap(dialog.x + 30f, dialog.y + 200f);
             Assert.True(Popups.IsAnyPopupOpened);
@@ -98,7 +98,7 @@ public sealed class PopupInputTests : IDisposable
         Assert.Equal([PopupButtonType.Confirm, PopupButtonType.Cancel, PopupButtonType.Close, PopupButtonType.Close], answers);
     }
 
-    /// <summary>Fast hands, and those that click everything twice.</summary>
+    /// <summary>Tests fast clicks and double clicks.</summary>
     [Fact]
     public void A_double_click_presses_nothing_that_has_just_come_up()
     {
@@ -159,7 +159,7 @@ public sealed class PopupInputTests : IDisposable
         AlertPopup.Show("?", answer =>
         {
             answers.Add(answer);
-            // Closing it here is not a second answer.
+            // Closing the popup in its own callback must not count as a second answer.
             Popups.TopPopupAddon!.Close(forceClose: true);
             throw new InvalidOperationException("the answer failed");
         });
@@ -181,7 +181,7 @@ public sealed class PopupInputTests : IDisposable
         stage.Host.Step(frames: 5);
         Assert.False(Popups.IsAnyPopupOpened);
 
-        // With a popup open, whoever listens decides; or the popup itself has the key.
+        // While a popup is open, the event's listener decides what the key does, or the popup handles it itself.
         Ask();
         stage.Host.Step(frames: 30);
         var heard = 0;
@@ -204,11 +204,11 @@ public sealed class PopupInputTests : IDisposable
         stage.Host.Step(0.05, 20);
         Assert.Equal(("one", 1f), Shown());
         Toaster.Toast("one");
-        // Two seconds for a short text, and the fades.
+        // A short text stays for two seconds, plus the time for fading.
         stage.Host.Step(0.05, 50);
         Assert.Equal(("two", 1f), Shown());
 
-        // It goes with its scene, and the next one is fine.
+        // The toast is destroyed with its scene. The next scene can show one again.
         Toaster.Instance.ToastViewComponent.SceneObject.Destroy();
         stage.Host.Step(frames: 2);
         Toaster.Toast("three");

@@ -59,7 +59,7 @@ public class SessionTests : IDisposable
     [Fact]
     public void Answers_and_pushes_come_in_the_stated_order_however_the_bytes_arrive()
     {
-        // Only one of the name's addresses has a listener.
+        // The name has several addresses, and only one of them accepts connections.
         var connection = Connect();
         trace.Clear();
         session.SubscribeAll((code, _) => trace.Add($"all {code}"));
@@ -70,7 +70,7 @@ public class SessionTests : IDisposable
         var request = stage.Until(connection.TakeMessage);
         byte[] bytes =
         [
-            // A refusal has no bytes, and a push with the id of a request is no answer to it.
+            // A refusal is empty, and a push with the id of a request is not its answer.
             .. ScriptedPeer.Connection.Frame(MessageType.Response, request.TransactionId, MessageCodeZL.SAVE_DECK),
             .. ScriptedPeer.Connection.Frame(
                 MessageType.Broadcast, request.TransactionId + 1, MessageCodeZL.WALLET_BROADCAST, WalletOf(7)),
@@ -230,11 +230,11 @@ public class SessionTests : IDisposable
         Send(MessageCodeZL.SAVE_DECK, "deck");
         Send(MessageCodeZL.CARD_SEEN, "seen");
         session.Send(HandlerCode.MAIL_MARK_AS_READ, new StringMessage());
-        // A new request takes the unanswered ones with it once more; the server knows them by their ids.
+        // With a new request, the client sends the unanswered ones again. The server recognises them by their ids.
         stage.Until(() => connection.Log.Any(line => line.StartsWith("Request " + HandlerCode.MAIL_MARK_AS_READ)));
         connection.HangUp();
 
-        // Also a connection that dies before the handshake, and requests made meanwhile, cost nothing.
+        // Nothing is lost if a connection breaks before the handshake, or if requests are made in the meantime.
         connection = stage.Until(peer.TakeConnection);
         stage.Until(connection.TakeMessage);
         Send(MessageCodeZL.SAVE_DECK, "meanwhile");
@@ -258,7 +258,7 @@ public class SessionTests : IDisposable
 
         connection.Send(MessageType.PING, 0, 0);
         stage.Until(() => connection.Log.Count() == 4);
-        // The connection's thread has taken all answers in; the next frames tell them.
+        // The connection's thread has received all answers. The next frames deliver them.
         stage.Step(frames: 2);
         Assert.Equal([.. requests.Select(r => $"Ack {r.HandlerCode} #{r.TransactionId}")], connection.Log.Take(3));
         Assert.StartsWith("PING 1", connection.Log.Last());
@@ -289,7 +289,8 @@ public class SessionTests : IDisposable
         trace.Clear();
         connection.HangUp();
 
-        // The server has not heard that its last push arrived, nor the client what became of its request.
+        // The server does not know whether its last push has arrived, and the client does not know whether its request was
+        // executed.
         connection = Handshake(stage.Until(peer.TakeConnection), [1], [1]);
         connection.Send(MessageType.Broadcast, 7, MessageCodeZL.WALLET_BROADCAST, WalletOf(7));
         connection.Send(MessageType.Broadcast, 8, MessageCodeZL.WALLET_BROADCAST, WalletOf(8));

@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>A running engine with the real content and one GUI root on the screen.</summary>
+/// <summary>A running engine with the real content and a GUI root on the screen.</summary>
 internal sealed class GuiStage : IDisposable
 {
     private readonly LogSink logBefore = Host.Log;
@@ -66,10 +66,10 @@ internal sealed class GuiStage : IDisposable
 
     public void Step() => Host.Step(0.02);
 
-    /// <summary>What the frame does for the GUI, alone.</summary>
+    /// <summary>Runs only the part of a frame that updates the GUI.</summary>
     public void RefreshPanels() => NEngineEvents.LateUpdateDelegate.Dispatch();
 
-    /// <summary>The colours of the screen, from its top left.</summary>
+    /// <summary>Draws a frame and returns a function for its colours. Coordinates start at the top left.</summary>
     public Func<int, int, Color32> Draw()
     {
         Camera.Render();

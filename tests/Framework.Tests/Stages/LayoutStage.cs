@@ -3,7 +3,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>A running host with one GUI root that covers the screen, and templates written by the test.</summary>
+/// <summary>A running host with a GUI root that covers the screen, and templates written by the test.</summary>
 internal sealed class LayoutStage : IDisposable
 {
     public LayoutStage(int width = 1200, int height = 800, HostMode mode = HostMode.None)
@@ -11,7 +11,7 @@ internal sealed class LayoutStage : IDisposable
         ClientProgram.RegisterContent();
         Content.AddAssembly(typeof(LayoutStage).Assembly);
         Host = TestHost.Start(mode, width, height, ClientProgram.Start, Repository.Content);
-        // An earlier test had a language and a density of its own.
+        // Earlier tests may have changed the language and the pixel density.
         LanguageUtil.SetCachedLanguageId(LanguageInfo.AmericanEnglish.Id);
         DisplayChangeMonitor.Instance.MarkPrefsDirty();
         DisplayChangeMonitor.Instance.UpdateScreenSize();
@@ -22,7 +22,7 @@ internal sealed class LayoutStage : IDisposable
     public TestHost Host { get; }
     public NRoot Root { get; }
 
-    /// <summary>A file beside the real content. Returns its name.</summary>
+    /// <summary>Adds a file to the content and returns its name.</summary>
     public string Add(string name, string text)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Host.DataFolder, "templates")).FullName;
@@ -31,7 +31,7 @@ internal sealed class LayoutStage : IDisposable
         return name;
     }
 
-    /// <summary>A copy of the template below the root.</summary>
+    /// <summary>Adds a copy of the template to the root.</summary>
     public NGroup Show(string template)
     {
         var name = Add("T" + Guid.NewGuid().ToString("N"), template);

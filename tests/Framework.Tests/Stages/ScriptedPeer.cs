@@ -6,7 +6,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>A server over a real socket that does what a test says: answer, be silent, repeat itself, hang up.</summary>
+/// <summary>A server on a real socket that a test controls: it can answer, stay silent, repeat messages or disconnect.</summary>
 internal sealed class ScriptedPeer : IDisposable
 {
     public static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(Hang.Limit);
@@ -23,7 +23,7 @@ internal sealed class ScriptedPeer : IDisposable
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
     public int AcceptedCount;
 
-    /// <summary>The next connection of a client, which may have come long ago.</summary>
+    /// <summary>Returns the next connection, which may have been accepted earlier, or null.</summary>
     public Connection? TakeConnection() => accepted.TryTake(out var connection) ? connection : null;
 
     public void Dispose() => listener.Stop();
@@ -40,7 +40,7 @@ internal sealed class ScriptedPeer : IDisposable
         }
         catch (Exception error) when (error is SocketException or InvalidOperationException)
         {
-            // The test is over.
+            // The test has ended.
         }
     }
 
@@ -59,7 +59,7 @@ internal sealed class ScriptedPeer : IDisposable
 
         public Message? TakeMessage() => received.TryDequeue(out var message) ? message : null;
 
-        /// <summary>"Request 3 #7" for the handler code 3 and the transaction id 7, in the order of arrival.</summary>
+        /// <summary>The received messages, for example "Request 3 #7" for handler code 3 and transaction id 7.</summary>
         public IEnumerable<string> Log =>
             received.Select(m => $"{(MessageType)m.MessageType} {m.HandlerCode} #{m.TransactionId}");
 
@@ -95,7 +95,7 @@ internal sealed class ScriptedPeer : IDisposable
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
-                // The client has closed the connection the hard way.
+                // The client has reset the connection.
             }
             IsClosed = true;
         }
@@ -104,7 +104,7 @@ internal sealed class ScriptedPeer : IDisposable
 
 internal static class StageExtensions
 {
-    /// <summary>Runs short frames until the condition holds: the other side has threads of its own.</summary>
+    /// <summary>Runs short frames until the condition is true. The peer works on other threads.</summary>
     public static void Until(this Stage stage, Func<bool> condition, string what = "")
     {
         var deadline = Environment.TickCount64 + (long)ScriptedPeer.Patience.TotalMilliseconds;
@@ -123,7 +123,7 @@ internal static class StageExtensions
         return found!;
     }
 
-    /// <summary>Gives what should not happen the time to happen.</summary>
+    /// <summary>Runs some frames, in which something could happen that should not.</summary>
     public static void LetPass(this Stage stage, int frames = 30)
     {
         for (var i = 0; i < frames; i++)

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>Answers each request by the next script entry: a status and a body, or nothing at all.</summary>
+/// <summary>Answers each request with the next entry of a script: a status and a body, or no answer.</summary>
 internal sealed class SettingsServer : IDisposable
 {
     private readonly HttpListener listener = new();
@@ -39,7 +39,7 @@ internal sealed class SettingsServer : IDisposable
             {
                 var context = listener.GetContext();
                 var form = new StreamReader(context.Request.InputStream).ReadToEnd();
-                // The last answer serves for all that follow.
+                // The last entry is used for all further requests.
                 var (status, body) = script.Count > 1 ? script.Dequeue() : script.Count == 1 ? script.Peek() : (500, "");
                 lock (Forms)
                     Forms.Add(form);
@@ -51,7 +51,7 @@ internal sealed class SettingsServer : IDisposable
         }
         catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException)
         {
-            // The test is over.
+            // The test has ended.
         }
     }
 }

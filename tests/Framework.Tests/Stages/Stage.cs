@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>The client's engine without a window: stepped clocks and a data folder of its own.</summary>
+/// <summary>The client's engine without a window, with stepped clocks and its own data folder.</summary>
 internal sealed partial class Stage : IDisposable
 {
     private readonly LogSink logBefore = Host.Log;
@@ -37,13 +37,13 @@ internal sealed partial class Stage : IDisposable
         }
         catch
         {
-            // Nobody gets hold of a stage that did not start.
+            // If the constructor throws, nobody else can dispose of the stage.
             Dispose();
             throw;
         }
     }
 
-    /// <summary>The part of the program that the test project sees.</summary>
+    /// <summary>Starts the part of the program that the test project references.</summary>
     private static partial void StartProgram();
 
     public List<string> Errors { get; } = [];

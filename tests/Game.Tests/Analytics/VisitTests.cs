@@ -8,7 +8,7 @@ using Heard = System.Collections.Concurrent.ConcurrentQueue<Gloamcraft.Protocol.
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>What the analytics server hears of a player.</summary>
+/// <summary>Tests which events the analytics server receives from a player.</summary>
 public sealed class VisitTests
 {
     [Fact]
@@ -65,7 +65,7 @@ public sealed class VisitTests
 
         play.StopServer().Wait(BattlePlay.LostConnection);
         play.Until(() => !VorhaleAnalytics.Instance.Flush(), "the line to be missed");
-        // More than the server takes in one message.
+        // Create more events than the server accepts in one message.
         for (var i = 0; i < 3000; i++)
             AnalyticsZlTracker.TutorialHintShown(new string('x', 100));
         play.Step(12).StartServer().Server.Tracked += heard.Enqueue;

@@ -6,13 +6,15 @@ using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The stretches of road that the tests of battles share.</summary>
+/// <summary>Steps that several tests of battles use.</summary>
 internal static class BattlePlay
 {
     public const string Waiting = "WaitingRoot";
     public const string LostConnection = "Connection lost";
 
-    /// <summary>At a server that keeps no sessions whose line breaks: then each break ends in a new login.</summary>
+    /// <summary>
+    /// The server does not keep sessions whose connection breaks, so the client has to log in again after each break.
+    /// </summary>
     public static PlayOptions PlainSessions => new()
     {
         Pictures = false,
@@ -26,7 +28,9 @@ internal static class BattlePlay
 
     public static BattleMaster Master => BattleMaster.Instance;
 
-    /// <summary>Sees the title, clicks it away, and finds the menu with nothing of the battle left.</summary>
+    /// <summary>
+    /// Waits for the title, closes the result with a click, and checks that the menu shows nothing of the battle.
+    /// </summary>
     public static Play LeaveThrough(this Play play, string title) =>
         play.Wait(title).Wait("Click to continue").Tap("700,60").IsBackInMenu();
 
@@ -39,7 +43,7 @@ internal static class BattlePlay
         return play;
     }
 
-    /// <summary>A second player, who is matched with the first and has done nothing since.</summary>
+    /// <summary>Adds a second player, who is matched with the first and then does nothing.</summary>
     public static TestBattler MeetRival(this Play play)
     {
         var rival = new TestBattler(play.Server, "Rival", useDatagrams: false);
@@ -48,7 +52,7 @@ internal static class BattlePlay
         return rival;
     }
 
-    /// <summary>Frames go on, and with them the server's time, while somebody else waits for the server.</summary>
+    /// <summary>Runs the action on another thread while frames, and with them the server's clock, continue.</summary>
     public static Play Meanwhile(this Play play, Action deed)
     {
         var doing = Task.Run(deed);
@@ -57,7 +61,9 @@ internal static class BattlePlay
         return play;
     }
 
-    /// <summary>The state after the last tick of each frame, by the number of ticks, of the battles shown from now on.</summary>
+    /// <summary>
+    /// Records the battle's hash after each frame, by the number of ticks, for all battles that start from now on.
+    /// </summary>
     public static Dictionary<long, int> NoteStates(this Play play)
     {
         var states = new Dictionary<long, int>();

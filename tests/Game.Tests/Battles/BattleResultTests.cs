@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>What the popup at the end of a battle says of each result.</summary>
+/// <summary>Tests what the popup at the end of a battle shows for each result.</summary>
 public sealed class BattleResultTests
 {
     private const string Gold = "BattleEndedPopup/Gold/Amount";
@@ -31,7 +31,7 @@ public sealed class BattleResultTests
             };
             change(result);
             BattleEndedPopup.ShowEndBattle(result);
-            // Too early to count.
+            // The first click is ignored, because it comes too early.
             play.Tap("200,400").Step(0.4).Tap("200,400");
             foreach (var amount in trophies)
                 play.Wait("Rating/" + amount);
@@ -82,7 +82,7 @@ public sealed class BattleResultTests
         play.Wait("Won in *. Your strongest card: *, * damage.").Tap("Next battle").Wait("Looking for an opponent*");
     });
 
-    /// <summary>On the narrowest screen, after a long battle, and after a lost lesson.</summary>
+    /// <summary>Tests the popup on the narrowest screen, after a long battle, and after a lost tutorial.</summary>
     [Theory]
     [InlineData("en_US")]
     [InlineData("vi_VN")]

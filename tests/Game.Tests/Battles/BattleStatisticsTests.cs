@@ -13,7 +13,7 @@ public sealed class BattleStatisticsTests
         using var play = Play.StartVeteran();
         var sent = new Recorder();
         VorhaleAnalyticsTrackerBase.SetTrackerImpl(sent);
-        // What is left of an earlier match.
+        // Leave statistics of an earlier match.
         UdpSession.Instance.Connect("127.0.0.1", play.Server.DatagramPort);
         play.Until(() => UdpSession.Instance.ConnStats?.PacketsSent > 0, "a ping");
         UdpSession.Instance.Disconnect();
@@ -32,7 +32,7 @@ public sealed class BattleStatisticsTests
         Assert.Equal(battle.UserPlayer!.Data.UserInfo!.UserId, Assert.Single(sent.Payloads<DamageDealtEvent>(8010)).owner_id);
         Assert.Contains(
             sent.Payloads<UnitSpawnedEvent>(8001), unit => unit.spell_type != 0 && unit.battle_id == battle.BattleData.Id);
-        // Each hit on a wizard is told at once, and is in a sum as well.
+        // Each hit on a wizard is reported at once, and again as part of a sum.
         var sums = sent.Payloads<DamageDealtEvent>(8003);
         Assert.NotEmpty(sums);
         foreach (var hits in sent.Payloads<DamageDealtEvent>(8009).GroupBy(hit => hit.unit_id))

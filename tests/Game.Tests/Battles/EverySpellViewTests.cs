@@ -6,8 +6,9 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// Every card that has a view is cast in the whole program: by the left side to its end, then by the right side, out of the
-/// pool and cut short. A twin of the battle that nobody watches must keep the same hash. A new record is covered by being there.
+/// Casts every card that has a view in the whole program: for the left side until it ends, and then for the right side with
+/// pooled views, interrupted early. The same battle without views must have the same hash. New records are included
+/// automatically.
 /// </summary>
 public class EverySpellViewTests
 {
@@ -75,7 +76,7 @@ public class EverySpellViewTests
 
             if (!wasSeen)
                 faults.Add("shows nothing");
-            // What ends may leave units or spells behind, and traces stay on the ground for some seconds.
+            // Spells may leave units or other spells behind, and their traces stay on the ground for some seconds.
             for (var tick = 0; tick < 200 && (tick < 20 || Leftovers().Any()); tick++, Step())
                 Array.ForEach(both, rehearsal => rehearsal.Clear());
             faults.AddRange(Leftovers().Select(name => "leaves " + name));
@@ -107,7 +108,7 @@ public class EverySpellViewTests
                 play.Frame(TickLength);
                 while (twin.NumberOfTicksDone < shown.NumberOfTicksDone)
                     twin.Tick(new Tick(twin.CurrentGameTimeMilliseconds, true, default, [], null, null, false, null));
-                // The battle has to outlast its overtime.
+                // Heal the wizards, so that the battle does not end in its overtime.
                 foreach (var wizard in shown.Controller.AllCreeps.Concat(twin.Controller.AllCreeps).OfType<WizardCreep>())
                     wizard.CurrentHealthPercent = 1;
             }

@@ -4,7 +4,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A battle as a graphics card draws it: with all lights, shadows and reflections.</summary>
+/// <summary>Tests a battle with the quality for graphics cards: all lights, shadows and reflections.</summary>
 public sealed class FullQualityTests
 {
     [DisplayFact]

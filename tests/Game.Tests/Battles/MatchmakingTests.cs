@@ -5,7 +5,7 @@ using static Gloamcraft.Game.Tests.BattlePlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Whatever happens on the way into a match, the player has a way on.</summary>
+/// <summary>Tests that the player can always continue when something goes wrong before a match.</summary>
 public sealed class MatchmakingTests
 {
     [Fact]
@@ -72,7 +72,7 @@ public sealed class MatchmakingTests
     {
         using var play = Play.StartVeteran(PlainSessions);
         play.FaultInjector.Plan("world", code, kind);
-        // A silent world does not answer that the player is busy either; any answer would count as a sign of life.
+        // Withhold the answers to the player's status, too. Any answer would tell the client that the connection works.
         play.FaultInjector.Plan("world", Handlers.SetUsersAvailability.Code, FaultKind.Lose, times: 10);
 
         Ask(play, code).Wait(LostConnection).FaultInjector.Clear();
@@ -93,7 +93,7 @@ public sealed class MatchmakingTests
 
         play.Tap("Battle").Wait(Waiting).IsBackInMenu();
 
-        // The battle that was arranged still waits.
+        // The player can still enter the battle that was arranged.
         play.Tap("Battle").BattleStarted();
     });
 
@@ -115,7 +115,7 @@ public sealed class MatchmakingTests
         using var play = Play.StartVeteran();
         play.Tap("Battle").Until(() => play.Server.Battles.SeatOf(UserModel.Instance.UserId) != null, "the opponent");
 
-        // As the client asks anew after each break of the line.
+        // The client repeats the request whenever the connection breaks.
         for (var i = 0; i < 10; i++, play.Frame())
             SessionZl.GameworldServer.Send(MessageCodeZL.FIND_BATTLE, new FindBattleRequest());
 
@@ -145,7 +145,7 @@ public sealed class MatchmakingTests
         play.Wait("Your friend did not take up*").Tap("OK").IsBackInMenu();
         Assert.Equal(0, challenges.ChallengedFriendId);
 
-        // An acceptance may come before the screen does, and is no refusal.
+        // The friend's acceptance may arrive before the waiting screen opens. It must not be treated as a refusal.
         challenges.ChallengedFriendId = friend.userId;
         BattleModel.Instance.StartChallengeBattle(new Models.UserInfo(friend), null);
         React(77, true);
@@ -160,7 +160,7 @@ public sealed class MatchmakingTests
         BattleModel.Instance.StartGuildChallengeBattle(showWaitingScene: false);
         Assert.False(play.Step(2).Sees(Waiting));
 
-        // Any ticket will do.
+        // The client enters any battle for which the server sends a ticket.
         SessionZl.GameworldServer.Send(MessageCodeZL.FIND_BATTLE, new FindBattleRequest());
         play.Wait(Waiting).BattleStarted();
     });

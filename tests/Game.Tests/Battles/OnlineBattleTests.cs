@@ -7,10 +7,10 @@ using static Gloamcraft.Game.Tests.BattlePlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The roads out of a match that has begun.</summary>
+/// <summary>Tests the ways in which a match can end or be left.</summary>
 public sealed class OnlineBattleTests
 {
-    /// <summary>The server begins to tick when every player has asked for this.</summary>
+    /// <summary>The server begins to send ticks after all players have sent this request.</summary>
     private static readonly ServerStep Entry = new("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE);
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class OnlineBattleTests
         play.Fight().LeaveThrough("Victory!");
     });
 
-    /// <summary>The server knows of no end, and so the next battle is the same one.</summary>
+    /// <summary>The server does not know that the battle has ended, so the next battle is the same one.</summary>
     [Fact]
     public void A_battle_that_ends_twice_costs_its_trophies_once() => FreshProgram.Run(() =>
     {
@@ -68,7 +68,7 @@ public sealed class OnlineBattleTests
 
         Assert.Equal(battle, play.LastResult!.BattleId);
         play.TakeStock();
-        // The server has heard nothing of the first.
+        // The first report was lost.
         Assert.Equal(2, reports.Count);
         Assert.Equal(reports[0], reports[1]);
     });
@@ -138,7 +138,7 @@ public sealed class OnlineBattleTests
         Assert.True(NTime.UtcNow < change);
         play.Until(() => NTime.UtcNow > change.AddSeconds(-0.2), "the change", 120);
 
-        // The line is looked at before the next tick has come.
+        // This frame is so long that the connection is checked before the next tick arrives.
         play.Frame(0.4);
         play.Fight(6);
 
@@ -181,7 +181,9 @@ public sealed class OnlineBattleTests
         Assert.Equal(2, play.FaultInjector.Steps.Count(step => step == Entry));
     });
 
-    /// <summary>Whether the entry is repeated on one line after the other, or the line holds and nothing comes.</summary>
+    /// <summary>
+    /// Either each attempt to enter fails and the client reconnects, or the connection stays open and nothing arrives.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -228,7 +230,7 @@ public sealed class OnlineBattleTests
     public void A_battle_that_cannot_be_rejoined_leads_to_the_menu(SimpleStatus status) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").BattleStarted();
-        // Refused outright, or granted without a ticket to follow.
+        // The server either refuses the request, or accepts it but sends no ticket for the battle.
         var answer = new SimpleResponse { status = status };
         play.FaultInjector.Plan(new("world", MessageCodeZL.RECONNECT_TO_BATTLE), new Fault(FaultKind.Refuse) { Answer = answer });
 
@@ -237,10 +239,10 @@ public sealed class OnlineBattleTests
         play.Wait(LostConnection).Tap("OK").Wait("That battle is over.").IsBackInMenu();
     });
 
-    /// <summary>What the client tells the battle server of ends.</summary>
+    /// <summary>Records the results that the client reports to the battle server.</summary>
     private sealed class Reports(ISerializationStrategy real, List<string> told) : ISerializationStrategy
     {
-        /// <summary>From now on, on the line that is open.</summary>
+        /// <summary>Begins to record on the open connection.</summary>
         public static void Gather(List<string> told)
         {
             if (SessionZl.BattleServer.SerializationStrategy is { } real and not Reports)

@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The machine's time, which can be told to go more slowly for a while.</summary>
+/// <summary>The system's clock, which a test can slow down for a while.</summary>
 internal sealed class PatientTime : TimeProvider
 {
     private readonly Lock gate = new();

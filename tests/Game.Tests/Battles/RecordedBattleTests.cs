@@ -5,7 +5,9 @@ using static Gloamcraft.Game.Tests.BattlePlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A battle is the same for the player, the server, the validator and whoever watches it again.</summary>
+/// <summary>
+/// Tests that a battle has the same course for the player, the server, the validator and a spectator of the recording.
+/// </summary>
 public sealed class RecordedBattleTests
 {
     [Fact]
@@ -110,7 +112,7 @@ public sealed class RecordedBattleTests
         validator.HangUpHalfWay();
         Assert.Equal(CreepOwner.RightPlayer, validator.Ask(surrender).winner);
 
-        // Ticks count up to their first gap.
+        // Ticks after the first missing one are ignored.
         surrender.allTicks.RemoveAt(2);
         var undecided = validator.Ask(surrender);
         Assert.Equal((SimpleStatus.Success, CreepOwner.UndefinedCreepOwner), (undecided.status, undecided.winner));

@@ -9,7 +9,7 @@ public class RepeatedBattleTests
 {
     private const int Battles = 20;
 
-    /// <summary>The heap wavers by a megabyte or two with what the caches hold.</summary>
+    /// <summary>The caches change the size of the heap by one or two megabytes.</summary>
     private const long Slack = 4_000_000;
 
     private static readonly UnitType[] Units =
@@ -24,11 +24,11 @@ public class RepeatedBattleTests
         var (second, last) = (counts[1], counts[^1]);
 
         Assert.Equal(second.Objects, last.Objects);
-        // Caches hold a few things more or less; a leak would be one or more for each battle.
+        // The caches may grow by a few objects. A leak would add at least one for each battle.
         Assert.InRange(last.Textures - second.Textures, int.MinValue, 3);
         Assert.InRange(last.Meshes - second.Meshes, int.MinValue, 6);
         Assert.InRange(last.Bytes - second.Bytes, long.MinValue, Slack);
-        // The result of the last battle is kept for the menu.
+        // The menu keeps the result of the last battle.
         Assert.Empty(remains.SkipLast(remains.Count / Battles).Select(remain => remain.Target).OfType<object>());
     });
 
@@ -40,7 +40,7 @@ public class RepeatedBattleTests
         Draw(play.Step(3));
         Note(remains);
         Draw(play.Win().LeaveThrough("Victory!").Step(4));
-        // How many of them idle depends on the moment.
+        // The number of idle draw calls depends on the timing.
         UIDrawCall.DestroyIdle();
         return Census.Take(play.Host);
     }
@@ -51,7 +51,7 @@ public class RepeatedBattleTests
         new(SceneObject.FindComponent<WizardView>()),
         new(SceneObject.FindComponent<HealthBarHudRenderer>()), new(Camera.Main));
 
-    /// <summary>Only what is drawn gets to the device.</summary>
+    /// <summary>Draws the screen. Only objects that are drawn are copied to the graphics device.</summary>
     private static void Draw(Play play)
     {
         play.Host.Draws = true;

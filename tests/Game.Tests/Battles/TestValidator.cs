@@ -8,7 +8,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A validator with the game's records on a free port, and a caller of it.</summary>
+/// <summary>A validator with the game's records on a free port, and its client.</summary>
 internal sealed class TestValidator : IDisposable
 {
     private readonly Serializer codec = new();
@@ -19,7 +19,7 @@ internal sealed class TestValidator : IDisposable
     public TestValidator() =>
         validator = new BattleValidator(LocalServer.Options().Mechanics!, IPAddress.Loopback, port, static _ => { });
 
-    /// <summary>The recording of a battle that the left side gives up.</summary>
+    /// <summary>The recording of a battle in which the left side surrenders.</summary>
     public static GetReplayResponse Surrender(int atTick)
     {
         var side = ClientSettingsProvider.PracticeSettings!.BuildOpponent(1, 0, MetaDeckType.CatapultDeck);

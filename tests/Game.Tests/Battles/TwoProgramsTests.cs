@@ -9,7 +9,7 @@ using static Gloamcraft.Game.Tests.BattlePlay;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// Whole programs at a server that outlives them. They run in real time, so its battles tick faster than they should.
+/// Tests whole programs with a server that runs longer than they do. They use real time, so battles have faster ticks.
 /// </summary>
 public sealed class TwoProgramsTests
 {
@@ -46,7 +46,7 @@ public sealed class TwoProgramsTests
                 Assert.Single(log, line => line.Contains(" ended after ")));
         }
 
-        // A busy machine may need longer for the new start than the battle would last.
+        // On a busy machine, the restart may take longer than the battle would last, so slow the clock down.
         async Task Waits(Task restart)
         {
             var entries = Entries();

@@ -7,7 +7,7 @@ internal static class ChestPlay
 {
     public static Play TapSlot(this Play play, int slot) => play.Tap($"ChestSlots/ItemRenderer{slot:D3}/Button");
 
-    /// <summary>Nothing is covered, locked or frozen, and the screen shows what the server holds.</summary>
+    /// <summary>Checks that no popup is open, nothing is locked, and the screen shows the server's state.</summary>
     public static Play HasSettled(this Play play)
     {
         play.Until(() => !PopupManager.Instance.IsAnyPopupOpened, "all popups to close").Step(3);

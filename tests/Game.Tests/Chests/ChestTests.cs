@@ -4,7 +4,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The ways to a chest: slots, gift, victory chest and shop.</summary>
+/// <summary>Tests all ways to get a chest: slots, the free gift, the victory chest and the shop.</summary>
 public sealed class ChestTests
 {
     private static int Gems => WalletModel.Instance.HardCurrency.Amount;
@@ -18,7 +18,7 @@ public sealed class ChestTests
 
         int gems = Gems, price = ChestModel.Instance.CalculatePriceInGems(ChestModel.Instance.GetSlot(1)!);
         play.TapSlot(1).Wait("Another chest is being unlocked.").Step(0.5).Back().HasSettled();
-        // Neither a second press nor the back key disturbs an opening.
+        // A second press or the back key does not interrupt the opening.
         play.TapSlot(1).Tap($"Open now*{price}").Maybe($"Open now*{price}").Back().Reveal().HasSettled();
         Assert.Equal(gems - price, Gems);
 
@@ -57,13 +57,13 @@ public sealed class ChestTests
         play.Step(0.5).Maybe("Wallet/Gold").Back().Reveal().HasSettled();
     });
 
-    /// <summary>The chest would hide the header's way back, which is the only way out of the settings.</summary>
+    /// <summary>The chest hides the header's back button, which is the only way to leave the settings.</summary>
     [Fact]
     public void The_settings_do_not_open_over_a_chest_or_its_cards() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver", "Ready").TapSlot(0);
-        // As a screen does that was closed a moment ago, once it has faded away.
+        // A screen that has just been closed does the same after it has faded out.
         MainScreenActionMutex.Instance!.Release();
         play.Tap("Header/Settings");
         Assert.Equal("MainMenu > OpenChestPopup", Sight.Place);

@@ -83,7 +83,7 @@ public sealed class CommandTests
         }
     }
 
-    /// <summary>Some commands write into the working folder.</summary>
+    /// <summary>Runs the commands in a temporary folder, because some write into the working folder.</summary>
     private static void Try(Trial[] trials)
     {
         using var play = Play.StartVeteran(WithCheats);

@@ -18,13 +18,13 @@ public sealed class EveryPopupTests
         Assert.Equal("", string.Join('\n', flaws));
     });
 
-    /// <summary>Also after another one has opened over it, which lays all of them out again.</summary>
+    /// <summary>Checks the layout again after another popup was opened on top, because that updates all layouts.</summary>
     [Fact]
     public void On_a_narrow_screen_each_dialog_stands_whole_in_the_middle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Width = 1024, Height = 768 });
         var displaced = new List<string>();
-        // What opens first in a run is laid out more often.
+        // Open all popups in one run: the first one of a run is laid out more often, which could hide a fault.
         foreach (var show in Gallery.InTheMenu)
         {
             show();
@@ -35,7 +35,7 @@ public sealed class EveryPopupTests
             play.Step(0.5);
             PopupManager.Instance.TopPopupAddon!.Close(forceClose: true);
             play.Step(0.5);
-            // The prizes stand beside the winner.
+            // The popup at a battle's end is not centred, because it shows the rewards beside the winner.
             var frames = Sight.Seen().Where(part => part.Sprite?.SpriteName == "ui_popup" && popup is not BattleEndedPopup);
             if (frames.MaxBy(frame => frame.Width) is { } widest)
             {
@@ -48,7 +48,7 @@ public sealed class EveryPopupTests
         Assert.True(displaced.Count == 0, string.Join('\n', displaced));
     });
 
-    /// <summary>An error, or a missing text, sprite or sound, ends the run.</summary>
+    /// <summary>Opens every popup. Any logged error, including a missing text, sprite or sound, fails the test.</summary>
     [Fact]
     public void Each_popup_opens_and_no_picture_is_much_larger_than_it_is_shown() => FreshProgram.Run(() =>
     {
@@ -59,7 +59,7 @@ public sealed class EveryPopupTests
         void Open(Action show)
         {
             show();
-            // The next tick of a battle closes some of them before they have unfolded.
+            // Note the popups at once, because the next tick of a battle closes some of them.
             opened.UnionWith(Platform.SceneObject.FindComponents<Popup>().Select(popup => popup.GetType()));
             play.Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1);
             pictures.Note();

@@ -5,11 +5,11 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// The largest size at which each picture was seen. Pictures of one folder and one size stand in for each other, as cards do.
+/// Records the largest size at which each picture is shown. Pictures with the same folder and size, such as cards, count as one.
 /// </summary>
 internal sealed class PictureUses
 {
-    /// <summary>Room for a screen of twice the height.</summary>
+    /// <summary>How much larger than shown a picture may be. This leaves room for a screen of twice the height.</summary>
     private const float MostExcess = 2;
 
     private readonly ILookup<string, string> folders = Content.Files.Where(file => file.Extension is ".svg" or ".png" or ".jpg")
@@ -20,7 +20,10 @@ internal sealed class PictureUses
         .Where(use => use.Value.Share * MostExcess < 1)
         .Select(use => $"{use.Key} '{use.Value.Name}' is shown at no more than {use.Value.Share:P0} of its size");
 
-    /// <summary>Cards are left out: at their largest they cover the big card, which is a body and no widget.</summary>
+    /// <summary>
+    /// Notes all visible pictures except cards. At their largest, they are on the big card, which is a 3D object and not a
+    /// widget.
+    /// </summary>
     public void Note()
     {
         foreach (var component in Sight.Seen())

@@ -4,7 +4,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>What no screen and no command uses, and so no other test would see break.</summary>
+/// <summary>Tests code that no screen and no command uses, so that no other test would find its faults.</summary>
 public sealed class SpareToolTests
 {
     [Fact]

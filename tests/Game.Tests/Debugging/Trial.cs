@@ -6,22 +6,22 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// A line for the console, and what shows that it has worked. "#" in a line is the last id that a command answered.
+/// A line for the console, and a check that it has worked. "#" in the line stands for the last id that a command has printed.
 /// </summary>
 internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
 {
     public static long Id { get; private set; }
 
-    /// <summary>Brings the program to where the line belongs.</summary>
+    /// <summary>Brings the program into the state that the line needs.</summary>
     public Action<Play>? Before { get; init; }
 
     public static Trial Says(string line, string pattern) =>
         new(line, (_, answer) => Regex.IsMatch(answer, pattern)) { IsRefusal = pattern.StartsWith("^ERROR") };
 
-    /// <summary>For the few that only stay because scripts call them.</summary>
+    /// <summary>For the few commands that do nothing and exist only because scripts call them.</summary>
     public static Trial DoesNothing(string line) => Says(line, "^$");
 
-    /// <summary>It must not be so beforehand.</summary>
+    /// <summary>The line must make the condition true. It must be false before.</summary>
     public static Trial Makes(string line, Func<bool> isSo) =>
         Ends(line, isSo) with { Before = _ => Assert.False(isSo(), "It was so already.") };
 
@@ -66,12 +66,12 @@ internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
 
     public static bool Exists<T>() where T : class => SceneObject.FindComponent<T>() != null;
 
-    /// <summary>It is there to be refused, so it does not count as a trial of its command.</summary>
+    /// <summary>The line must be refused, so this is not a test of what its command does.</summary>
     public bool IsRefusal { get; private init; }
 
     public Trial After(Action<Play> step) => this with { Before = step + Before };
 
-    /// <summary>Goes on after a failure, so that one start of the program tells of all.</summary>
+    /// <summary>Runs all trials, even after a failure, so that one start of the program reports all of them.</summary>
     public static void RunAll(Play play, IEnumerable<Trial> trials)
     {
         string[] failures = [.. trials.Select(trial => trial.Run(play)).OfType<string>()];
@@ -107,7 +107,7 @@ internal static class TrialPlay
     {
         if (PopupManager.Instance.IsAnyPopupOpened)
             play.Step(1);
-        // A chest that is closed in its flash still opens the popup of its cards.
+        // A chest that is closed during its opening animation still opens the popup with its cards.
         return play.Until(() =>
         {
             GuiCommands.ClosePopup();

@@ -78,14 +78,14 @@ internal static partial class Trials
         Sounds("DoEmote Paragon 1 true", ear => ear.Events.Contains("WIZARDS_VO_PARAGON_EMOTE_WELL_PLAYED_P2")),
     ];
 
-    /// <summary>They only read, or change what this screen alone shows and plays.</summary>
+    /// <summary>Commands that only read something, or change only what this client shows.</summary>
     private static readonly string[] AllowedOnline =
     [
         "ListAllUnits", "GetHealth", "GetAttackDamage", "GetRandomSpell", "GetSpellsArray", "WriteLocalizationsForSpell",
         "SetSpellsLevel", "SetSpellsResistance", "UpdateCardList", "UnloadAudio", "DeleteAllCameras", "BatchRoot", "DoEmote",
     ];
 
-    /// <summary>Every other line that is meant for a battle is refused.</summary>
+    /// <summary>All other commands for battles are refused in online battles.</summary>
     public static Trial[] Online =>
     [
         .. InBattle.Where(trial => !trial.IsRefusal).Select(trial => trial.Line.Replace("#", "1"))
@@ -139,7 +139,7 @@ internal static partial class Trials
         play.IsBackInMenu();
     }
 
-    /// <summary>In each battle the hand plays itself; then the opponent falls, to save time.</summary>
+    /// <summary>Checks that cards are played automatically in each battle, and then kills the opponent to save time.</summary>
     private static void WatchSeries(Play play)
     {
         for (var i = 0; i < 2; i++)

@@ -14,7 +14,7 @@ internal static partial class Trials
 
     private static string ShaderKeywords => ShaderVariantManager.Instance.GetAppliedShaderKeywords();
 
-    /// <summary>What works on any screen.</summary>
+    /// <summary>Commands that work on every screen.</summary>
     public static Trial[] General =>
     [
         Says("Nonsense 1", "^ERROR: There is no command 'Nonsense'.$"),
@@ -85,7 +85,7 @@ internal static partial class Trials
         Logs("LoggerLogException", "Fatal error found FATAL ERROR 3").After(play => play.Expect("FATAL ERROR")),
     ];
 
-    /// <summary>What takes a battleground.</summary>
+    /// <summary>Commands that need a battleground.</summary>
     public static Trial[] Rendering =>
     [
         Says("SetDebugShader Nothing false", "is unknown"),

@@ -18,7 +18,7 @@ internal static partial class Trials
     private static NGroup ChestWidget => SceneObject.FindComponent<GuildChestAnimationController>()!.MyComponent;
     private static Protocol.ClanChestInfo GuildChest => GuildsModel.Instance.CurrentChest!;
 
-    /// <summary>What the server grants.</summary>
+    /// <summary>Commands that ask the server to grant something.</summary>
     public static Trial[] Grants =>
     [
         Adds("GiveGold 700", 700, () => WalletModel.Instance.SoftCurrency.Amount),
@@ -64,7 +64,7 @@ internal static partial class Trials
         Says("Login tester", "^Logged in as tester$"), Says("LoginAuto", "^Logged in as t-"),
     ];
 
-    /// <summary>What only the client shows or believes.</summary>
+    /// <summary>Commands that change only the client.</summary>
     public static Trial[] Shown =>
     [
         Adds("AddXpOnClient 2", 2, () => UserModel.Instance.Experience), Adds("GiveChest", 1, () => Chests).After(EmptySlots),
@@ -132,7 +132,7 @@ internal static partial class Trials
         Changes("Logout", () => Play.Scene), Changes("DeleteAllCameras", () => Camera.All.Count()).After(play => play.Step(1)),
     ];
 
-    /// <summary>For an account that is in its first battle.</summary>
+    /// <summary>Commands for an account that is in its first battle.</summary>
     public static Trial[] Beginner =>
     [
         Makes("SkipTutorialsProperly 2", () => TutorialsModel.Instance.CurrentTutorialBattleId == 2),
@@ -159,7 +159,7 @@ internal static partial class Trials
             .After(_ => ShopOffersModel.Instance.Subscribe(ShopOffersModel.SpecialOfferBought, () => isDelivered = true));
     }
 
-    /// <summary>A state machine of the open card leaves the state in which it has come to rest.</summary>
+    /// <summary>The line must change the state of one of the open card's animations.</summary>
     private static Trial Animates(string line) => Changes(line, () =>
         string.Join(' ', OpenCard.SceneObject.GetComponentsInChildren<StateMachine>()
             .Select(each => each.CurrentState().NameHash)))
@@ -173,7 +173,7 @@ internal static partial class Trials
         play.Step(1);
     }
 
-    /// <summary>An offer without an end is gone within a moment, often before anybody has seen it.</summary>
+    /// <summary>Writes the file of a test offer. Without an end time, the offer would disappear at once.</summary>
     private static void WriteTestOffer(Play _)
     {
         long end = Models.Game.Clock.CurrentTime + 3_600_000L;

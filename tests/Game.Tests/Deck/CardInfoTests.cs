@@ -19,13 +19,13 @@ public class CardInfoTests
         var (card, experience) = (Owned(SpellType.Spell_Arrows), UserModel.Instance.Experience);
         var step = card.NextUpgradeInfo;
 
-        // Closed before the climax: nothing is paid, and nothing goes on blocking clicks.
+        // If the popup is closed before the animation's climax, nothing is paid, and clicks work again.
         play.Tap(MainButton).Step(0.5);
         Top!.Close(forceClose: true);
         play.Step(3).OpenInfo(card.SpellType);
         Assert.Equal((0, 60), (card.Level, Wallet.SoftCurrency.Amount));
 
-        // The second click brings the climax at once; the third is too early for another upgrade.
+        // The second click skips to the climax. The third comes too early to start another upgrade.
         var button = Sight.MiddleOf(((CardInfoPopup)Top!).UpgradeButton);
         play.Tap(button).Step(0.2).Tap(button).Step(0.1);
         Assert.Equal(1, card.Level);
@@ -58,7 +58,7 @@ public class CardInfoTests
         Assert.Equal(before, (Platform.Scenes.Loaded.Count, Platform.Scenes.Current.Roots.Count));
         Assert.DoesNotContain(play.Hear(), sound => sound.Bank == "Audio/Battle");
 
-        // A battle that begins from there has its views, its bars and its sounds.
+        // A battle that starts from here has its own views, health bars and sounds.
         play.Home().Battle().Step(3);
         Assert.Same(BattleMaster.Instance.Simulator, ShownBattle.Current.Simulator);
         Assert.Contains(play.Hear(), sound => sound.Bank == "Audio/Battle");
@@ -91,7 +91,7 @@ public class CardInfoTests
         play.Back().Step(1);
         Look(SpellType.Preparation).Until(
             () => Held().Any(card => card.ManaCostLabel!.Label!.Text != card.Card!.OriginalManaCost.ToString()), "a lower price");
-        // All that was to come in the next hour comes at once, whatever the page shows by then.
+        // After an hour's sleep, everything that was scheduled happens at once, whichever page is open by then.
         play.Step(2.5).Sleep(1);
 
         Play Look(SpellType type)
@@ -135,7 +135,7 @@ public class CardInfoTests
         Assert.Equal(copies + offer.spellCount, card.Count);
         Assert.False(play.CanPress(MainButton));
 
-        // The server knows another price, and refuses.
+        // The server has another price, and refuses.
         var stale = ShopModel.Instance.SpellOfferInfos[2];
         stale.prices = new Protocol.CurrencyTransaction { softCurrency = 1 };
         play.Back().Step(0.5);

@@ -74,13 +74,13 @@ public class DeckEditorTests
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
         var camera = Slot(0).CameraEventManager!.Camera!;
 
-        // More sideways than down, as a mouse does it.
+        // Move the mouse more sideways than down.
         play.Drag(AtSlot(0), new Vector2(900, 620)).Step(0.1);
         Assert.Null(Slot(0).Data);
         play.Back().Tap("Keep editing").Step(0.5);
         Assert.IsType<EditDeckController>(Top);
 
-        // A card that is new to the deck takes the gap, wherever it is dropped.
+        // A card that is new in the deck goes into the free slot, wherever it is dropped.
         play.Drag(InCollection(SpellType.Freeze), AtSlot(13));
         play.Press(InCollection(SpellType.Freeze)).Move(AtSlot(6)).Step(0.7);
         Assert.True(camera.Orthographic);
@@ -97,7 +97,7 @@ public class DeckEditorTests
         play.Tap("Page/Practice").Tap("Restore deck").Step(0.5);
         Assert.Equal(saved, Editing.CurrentSpellList.Select(card => card!.SpellType).Order());
 
-        // A pull sideways scrolls the collection, which ends a selection in it.
+        // A horizontal drag scrolls the collection, which ends a selection there.
         var place = InCollection(SpellType.Freeze);
         play.Tap(InCollection(SpellType.Preparation)).Drag(place, place - new Vector2(400, 0)).Step(2);
         Assert.Null(CardRendererSelectable.SelectedCard);

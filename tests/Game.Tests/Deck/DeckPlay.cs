@@ -4,7 +4,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>What the tests of the deck editor and of the card info share.</summary>
+/// <summary>Steps that the tests of the deck editor and of the card info share.</summary>
 internal static class DeckPlay
 {
     public const string MainButton = "Content/Action";
@@ -31,7 +31,7 @@ internal static class DeckPlay
     public static Play HasInfo(this Play play) =>
         play.Until(() => Top is CardInfoPopup { PopupIsShown: true }, "the card's info");
 
-    /// <summary>The server's account is changed, and the player logs in anew.</summary>
+    /// <summary>Changes the account on the server, and logs in again.</summary>
     public static Play WithAccount(this Play play, Action<Server.Player> change)
     {
         play.Wait("MainScreen/Deck");

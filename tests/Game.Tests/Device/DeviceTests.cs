@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Links, notifications and web pages in the whole program.</summary>
+/// <summary>Tests links, notifications and web pages in the whole program.</summary>
 public sealed class DeviceTests
 {
     [Theory]
@@ -104,7 +104,10 @@ public sealed class DeviceTests
         Assert.False(view.IsOpen);
     });
 
-    /// <summary>What waits while the player is away. All of it is taken back at the return.</summary>
+    /// <summary>
+    /// Sends the program to the background and returns the notifications that are scheduled then. All must be cancelled when it
+    /// returns.
+    /// </summary>
     private static List<LocalNotification> Leave()
     {
         NEngineEvents.TriggerApplicationEnteredBackground();

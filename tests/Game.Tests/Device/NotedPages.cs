@@ -2,7 +2,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Opens no web page, but notes which ones were asked for.</summary>
+/// <summary>Records the web pages that the game wants to open, without opening them.</summary>
 internal sealed class NotedPages : IPages
 {
     public List<string> Opened { get; } = [];

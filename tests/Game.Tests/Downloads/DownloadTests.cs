@@ -7,7 +7,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The program as it is handed out: part of its content packed, the rest on the server.</summary>
+/// <summary>Tests the published program: a part of its content is packed, and it downloads the rest from the server.</summary>
 public sealed class DownloadTests : IDisposable
 {
     private const string Art = "ftue_art";
@@ -39,7 +39,7 @@ public sealed class DownloadTests : IDisposable
         });
     }
 
-    /// <summary>Only a program with pictures reads the menu's other screens ahead.</summary>
+    /// <summary>The menu's other screens are loaded in advance only if the program draws pictures.</summary>
     [DisplayFact]
     public void A_beginner_needs_nothing_of_what_is_fetched_later()
     {

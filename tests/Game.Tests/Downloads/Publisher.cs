@@ -3,7 +3,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A folder of packed content, and a player's data folder beside it.</summary>
+/// <summary>A folder with packed content, and a player's data folder.</summary>
 internal sealed class Publisher : IDisposable
 {
     private readonly string root = Directory.CreateTempSubdirectory("packed-").FullName;
@@ -13,7 +13,7 @@ internal sealed class Publisher : IDisposable
 
     public PlayOptions Options => new() { Package = Packed, DataFolder = Data, Veteran = true, Pictures = false };
 
-    /// <summary>Packs the next version, in which a text of one file may be another.</summary>
+    /// <summary>Packs the next version. Texts in its files can be replaced.</summary>
     public void Pack(string embed = "none", params (string File, string Old, string New)[] changes) => FreshProgram.Run(() =>
     {
         var content = Path.GetDirectoryName(Array.Find([.. Content.Files], file => file.Path == "Root")!.DiskPath)!;
@@ -29,10 +29,10 @@ internal sealed class Publisher : IDisposable
         Assert.Equal(0, CommandLine.Run(["pack", Packed, "--embed", embed]));
     });
 
-    /// <summary>The number of the first version that was packed, or of the second.</summary>
+    /// <summary>The number of the first or second version that was packed.</summary>
     public int Version(int nth) => new PackedFolder(Packed).Versions[nth - 1];
 
-    /// <summary>A file of the content network.</summary>
+    /// <summary>The path of a file that the content server serves.</summary>
     public string Served(int nth, string name) =>
         Path.Combine(
             Packed,

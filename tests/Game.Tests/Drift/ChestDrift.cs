@@ -3,7 +3,7 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The chest slots, the gift and the victory chest.</summary>
+/// <summary>Actions for the chest slots, the free gift and the victory chest.</summary>
 internal sealed class ChestDrift : DriftArea
 {
     private static ChestModel Chests => ChestModel.Instance;
@@ -48,7 +48,7 @@ internal sealed class ChestDrift : DriftArea
         return true;
     }
 
-    /// <summary>As the row of slots does when a timer runs out.</summary>
+    /// <summary>Marks a chest as ready when its timer ends, as the row of slots does.</summary>
     private static void Ripen()
     {
         if (Chests.OpeningChest is { } chest && Chests.GetOpeningAtTime(chest) <= TimeSpan.Zero)

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Cards, wizards and decks.</summary>
+/// <summary>Actions for cards, wizards and decks.</summary>
 internal sealed class CollectionDrift : DriftArea
 {
     private static CardModel Cards => CardModel.Instance;

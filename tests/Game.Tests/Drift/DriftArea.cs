@@ -1,7 +1,7 @@
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// One area of the player's state in <see cref="DriftTests"/>, which finds every subclass by itself: what a player can do there.
+/// The actions of one area of the player's state in <see cref="DriftTests"/>, which finds all subclasses by reflection.
 /// </summary>
 internal abstract class DriftArea
 {
@@ -9,15 +9,15 @@ internal abstract class DriftArea
 
     protected Random Random => Run.Random;
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns a random element, or null if there is none.</summary>
     protected T? OneOf<T>(IEnumerable<T?> choices) where T : class => Run.OneOf(choices);
 }
 
 /// <summary>
-/// A method of a <see cref="DriftArea"/> that acts through the models as a screen would, and returns whether it could. Each
-/// must come about at least once in a run.
+/// Marks a method of a <see cref="DriftArea"/> that calls the models like a screen, and returns whether that was possible. Each
+/// method must succeed at least once in a run.
 /// </summary>
-/// <param name="weight">How often it is tried, against the others.</param>
+/// <param name="weight">How often the method is tried, relative to others.</param>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class DriftActionAttribute(int weight = 1) : Attribute
 {

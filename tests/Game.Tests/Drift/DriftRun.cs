@@ -5,12 +5,12 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A player who does at random whatever the <see cref="DriftArea"/>s know of.</summary>
+/// <summary>A player who calls random actions of all <see cref="DriftArea"/> classes.</summary>
 internal sealed class DriftRun
 {
     private readonly List<DriftArea> areas;
 
-    /// <summary>Each stands here as often as its weight says.</summary>
+    /// <summary>Each action is in the list as often as its weight says.</summary>
     private readonly List<(DriftArea Area, MethodInfo Method)> actions;
 
     public DriftRun(Play play, int seed)
@@ -31,7 +31,7 @@ internal sealed class DriftRun
     public Play Play { get; }
     public Random Random { get; }
 
-    /// <summary>The names of the actions that came about, in order.</summary>
+    /// <summary>The names of the actions that were possible, in order.</summary>
     public List<string> Done { get; } = [];
 
     public IEnumerable<string> NeverDone => actions.Select(action => action.Method.Name).Except(Done);
@@ -49,7 +49,7 @@ internal sealed class DriftRun
         }
     }
 
-    /// <summary>The server has dealt with all that was sent, and the client with all that came of it.</summary>
+    /// <summary>Waits until the server has processed all requests, and the client all answers.</summary>
     public void AwaitServer()
     {
         var isAnswered = false;
@@ -57,7 +57,7 @@ internal sealed class DriftRun
         Play.Until(() => isAnswered, "the server's answer").Frame();
     }
 
-    /// <summary>Does something and waits for the event that says that it worked: a refusal fails the run.</summary>
+    /// <summary>Sends a request and waits for the event that reports its success. A refusal fails the run.</summary>
     public TArgs Await<TArgs>(IEventDispatcher model, EventType success, Action request) where TArgs : EventArgs
     {
         TArgs? heard = null;
@@ -69,7 +69,7 @@ internal sealed class DriftRun
         return heard ?? throw new PlayException($"The server refused what {model.GetType().Name} allowed.");
     }
 
-    /// <summary>The same for whatever brings rewards. Their cards are handed over, as the reveal does.</summary>
+    /// <summary>The same for requests that bring rewards. The cards are added to the collection, as the reveal does it.</summary>
     public void Collect(IEventDispatcher model, EventType success, Action request)
     {
         var rewards = Await<RewardsEventArgs>(model, success, request).Rewards;

@@ -2,7 +2,9 @@ using System.Linq;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The client changes its copy by its own arithmetic. The server must come to the same, and keep it.</summary>
+/// <summary>
+/// Checks that the client, which changes its copy of the player's state by its own rules, agrees with the server's stored state.
+/// </summary>
 public sealed class DriftTests
 {
     private const int Rounds = 3, ActionsInARound = 120;
@@ -26,7 +28,7 @@ public sealed class DriftTests
             var login = LoginModel.Instance.Secret;
             for (var action = 0; action < ActionsInARound; action++)
                 run.ActOnce();
-            // A login on the way would have wiped out the drift.
+            // A new login would have replaced the client's state and hidden any differences.
             Assert.Equal(login, LoginModel.Instance.Secret);
             var held = Holdings.Of(play);
             run.RestartServerAndLogIn();
@@ -37,7 +39,7 @@ public sealed class DriftTests
                 After: {string.Join(", ", run.Done.TakeLast(ActionsInARound))}
                 """);
         }
-        // A beginner does not reach every feature.
+        // A new player cannot use every feature.
         if (isVeteran)
             Assert.Empty(run.NeverDone);
     });

@@ -2,19 +2,19 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The live event, and the survey.</summary>
+/// <summary>Actions for the live event and the survey.</summary>
 internal sealed class EventDrift : DriftArea
 {
     private static LiveEventModel Model => LiveEventModel.Instance;
 
-    /// <summary>The next event comes with the server's next second.</summary>
+    /// <summary>Waits for the next event, which the server sends within a second.</summary>
     private void Settle()
     {
         Run.Play.Step(2);
         Run.AwaitServer();
     }
 
-    /// <summary>The next step of a run, whichever that is.</summary>
+    /// <summary>Does the next step of the event, whichever that is.</summary>
     [DriftAction(6)]
     public bool PlayLiveEvent()
     {
@@ -54,7 +54,7 @@ internal sealed class EventDrift : DriftArea
         DeckEditingModel.Instance.AddMissingCards();
     }
 
-    /// <summary>The victory point is the main screen's to add.</summary>
+    /// <summary>The main screen adds the victory points, so this method has to do it here.</summary>
     private void FightAFew()
     {
         for (var battles = 0; battles < 3 && Model.CanStartBattle && !Model.HasUnclaimedMilestoneRewards; battles++)

@@ -12,7 +12,7 @@ public sealed class FirstMatchTests
         var gold = WalletModel.Instance.SoftCurrency.Amount;
         var id = UserModel.Instance.UserId;
         play.Tap("Battle").Until(() => play.Server.MatchMaker.IsWaiting(id), "a place in the queue").Step(6);
-        // The game's time stands still meanwhile.
+        // The game's clock stands still during this wait.
         Assert.True(SpinWait.SpinUntil(() => play.Server.Battles.SeatOf(id) != null, Hang.Limit));
         play.Fight().BattleEnded().LeaveThrough("BattleEndedPopup").Step(5);
 

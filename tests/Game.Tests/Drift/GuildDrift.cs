@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A player among the computer players: in and out of their guilds, asking for cards and giving them.</summary>
+/// <summary>Actions in the guilds of computer players: joining, leaving, requesting cards and donating.</summary>
 internal sealed class GuildDrift : DriftArea
 {
     private static GuildsModel Guilds => GuildsModel.Instance;
@@ -59,7 +59,7 @@ internal sealed class GuildDrift : DriftArea
         return true;
     }
 
-    /// <summary>The last step is that of the screen, when the experience has landed.</summary>
+    /// <summary>The last step is usually done by the screen, when the animation of the experience ends.</summary>
     [DriftAction(4)]
     public bool DonateCard()
     {

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The account's links to outside networks.</summary>
+/// <summary>Actions for the account's links to other networks.</summary>
 internal sealed class LinkDrift : DriftArea
 {
     private const SocialNetworkType Network = SocialNetworkType.FACEBOOK;

@@ -3,12 +3,12 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The player's standing and wallet; battles, and the passing of time.</summary>
+/// <summary>Actions for the player's rating and wallet, battles, and waiting.</summary>
 internal sealed class ProfileDrift : DriftArea
 {
     private static UserModel User => UserModel.Instance;
 
-    /// <summary>Two of three are won. The last steps are those of the main screen after a battle.</summary>
+    /// <summary>Wins two of three battles. The last steps are usually done by the main screen.</summary>
     [DriftAction(10)]
     public bool Fight()
     {
@@ -36,8 +36,8 @@ internal sealed class ProfileDrift : DriftArea
     }
 
     /// <summary>
-    /// Timers last whole quarters of an hour. Each wait ends a little later in its hour than the one before, so that none
-    /// runs out between the server's look at the clock and the client's.
+    /// Waits for some time. All timers last a multiple of a quarter of an hour. Each wait ends a little later within its hour
+    /// than the one before, so that no timer ends between the server's check of the clock and the client's.
     /// </summary>
     [DriftAction(2)]
     public bool Wait()

@@ -4,12 +4,12 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The quests. Battles and upgrades of the other areas advance them too.</summary>
+/// <summary>Actions for the quests. Battles and upgrades of the other areas advance them too.</summary>
 internal sealed class QuestDrift : DriftArea
 {
     private static QuestModel Model => QuestModel.Instance;
 
-    /// <summary>Stands for what a referee would count.</summary>
+    /// <summary>Reports events that the referee would count in a battle.</summary>
     [DriftAction(2)]
     public bool AdvanceQuest()
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The shop, its deals, the store and the mail.</summary>
+/// <summary>Actions for the shop, special offers, the store and the mail.</summary>
 internal sealed class ShopDrift : DriftArea
 {
     private readonly HashSet<string?> gemsTaken = [];
@@ -58,7 +58,7 @@ internal sealed class ShopDrift : DriftArea
         return true;
     }
 
-    /// <summary>The last steps are those of the shop's screen.</summary>
+    /// <summary>The last steps are usually done by the shop's screen.</summary>
     [DriftAction]
     public bool BuyDeal()
     {
@@ -71,7 +71,7 @@ internal sealed class ShopDrift : DriftArea
         return true;
     }
 
-    /// <summary>Each pack once: what costs nothing comes again only after days.</summary>
+    /// <summary>Buys each pack once, because free packs become available again only after some days.</summary>
     [DriftAction]
     public bool BuyGems()
     {

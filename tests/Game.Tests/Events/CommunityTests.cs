@@ -88,7 +88,7 @@ public sealed class CommunityTests
         play.Until(() => LoginModel.Instance.IsLoggedIn && UserModel.Instance.UserId != first, "another player");
         play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None");
 
-        // What fails comes back before what has been typed since.
+        // A message that could not be sent is put back into the field, before the text that was typed in the meantime.
         play.FaultInjector.Plan("web", SupportDesk.Step, FaultKind.Delay);
         play.Tap("HelpshiftPopup/Field").Type("My chest\n").Tap("HelpshiftPopup/Field").Type("is stuck");
         FreshDesk.Instance.Dispatch(FreshDesk.ActionFailed);

@@ -33,7 +33,7 @@ public sealed class MainMenuTests
         Bar.SetTabsActive(true);
         play.Home();
 
-        // Back before the exit is over.
+        // Return while the screen is still fading out.
         Menu.NavigateToShop();
         play.Frame();
         Menu.ReturnToMainScreen();

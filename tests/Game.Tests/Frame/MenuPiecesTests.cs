@@ -4,7 +4,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>What the menu offers to its screens and animations, beside what a player reaches by clicking.</summary>
+/// <summary>Tests what the menu provides for screens and animations, apart from what a player can reach by clicking.</summary>
 public sealed class MenuPiecesTests
 {
     private static MainScreenController Main => MainScreenController.Instance!;

@@ -65,7 +65,7 @@ public sealed class MenuScopeTests
         heir.Close(forceClose: true);
         IsMenuWhole(play);
 
-        // Gone before its backdrop was taken.
+        // Close the popup before it has taken the backdrop.
         Open(new MenuScope().BackdropNoOverdraw()).Dispose(animated: false);
         IsMenuWhole(play);
 
@@ -92,7 +92,7 @@ public sealed class MenuScopeTests
     {
         using var play = Play.StartVeteran().Home();
         var popup = Open(new MenuScope().TitleAndBackButton("Above"));
-        // As when the guild takes its time to say that the player is in.
+        // This happens when the guild's answer arrives late.
         MainMenuController.Instance!.NavigateToGuilds();
         Assert.True(play.Step(1).CanPress("Header/Back") && play.Sees("Header/Above"));
 

@@ -4,7 +4,7 @@ using static Gloamcraft.Game.Tests.FriendPlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The whole program against friends who do what a test tells them, on a clock that runs fast.</summary>
+/// <summary>Tests challenges in the whole program, with friends that the test controls and a fast clock.</summary>
 public sealed class ChallengeTests
 {
     [Fact]
@@ -37,7 +37,7 @@ public sealed class ChallengeTests
         Assert.False(bo.Challenges().Wait("ChallengeHint").Gone("ChallengeHint").Sees(Banner));
         play.Tap("Header/Back").Wait(Banner).Tap("Navigation/Shop").Gone(Banner).Tap("Header/Settings").Home().Wait(Banner);
 
-        // Others are turned away unseen, and their cancellations don't touch it.
+        // Other challenges are declined automatically. Cancelling them does not affect the open one.
         Handlers.CancelChallengeNotification.Simulate(new CancelChallengeNotification { challengerId = 1 });
         play.Challenged("Cy").Settle();
         Assert.True(play.Sees("Bo") && !play.Sees("Cy"));
@@ -45,7 +45,7 @@ public sealed class ChallengeTests
         play.Tap("Battle").Tap("Cancel").IsBackInMenu().Tap("Decline").IsUnchallenged();
         Assert.False(bo.Client.WaitFor<ChallengeReactionNotification>(Handlers.ChallengeReactionNotification.Code).accepted);
 
-        // The server knows nothing of this one.
+        // The server does not know this challenge.
         play.Challenged("Cy").Tap("Accept").Wait("The challenge was called off.").Tap("OK").IsUnchallenged();
 
         bo.Challenges().Wait(Banner).Sleep(1).IsUnchallenged();
@@ -61,7 +61,7 @@ public sealed class ChallengeTests
         play.PressChallenge(bo.Id).Wait("Your friend cannot be challenged just now*").IsUnchallenged();
 
         play.Challenge(bo.Id);
-        // As if the player's news of being busy were still on its way.
+        // Simulates that the server has not yet received the player's status "busy".
         play.Step(2).Settle().Server.World.PresenceOf(UserModel.Instance.UserId)!.Availability = AvailabilityStatus.Available;
         bo.Challenges().Until(() => play.Server.Battles.ActiveBattleOf(bo.Id) != null, "their battle");
         Assert.False(play.Settle().Step(1).Sees("OK"));

@@ -12,7 +12,7 @@ internal static class FriendPlay
 
     public static Play Challenge(this Play play, long friend) => play.PressChallenge(friend).Wait("Waiting for your friend…");
 
-    /// <summary>In the friend's profile. One of the circle is picked from the friends' page.</summary>
+    /// <summary>Challenges a friend in his profile. A friend in the circle is opened from the friends' page.</summary>
     public static Play PressChallenge(this Play play, long friend)
     {
         var friends = FriendsModel.Instance;
@@ -24,7 +24,7 @@ internal static class FriendPlay
         return play.Tap("UserDetailsPopup/Challenge");
     }
 
-    /// <summary>No challenge is left on either side of the model, and the header is back.</summary>
+    /// <summary>Checks that neither player has an open challenge, and that the header is visible again.</summary>
     public static Play IsUnchallenged(this Play play) => play.Gone(Banner).IsBackInMenu().Until(
         () => ChallengeFriendModel.Instance is { ChallengedFriendId: 0, ReceivedChallenge: null }
             && play.CanPress("Header/Settings"),

@@ -17,7 +17,7 @@ public sealed class LinkTests
     {
         using var play = Play.StartVeteran().Tap("Header/Settings");
 
-        // Who thinks better of it needs no message.
+        // If the player cancels, no message appears.
         play.Tap(Button).Wait("CircleSignInPopup").Tap("CircleSignInPopup/Close").Gone("CircleSignInPopup").Step(1).Wait(Join);
         Assert.False(play.Sees("AlertPopup"));
 
@@ -46,7 +46,7 @@ public sealed class LinkTests
         play.Write("Word/Text", "owls by day").Tap("CircleMemberPopup/Change").Wait("This is your circle word now.");
         play.Tap("CircleMemberPopup/Close");
 
-        // Signed out, as when the network no longer takes the token.
+        // The player is signed out, as when the server no longer accepts the token.
         Services.SocialNetwork.LogOut();
         play.Back().Tap("Header/Settings").Tap(Button).Wait("CircleSignInPopup").Write("Password/Text", "a wrong one\\n");
         play.Tap("CircleSignInPopup/SignIn").Wait("This name is taken*");

@@ -5,7 +5,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Two real programs at one server.</summary>
+/// <summary>Tests two whole programs at one server.</summary>
 public sealed class TwoFriendsTests
 {
     private static readonly string[] Names = ["Ada", "Bea"];
@@ -23,7 +23,7 @@ public sealed class TwoFriendsTests
             }
 
             Turn("first link", () => play.JoinCircle(Names[0]), () => { });
-            // Who waits on the page sees the second come.
+            // The first player has the page open and sees when the second one joins.
             Turn("second link", () => play.OpenFriends().Wait($"*{Names[1]}*"), () => play.JoinCircle(Names[1]));
             play.OpenFriends().Wait($"*{Names[1 - duet.Part]}*").Wait("Player/Status");
             duet.Meet(play, "seen each other");
@@ -41,7 +41,7 @@ public sealed class TwoFriendsTests
                 duet.Meet(play, step);
             }
 
-            // The other may have been faster: then the same button accepts.
+            // If the other player has already sent a challenge, the same button accepts it.
             bool IsFree() => ChallengeFriendModel.Instance.ChallengerId == other ||
                 FriendsModel.Instance.GetFriend(other)?.AvailabilityStatus == Protocol.AvailabilityStatus.Available;
             Fight("fought", rematch => rematch.Until(IsFree, "the friend").Tap("UserDetailsPopup/Challenge").BattleStarted());
@@ -99,7 +99,7 @@ public sealed class TwoFriendsTests
         });
     });
 
-    /// <summary>A new device, on which the player waves the games service away at the start and thinks better of it.</summary>
+    /// <summary>A new device, on which the player declines to sign in at the start and does so later.</summary>
     private static Play ConnectAsGuest(string address)
     {
         var service = new ScriptedNetwork("Ada");

@@ -4,7 +4,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A player whom the circle knows, at a server that outlives the player's data folders.</summary>
+/// <summary>Tests that a member of the circle can recover the account when the data folder is lost.</summary>
 public sealed class WayBackTests
 {
     [Fact]
@@ -14,7 +14,7 @@ public sealed class WayBackTests
         var options = new PlayOptions { Server = new Uri(server.SettingsUrl).Authority, Pictures = false };
         var player = FreshProgram.Run(() =>
         {
-            // Nobody could come back yet, and so nobody is asked.
+            // Nobody has an account to recover yet, so the start does not ask.
             using var play = Play.Start(options).Wait("Battle").JoinCircle("Ada");
             return UserModel.Instance.UserId;
         });

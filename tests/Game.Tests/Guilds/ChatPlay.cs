@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The pages of a guild's members.</summary>
+/// <summary>Steps on the pages for members of a guild.</summary>
 internal static class ChatPlay
 {
     public static GuildChatScrollableList ChatList => SceneBehaviourProxy.FindObjectsOfType<GuildChatScrollableList>().Single();
@@ -24,7 +24,7 @@ internal static class ChatPlay
     public static Play RequestCard(this Play play, string name) =>
         play.Tap("Head/Ask").Tap("CardDonationChoosePopup/" + name).Tap("Request").Wait("You ask for " + name);
 
-    /// <summary>The reward has landed, and the guild's header is back.</summary>
+    /// <summary>Donates a card, and waits until the reward has been counted and the guild's header is visible again.</summary>
     public static Play Donate(this Play play) => play.Tap("Donate").Wait("Wallet/Gold").Gone("Wallet/Gold").Wait("Head/Mine");
 
     public static Play ClaimGuildChest(this Play play) =>

@@ -6,7 +6,7 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// One of two whole programs at a server that outlives them. They keep in step through files in a shared folder.
+/// One of two whole programs at a server that runs longer than they do. They synchronise through files in a shared folder.
 /// </summary>
 /// <param name="Part">0 or 1.</param>
 public sealed record Duet(string Address, string Folder, int Part)
@@ -14,9 +14,9 @@ public sealed record Duet(string Address, string Folder, int Part)
     private static readonly TimeSpan ToTheUsualDate = PlayOptions.SaturdayNoon - DateTime.UtcNow;
 
     /// <summary>
-    /// Both play their part. Then the server is restarted, and each must find at a new login what it returned at its end.
+    /// Runs both programs. Then the server is restarted, and after a new login each program must see what it returned at its end.
     /// </summary>
-    /// <param name="prepare">Before the two programs start for the first time.</param>
+    /// <param name="prepare">Runs before the two programs start for the first time.</param>
     public static void Perform(
         Func<Duet, Task<string>> part, Func<Duet, Task<string>> look, Action<GameServer>? prepare = null)
     {
@@ -26,9 +26,9 @@ public sealed record Duet(string Address, string Folder, int Part)
         folder.Delete(recursive: true);
     }
 
-    /// <summary>One life of the server, on the data that the last one has left in the folder.</summary>
-    /// <param name="date">At the server's start; none for the usual one.</param>
-    /// <param name="prepare">Before the two programs start.</param>
+    /// <summary>Starts a server with the data in the folder, and runs both programs.</summary>
+    /// <param name="date">The date at the server's start, or null for the usual one.</param>
+    /// <param name="prepare">Runs before the two programs start.</param>
     public static string[] Both(
         DirectoryInfo folder, Func<Duet, Task<string>> deed, DateTime? date = null, Action<GameServer>? prepare = null)
     {
@@ -38,12 +38,12 @@ public sealed record Duet(string Address, string Folder, int Part)
         prepare?.Invoke(server);
         var duet = new Duet(new Uri(server.SettingsUrl).Authority, folder.FullName, 0);
         Task<string>[] parts = [deed(duet), deed(duet with { Part = 1 })];
-        // The first to fail has the reason; the other only waits in vain.
+        // Wait for the program that ends first. If it fails, its error is the cause, and the other one only times out.
         Task.WhenAny(parts).Result.GetAwaiter().GetResult();
         return Task.WhenAll(parts).GetAwaiter().GetResult();
     }
 
-    /// <summary>What a client holds of its guild, in an order that does not depend on how it learned of it.</summary>
+    /// <summary>Returns all that a client knows about its guild, sorted so that the order of messages does not matter.</summary>
     public static string GuildView() => GuildsModel.Instance is not { MyGuild: { } guild } guilds ? "no guild" : string.Join('\n',
     [
         guild.ToPrettyString(),
@@ -59,14 +59,14 @@ public sealed record Duet(string Address, string Folder, int Part)
         Pictures = false,
     }).Wait("Battle");
 
-    /// <summary>Waits until both have come to this step and see the same.</summary>
+    /// <summary>Waits until both programs have reached this step and see the same.</summary>
     public void Agree(Play play, string step, Func<string> view)
     {
         play.Until(() => Exchange(step, view()) == view(), $"agreement after '{step}'");
         Meet(play, step + " agreed");
     }
 
-    /// <summary>Waits until both have come to this step; returns what the other has to say.</summary>
+    /// <summary>Waits until both programs have reached this step. Returns the other one's message.</summary>
     public string Meet(Play play, string step, string word = "")
     {
         string? answer = null;
@@ -77,7 +77,7 @@ public sealed record Duet(string Address, string Folder, int Part)
     private string? Exchange(string step, string word)
     {
         var (mine, others) = (Path.Combine(Folder, $"{step} {Part}"), Path.Combine(Folder, $"{step} {1 - Part}"));
-        // Never half written.
+        // Rename the finished file, so that the other program never reads an incomplete one.
         File.WriteAllText(mine + " new", word);
         File.Move(mine + " new", mine, overwrite: true);
         return File.Exists(others) ? File.ReadAllText(others) : null;

@@ -6,7 +6,7 @@ using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The screens for finding, founding and leading a guild, where things do not go smoothly.</summary>
+/// <summary>Tests errors on the screens for finding, founding and leading a guild.</summary>
 public sealed class GuildHallTests
 {
     private static GuildsModel Guilds => GuildsModel.Instance;
@@ -63,12 +63,12 @@ public sealed class GuildHallTests
         play.OpenSearch().Tap("Bar/Field").Type("Midnight").Wait("Guilds found").Tap("Midnight Circle").Press("Join");
         var button = PopupManager.Instance.TopPopupAddon!.Transform.Find("Content/State")!.GetComponent<NGroup>()!;
 
-        // The answer to a first click comes while the pointer is down for a second.
+        // The answer to the first click arrives while the button is pressed again.
         button.Dispatch(MouseEvents.OnClick, new ClickArgs(button, false, true, true));
         play.Wait("Request sent").Release();
         button.Dispatch(MouseEvents.OnPress, new PressArgs(button, true, default, true, true));
 
-        // A sound that does not exist would be an error in the log, which ends the play.
+        // A missing sound would log an error, which ends the run.
         play.Step(1);
     });
 
@@ -121,7 +121,7 @@ public sealed class GuildHallTests
         Assert.Empty(GuildChatModel.Instance.AllOnlineMembers);
         play.Invited("Ember Court").Tap("GuildInvitePopup/Close").Tap("Navigation/Home").OpenGuilds();
         play.Wait("You were removed from Lantern Keepers.").Wait("Midnight Circle has declined*");
-        // Seen is enough for the server to forget it, although an invitation stands above it.
+        // The server deletes a refused application when the player has seen it, although an invitation is shown above it.
         play.Until(() => play.ChangeOnServer(me => GuildAffairs.Of(me).Applications.Count) == 0, "the server to forget");
         play.Tap("Dismiss").Gone("Midnight Circle has declined*").Tap("View").Tap("See invitation").Tap("Decline");
         play.PopupsAreGone().Gone("Ember (bot)*").Tap("Navigation/Home").OpenGuilds();

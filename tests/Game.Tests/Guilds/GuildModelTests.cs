@@ -7,7 +7,7 @@ using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The client's guild and chat against the real server, without their screens.</summary>
+/// <summary>Tests the client's models for guild and chat with the real server, without their screens.</summary>
 public sealed class GuildModelTests
 {
     private const SpellType Archer = SpellType.SpawnUnit_Archer;
@@ -85,7 +85,7 @@ public sealed class GuildModelTests
         Assert.Equal("Mate 3", Guilds.GetSenderUser(mates[2]).name);
         AssertCardsAsAtServer(play);
 
-        // Nobody answers: the starter must not hold up other battles for ever.
+        // Nobody answers. The player must be able to start other battles after the challenge has expired.
         Guilds.RequestClanFriendlyBattle("");
         play.Until(() => Chat.IsChallengingGuild && !BattleModel.Instance.IsReadyToStart(false), "the challenge");
         play.Until(() => !Chat.IsChallengingGuild, "its end");

@@ -7,7 +7,7 @@ using static Gloamcraft.Game.Tests.ChatPlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The chat, the card requests and the chest of a guild, by mouse.</summary>
+/// <summary>Tests the chat, the card requests and the chest of a guild with the mouse.</summary>
 public sealed class GuildScreenTests
 {
     [Fact]
@@ -67,7 +67,7 @@ public sealed class GuildScreenTests
         play.Tap("Above").Wait("New messages: 1000").Wait("Line 1").Wait("Below");
         Assert.InRange(SceneBehaviourProxy.FindObjectsOfType<GuildChatMessageRenderer>().Count, 5, 16);
 
-        // Who reads old lines is left there, until they write themselves.
+        // New messages don't scroll the chat while the player reads old ones. Writing a message scrolls to the end.
         play.Step(1).Chatter(2, "Late {0}").Until(() => play.Read("Below") == "2", "the count of new lines");
         Assert.True(play.Sees("Line 1") && !play.Sees("New messages: 1000"));
         play.Tap("Desk/Input").Type("never mind").Back().Step(1).Say("mine").Wait("mine").Gone("Below");
@@ -117,7 +117,7 @@ public sealed class GuildScreenTests
         Assert.Equal("", Badge(GuildNotifications));
     });
 
-    /// <summary>The server may announce the next chest before the client has seen the last second of this one.</summary>
+    /// <summary>The server may announce the next chest before the client's clock reaches the end of this one.</summary>
     [Fact]
     public void The_page_of_a_full_chest_keeps_it_when_the_next_one_is_announced() => FreshProgram.Run(() =>
     {
@@ -138,7 +138,7 @@ public sealed class GuildScreenTests
     {
         using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Desk/Challenge").Tap("Send");
         play.Tap("Desk/Write").Type("half a line").BattleStarted();
-        // Not "Paused": a member plays on.
+        // The dialog does not say "Paused", because the opponent continues to play.
         play.Tap("Timer/Pause").Wait("Leave the battle?").Tap("Buttons/Leave");
         play.Wait("Click to continue").Tap("BackgroundDisabler").Wait("half a line");
     });
@@ -159,7 +159,7 @@ public sealed class GuildScreenTests
             guild.ChangeRole(me, guild.Members.Last(member => member.role == ClanRole.ClanRegular).userId, ClanRole.ClanOutcast);
         }).Wait("You are now Co-leader.").Wait("Apprentice removed *");
 
-        // One that names no players, one played under older rules, and one that can be watched.
+        // One battle names no players, one was played under older rules, and one can be watched.
         UserModel.Instance.BattleHistory[1] = new BattleHistoryInfo();
         play.Shared(1).Shared(2).Shared(0).Tap("Head/Cards").Step(1).Tap("Head/Chat").Step(1);
         play.Tap("Watch#2").Wait(NLocalization.Get("battle_history_obsolete_title")).Tap("700,700");

@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The ways to the screens about guilds.</summary>
+/// <summary>Steps that open the screens about guilds.</summary>
 internal static class HallPlay
 {
     public static Play OpenGuilds(this Play play) =>
@@ -16,7 +16,7 @@ internal static class HallPlay
 
     public static Play OpenMembers(this Play play) => play.OpenOwnGuild().Tap("GuildInfoPopup/Buttons/ItemRenderer001");
 
-    /// <summary>Presses one of a leader's buttons in the row of the member at that place.</summary>
+    /// <summary>Presses one of the leader's buttons in the member's row.</summary>
     public static Play Manage(this Play play, int place, string button) =>
         play.Step(1).Tap($"Expand#{place}").Step(0.5).Tap(button);
 

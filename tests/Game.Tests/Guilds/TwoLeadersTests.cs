@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Two real programs, by mouse: every way into a guild, up its ranks, and out of it.</summary>
+/// <summary>Tests two whole programs with the mouse: all ways into a guild, changes of rank, and leaving it.</summary>
 public sealed class TwoLeadersTests
 {
     private static readonly string[] Names = ["Ada", "Bo"];

@@ -8,7 +8,7 @@ using static Gloamcraft.Game.Tests.ChatPlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Two real programs, by mouse: a week in the life of a guild, with a restart of the server between its days.</summary>
+/// <summary>Tests a week of a guild with two whole programs and the mouse. The server is restarted between the days.</summary>
 public sealed class TwoMembersTests
 {
     private const SpellType Archer = SpellType.SpawnUnit_Archer;
@@ -24,7 +24,7 @@ public sealed class TwoMembersTests
         var filled = Duet.Both(folder, duet => Continue(duet, evening[duet.Part], isClaimDay: false), Friday.AddHours(1),
             server => server.World.Transact(transaction =>
             {
-                // One short of the first level: the last point is fought for.
+                // One point is missing to the chest's first level. A battle will add it.
                 var guild = Guild.All(transaction).Single(guild => guild.Info.name == "Owls");
                 guild.AddChestPoints(Enumerable.Repeat(guild.LeaderId, 4));
             }));
@@ -97,7 +97,7 @@ public sealed class TwoMembersTests
         duet.Agree(play, "claimed", View);
     }
 
-    /// <summary>The founder gives up.</summary>
+    /// <summary>Fights a battle in which the founder surrenders.</summary>
     private static void Fight(Play play, Duet duet)
     {
         play.BattleStarted().Fight(2);
@@ -108,7 +108,7 @@ public sealed class TwoMembersTests
         play.Step(5).OpenGuilds();
     }
 
-    /// <summary>The rows of the chat, and every gift.</summary>
+    /// <summary>Returns the rows of the chat and all donations.</summary>
     private static string Talk() => string.Join('\n',
     [
         Duet.GuildView(),

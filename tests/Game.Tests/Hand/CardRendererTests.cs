@@ -27,7 +27,7 @@ public class CardRendererTests
             Assert.Equal(words, Sight.WordsIn(face).Trim());
         }
 
-        // A picture, a sprite or a word that is missing ends the run.
+        // A missing picture, sprite or text ends the run.
         var parts = Show<CardRendererSelectable>("CollectionCard");
         foreach (var card in CardModel.Instance.UnlockedCards)
         {

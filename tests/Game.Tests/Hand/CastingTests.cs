@@ -27,7 +27,7 @@ public class CastingTests
 
         play.Tap(Slot(0)).Tap(Ground(-3, -2)).Step(0.5);
 
-        // A careful hand: two pixels a frame.
+        // Drag slowly, two pixels per frame.
         play.Press(Slot(0));
         for (var point = Slot(0); point.y > Ground(-3, 0).y; point.y -= 2)
             play.Point(point).Frame();
@@ -136,7 +136,7 @@ public class CastingTests
         var hand = User.CardsInHand;
         User.FillMana();
 
-        // As after a reconnect: nobody scheduled it here.
+        // After a reconnect, cards are removed that were never scheduled on this client.
         hand.RemoveCardFromHand(hand.Cards[1], true);
         AssertRowShowsTheHand();
 
@@ -162,11 +162,11 @@ public class CastingTests
         User.CardPlayed.Subscribe(action => played.Add(action.Card));
 
         play.Key(KeyCode.Digit4).Key(KeyCode.Digit9).Key(KeyCode.Digit2).Tap(Ground(-3, 0)).Step(2);
-        // The second press takes the choice back.
+        // Pressing the key again cancels the selection.
         play.Key(KeyCode.Digit1).Key(KeyCode.Digit1).Tap(Ground(-3, 0)).Step(2);
         Assert.Equal([seen[1]], played);
 
-        // Nothing is chosen under a popup.
+        // Keys don't select cards while a popup is open.
         play.Tap("Timer/Pause").Wait("Paused").Key(KeyCode.Digit1);
         Assert.Null(CardRendererSelectable.SelectedCard);
     });
@@ -221,7 +221,7 @@ public class CastingTests
         Assert.False(hint.GlobalVisible);
         Assert.True(Hand.Cards[0].Selected);
 
-        // Pointing at it is enough, and says its numbers.
+        // Moving the mouse over the card is enough to show its values.
         play.Move(Ground(0, 0)).Step(0.5);
         Assert.False(hint.GlobalVisible);
         play.Move(Slot(2)).Step(1);

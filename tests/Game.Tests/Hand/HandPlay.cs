@@ -5,7 +5,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>What the tests of the hand and of the battle's GUI share.</summary>
+/// <summary>Steps that the tests of the hand and of the battle's GUI share.</summary>
 internal static class HandPlay
 {
     public static WizardPlayer User => BattleMaster.Instance.UserPlayer!;
@@ -18,11 +18,11 @@ internal static class HandPlay
 
     public static string? Toast => BattleToaster.Instance!.CurrentToast;
 
-    /// <summary>The one unit on the field.</summary>
+    /// <summary>The only unit on the field.</summary>
     public static MinionView Unit =>
         SceneObject.FindComponents<MinionView>().Single(view => view is { IsPreview: false, Creep: not null });
 
-    /// <summary>A practice with these cards in this order, at the moment when the hand has come to rest.</summary>
+    /// <summary>Starts a practice with these cards in this order, and waits until the hand no longer moves.</summary>
     public static Play Begin(string cards = "-", string botCards = "idle", int width = Screen.DefaultWidth) =>
         Play.StartVeteran(new PlayOptions { Pictures = false, Width = width }).Battle("Forest", cards, botCards)
             .Until(() => Casting.BattleDeckEntry!.DraggingIsEnabled, "the hand").Step(1);
@@ -32,13 +32,14 @@ internal static class HandPlay
 
     public static Vector2 Slot(int index) => Sight.MiddleOf(Hand.Cards[index]);
 
-    /// <summary>A point of the ground, on the screen.</summary>
+    /// <summary>Converts a point on the ground to the screen.</summary>
     public static Vector2 Ground(float x, float z) => BattleCameraController.Camera3D!.WorldToNScreen(new Vector3(x, 0, z));
 
     public static void FillMana(this WizardPlayer wizard) => (wizard.ManaTimer.MaxMana, wizard.Mana) = (12, 12);
 
     /// <summary>
-    /// The cards that can be seen and used are those of the hand that aren't on their way, each in its own place.
+    /// Checks that the visible and usable cards are those in the hand, except cards that are still moving, and that each is in
+    /// its own place.
     /// </summary>
     public static void AssertRowShowsTheHand()
     {
@@ -50,7 +51,7 @@ internal static class HandPlay
         Assert.Equal(Hand.Cards.Take(expected.Count), usable);
     }
 
-    /// <summary>Whole, and where its slot is.</summary>
+    /// <summary>Checks that the card is complete and in its slot.</summary>
     public static void AssertRests(CardInHandRenderer slot)
     {
         Assert.InRange(slot.CardHolder.GlobalAlpha, 0.99f, 1f);

@@ -46,7 +46,7 @@ public sealed class CollectionTests
             cards.AddCardOnClient(Meteor, 1, true);
         Assert.Equal(2, Deck().Count(card => card == Meteor));
 
-        // Cards without a spare copy cannot be doubled, so slots stay empty, and such a deck is not saved.
+        // A deck needs spare copies to contain cards twice. Without them, slots stay empty, and the deck is not saved.
         editor.LoadDeck(WizardType.Paragon);
         Assert.Equal((14, 8), (editor.CurrentSpellList.Count, editor.CardsInDeckCount));
         Assert.Equal(SpawnUnit_Skeleton, editor.CurrentSpellList[0]!.SpellType);

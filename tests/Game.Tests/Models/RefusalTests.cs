@@ -5,7 +5,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A refusal may come without a single byte.</summary>
+/// <summary>Tests refusals, which can be completely empty messages.</summary>
 public sealed class RefusalTests
 {
     [Fact]

@@ -43,7 +43,7 @@ public sealed class BattleHistoryTests
         using var play = Play.StartVeteran().Fought(13).Tap("Plate").Wheel("700,500", -30).Wait("Show more");
         Assert.Equal(3, Entries.Count);
 
-        // The second was lost on the right side.
+        // The second battle was lost on the right side.
         Assert.Equal(UserModel.Instance.UserName, play.Read("ItemRenderer001/Head/Own/Name"));
         Assert.Equal(["Victory", "Defeat", "Victory"], Enumerable.Range(1, 3).Select(place => play.Read($"Result#{place}")));
         play.Tap("Head/Play#3").Wait("Too old to watch").Tap("60,400");

@@ -11,7 +11,7 @@ public sealed class ProfileScreenTests
         using var play = Play.StartVeteran().Tap("Arena/Badge");
         play.Wait(ArenaUtil.GetArenaName(UserModel.Instance.ArenaLevel)).Step(1).Back();
 
-        // The tutorial's arena has no page.
+        // The tutorial's arena is not shown.
         ArenaInfoPopup.Show(0, 1);
         play.Wait("Lantern Wood").Step(2);
         Assert.Equal((false, true), (play.Sees("Previous"), play.Sees("Next")));
@@ -54,7 +54,7 @@ public sealed class ProfileScreenTests
         Assert.True(SceneObject.FindComponent<UserDetailsVIPInfo>()!.VipVfx!.IsTurnedOff);
 
         play.Tap("Extend").Gone("UserDetailsPopup").Until(() => MainMenuController.IsOnShopScreen, "the shop");
-        // The profile closes itself a moment after the click; the back key comes at any frame before.
+        // The profile closes shortly after the click. Press the back key in each of the frames before that.
         for (var frames = 0; frames < 8; frames++)
         {
             play.Home().Tap("Plate").Wait("Vip/Expired").Tap("Extend");

@@ -15,7 +15,7 @@ public sealed class SettingsTests
     {
         using var play = Play.StartVeteran(new PlayOptions
         {
-            // A language that is offered, and has no vocabulary.
+            // The server offers a language for which there are no texts.
             AtServer = server =>
                 server with { GeneralSettings = server.GeneralSettings.Replace("\"en_US\"", "\"en_US\",\"th_TH\"") },
         });
@@ -42,7 +42,7 @@ public sealed class SettingsTests
             (SocialNetworkType.GOOGLE_PLUS, false, true, ErrorType.ERROR_ACCOUNT_IN_USE, "Load the other player?"),
         })
         {
-            // Only whoever has asked for it hears why it failed.
+            // An error message appears only if the player has asked for the link.
             buttons.ForEach(static button => button.ShowSpinner());
             SocialNetworkModel.Instance.Dispatch(
                 SocialNetworkModel.OnLinkingDone, new SocialNetworkModel.SocialNetworkEventArgs(network, success, isLink, error));

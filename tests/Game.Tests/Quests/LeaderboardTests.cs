@@ -55,7 +55,7 @@ public sealed class LeaderboardTests
         {
             FriendsModel.Instance.AddUserFriends([online.Id, best]);
             play.Gone("Nobody else*").Wait("Player/Status");
-            // Of two veterans with one rating the younger stands first.
+            // With equal rating, the newer account comes first.
             Assert.Equal([best, online.Id, UserModel.Instance.UserId], Rows(true).Select(row => row.User!.UserId));
             Assert.Equal(3, LeaderboardsModel.Instance.FriendLeaderboardPosition);
         }

@@ -25,7 +25,7 @@ public sealed class QuestTests
         var reported = Model.ActiveQuests.ConvertAll(quest => quest.Progress);
         play.Tap("700,60").Wait("QuestProgressHint").Wait("*Fight 3 battles*");
 
-        // The client's own count and the referee's are one and the same, and neither came on top of the other.
+        // The client's count and the referee's are equal, and were not added to each other.
         Assert.All(told.Values, values => Assert.True(values.Single() > 0));
         Assert.Equal(
             reported, play.ChangeOnServer(player => player.State.questState!.activeQuests.ConvertAll(quest => quest.progress)));
@@ -60,7 +60,7 @@ public sealed class QuestTests
         AtRest(play.Tap("Quests")).Tap(Slot(0)).Wait(NLocalization.Get("open_chest_failed_message"));
         AtRest(play).Wait("Claim!").Tap("Home").HasSettled();
 
-        // The unknown quest goes into the battle, and its replay counts.
+        // An unknown quest does not disturb the battle, and watching its recording counts.
         play.Tap("Battle").Fight(3);
         BattleMaster.Instance.Surrender();
         play.LeaveThrough("Defeat").Replay().BattleEnded().Tap("Leave").IsBackInMenu();

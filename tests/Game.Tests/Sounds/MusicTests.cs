@@ -30,7 +30,7 @@ public sealed class MusicTests
 
         play.Wait("MainMenu").Step(8).Tap("Shop").Step(5).Home();
         OvertimeBeginsAt(70);
-        // Or the idle player falls before.
+        // Without this, the idle player would be defeated too early.
         play.DisarmBots().Tap("MainScreen/Battle").BattleStarted().Step(80);
         Master.Surrender();
         play.Wait("Defeat").Step(20).Tap("700,60").IsBackInMenu().Step(5).Practice().BattleStarted().Step(5).Win()
@@ -63,7 +63,7 @@ public sealed class MusicTests
         Assert.Equal(["Audio/Music/Menu"], AudioEngine.Music);
     });
 
-    /// <summary>Samples cost time, so only the loudest minute is made of them.</summary>
+    /// <summary>Renders only the loudest minute, because that takes long.</summary>
     [Fact]
     public void A_siege_into_overtime_neither_clicks_nor_overloads() => FreshProgram.Run(() =>
     {
@@ -80,7 +80,7 @@ public sealed class MusicTests
         Assert.InRange(report.Loudness, -23, -16);
     });
 
-    /// <summary>Sooner than usual: a battle may be over before.</summary>
+    /// <summary>Starts the overtime earlier than usual, because the battle may end before it.</summary>
     private static void OvertimeBeginsAt(int seconds) =>
         Models.Game.Settings.GeneralBattleSettings!.OvertimeStartTressholdSeconds = seconds;
 }

@@ -15,7 +15,7 @@ public sealed class PromotionTests
             "PromotionInfo": { "Percentage": "-40 %", "PackageOrderToReplace": 3, "SecondsUntilEnd": 300 } } ] } } }
         """;
 
-    /// <summary>One that takes money, so that there are prices to strike through.</summary>
+    /// <summary>A store that takes money, so that the original prices can be shown crossed out.</summary>
     private sealed class PricedStore : IStore
     {
         public int BillingVersion => 3;

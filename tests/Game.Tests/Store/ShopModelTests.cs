@@ -115,7 +115,7 @@ public sealed class ShopModelTests
         asked.SetStatusComplete();
         play.Settle();
 
-        // What is no feed changes nothing.
+        // Invalid feeds don't change anything.
         var before = Question();
         foreach (var text in new[] { "", "{}", "[{\"id\":\"x\"}]" })
         {
@@ -140,7 +140,7 @@ public sealed class ShopModelTests
         settings.Enabled = true;
         bool ShowsAfter(string battles)
         {
-            // A win, a loss, and a win in practice.
+            // The letters stand for a win, a loss, and a win in practice.
             foreach (var battle in battles)
                 model.OnBattleEnded(new BattleEndArgs { UserIsWinner = battle != 'L', IsMultiplayer = battle != 'p' });
             return model.CanShow;

@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A customer's steps through the shop.</summary>
+/// <summary>Steps in the shop.</summary>
 internal static class ShopPlay
 {
     public const string VipTab = "Aisles/ItemRenderer001";
@@ -10,7 +10,7 @@ internal static class ShopPlay
     public static (int Gold, int Gems) Wallet =>
         (WalletModel.Instance.SoftCurrency.AmountWithReservations, WalletModel.Instance.HardCurrency.AmountWithReservations);
 
-    /// <summary>On a Monday morning.</summary>
+    /// <summary>Starts on a Monday morning.</summary>
     public static PlayOptions Options => new() { Pictures = false, Date = new DateTime(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc) };
 
     extension(Play play)
@@ -28,7 +28,7 @@ internal static class ShopPlay
             return play.Until(() => Wallet == (gold, gems), "the new wallet");
         }
 
-        /// <summary>No popup is left, and the header is whole and shows the wallet.</summary>
+        /// <summary>Waits until no popup is open and the header shows the wallet.</summary>
         public Play Settles()
         {
             var header = ApplicationHeaderController.Instance!;

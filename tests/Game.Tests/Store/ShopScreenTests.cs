@@ -7,7 +7,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The shop, by mouse. A veteran has 100,000 gold and 5000 gems.</summary>
+/// <summary>Tests the shop with the mouse. The player has 100,000 gold and 5,000 gems.</summary>
 public sealed class ShopScreenTests
 {
     private const string StarterPack = "Offers/ItemRenderer000/Buy", Caravan = "Quartz Caravan";
@@ -50,7 +50,7 @@ public sealed class ShopScreenTests
         Assert.Equal(4, Sent(play, Handlers.BuySpecialOffer.Code));
     });
 
-    /// <summary>The pages shrink there, and the tabs do not.</summary>
+    /// <summary>Tests a small screen, on which the pages shrink but the tabs do not.</summary>
     [Fact]
     public void On_a_narrow_screen_the_tabs_cover_no_heading() => FreshProgram.Run(() =>
     {
@@ -113,7 +113,7 @@ public sealed class ShopScreenTests
         play.Pick(Caravan).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Tap(ConfirmDeal).Tap("Get gems").Settles(0, 10);
         Assert.True(play.CanPress("Monthly Gems"));
 
-        // From the end of the page, and from the other tab.
+        // The button works from the end of the page, and from the other tab.
         play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Tap("Get gems").Settles(0, 10);
         Assert.True(play.CanPress("Monthly Gems"));
         play.Tap(ShopPlay.VipTab).Tap("Guest for 3 days").Tap("BuyVIPPopup/Buy").Tap("Get gems").Settles(0, 10);
@@ -137,13 +137,13 @@ public sealed class ShopScreenTests
         play.Pick(StarterPack).Tap(ConfirmDeal).Step(1).Settles(100_000, 5000);
         Assert.True(play.CanPress(StarterPack));
 
-        // Closed before the answer is there: the chest opens all the same.
+        // The popup is closed before the answer arrives. The chest opens anyway.
         play.Pick(Caravan).Wait(ConfirmDeal).Step(1);
         var popup = PopupManager.Instance.TopPopupAddon!;
         popup.GetComponentInChildren<BuyButton>()!.Subscribe(MouseEvents.OnClick, popup.PerformDefaultAction);
         play.Tap(ConfirmDeal).Reveal().Settles().Find("2 of 3 left");
 
-        // The deal ends while the player thinks about it, and the day with it.
+        // The offer and the day end while the confirmation is open.
         var ((gold, gems), yesterday) = (ShopPlay.Wallet, ShopModel.Instance.SpellOfferInfos[0].offerId);
         play.Pick("Champion's Welcome").Wait(ConfirmDeal).Later(49).Step(3).Tap(ConfirmDeal);
         play.Wait(NLocalization.Get("special_offer_buy_failed")).Settles(gold, gems).Gone("Champion's Welcome");

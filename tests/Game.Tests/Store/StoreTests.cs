@@ -5,7 +5,7 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Purchases for money, through models, plug-in, store and server.</summary>
+/// <summary>Tests purchases for money, from the models through the store to the server.</summary>
 public sealed class StoreTests
 {
     private static ShopModel Shop => ShopModel.Instance;
@@ -65,7 +65,7 @@ public sealed class StoreTests
         var pack = Shop.GetGemsOffers()[0];
         Assert.Equal((10, NLocalization.Get("store_no_charge")), (pack.Amount, pack.Price));
 
-        // The server has credited it, and its answer gets lost.
+        // The server grants the purchase, but its answer is lost.
         var verification = new ServerStep("web", PretendPurchases.Step);
         play.FaultInjector.Plan(verification, new Fault(FaultKind.CutAfter));
         var bought = Buy(play, () => Shop.BuyTokenOffer(pack));
@@ -73,12 +73,12 @@ public sealed class StoreTests
         Assert.Equal([true, false, false], Shop.GetGemsOffers().Select(offer => offer.Wait > TimeSpan.Zero));
         Assert.True(play.FaultInjector.Steps.Count(step => step == verification) > 1);
 
-        // The store has agreed, and the server never hears of it.
+        // The store accepts the purchase, but the server never gets the request.
         play.FaultInjector.Plan(verification, new Fault(FaultKind.Cut), times: 100);
         Assert.False(Buy(play, () => Shop.BuyTokenOffer(pack)).SuccessBuy);
         play.Wait(NLocalization.Get(PaidPremiumCurrencyModel.FailureKey)).Tap("Confirm");
 
-        // The player thinks better of it.
+        // The player cancels the purchase.
         play.FaultInjector.Clear();
         Services.Store = new ScriptedStore { Agrees = false };
         Assert.False(Buy(play, () => Shop.BuyTokenOffer(pack)).SuccessBuy);

@@ -19,7 +19,7 @@ public class CutLessonsTests
         {
             if (!SessionZl.GameworldServer.IsConnected)
                 return Then.GoOn;
-            // The message about it is all that a player then sees, and its button works at the first click.
+            // After a lost connection, the player sees only the message about it, and its button works at the first click.
             play.CutLine().Step(3);
             Assert.True(play.CanPress("SessionEndedPopup/Confirm"), $"Covered after '{step}'.");
             Assert.False(play.Step(5).Sees("TutorialHand/Touch"), $"A hand after '{step}'.");
@@ -30,7 +30,10 @@ public class CutLessonsTests
         AreAllSteps(schooling.Met);
     });
 
-    /// <summary>The second way leaves a reward paid that the client has not heard of, with its step still unfinished.</summary>
+    /// <summary>
+    /// In the second case, the server has already paid a reward, but the client does not know it, and the tutorial step is still
+    /// unfinished.
+    /// </summary>
     [Theory]
     [InlineData(FaultKind.Cut, FaultKind.CutAfter)]
     [InlineData(FaultKind.Lose, FaultKind.LoseAnswer)]
@@ -42,7 +45,8 @@ public class CutLessonsTests
         play.Graduates(schooling, _ => Then.GoOn);
 
         sent.AddRange(play.FaultInjector.Steps);
-        // On an open line the report of a step outlives its lost upgrade, which is then not asked for again.
+        // If the connection stays open, an upgrade is lost but the report of its tutorial step arrives, so the upgrade is not
+        // requested again.
         var least = before == FaultKind.Cut ? 2 : 1;
         Assert.All(Requests, request => Assert.True(sent.Count(step => step == new ServerStep("world", request)) >= least));
 
@@ -53,7 +57,7 @@ public class CutLessonsTests
                 return;
             sent.AddRange(play.FaultInjector.Steps);
             play.FaultInjector.Clear();
-            // Nobody waits for the answer to a finished step, so only a broken line loses that in a way that can be noticed.
+            // The client does not wait for the answer to a finished step, so it notices the loss only if the connection breaks.
             var failing = Requests.Where(request => before == FaultKind.Cut || request != MessageCodeZL.FINISH_TUTORIAL_STEP);
             foreach (var request in failing)
             {

@@ -42,7 +42,7 @@ public class FirstLessonsTests
             return Play.LessonsDone >= Battles;
         });
         Assert.Equal([true, true, true, true, true, true], results);
-        // The battle's end has made the pupil a graduate, whose opponents are shown as of level 2 at least.
+        // After the last tutorial battle, opponents are shown with level 2 or higher.
         Assert.Equal("1", play.Wait("Your opponent").Read("Opponent/Avatar/Level/Number"));
         play.WasPaidOnce().Learn(pupil, () => Play.LessonsDone == UntilAMatch);
 
@@ -63,7 +63,7 @@ public class FirstLessonsTests
         var wizards = WizardModel.Instance;
         Assert.Equal((14, true), (wizards.GetActiveDeck()!.Count, GuildsModel.Instance.IsInGuild));
         Assert.True(WalletModel.Instance.HardCurrency.Amount > FirstGems, "The quest was not paid.");
-        // Still the one who was trained.
+        // The active wizard is still the one from the tutorials.
         Assert.Equal(TutorialBattleSettings.PlayerWizard, wizards.ActiveWizardType);
     });
 }

@@ -5,7 +5,7 @@ using static Gloamcraft.Client.TutorialBattlesHints;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A script in the words that the six battles do without. It says how far it has come.</summary>
+/// <summary>A tutorial script with the commands that the six real tutorials don't use. It reports its progress.</summary>
 internal sealed class Rehearsal : CastSpellTutorial
 {
     public string Reached { get; private set; } = "";

@@ -32,7 +32,8 @@ public sealed class RestartedLessonsTests : IDisposable
     }
 
     /// <summary>
-    /// Not those whose step would never be reached otherwise: its own report, a second upgrade, and the last chests to reveal.
+    /// Excludes requests without which a later step would never be reached: the report of the step itself, a second upgrade, and
+    /// the last chests.
     /// </summary>
     private static bool MayKill(int request) => request switch
     {
@@ -42,7 +43,9 @@ public sealed class RestartedLessonsTests : IDisposable
         _ => true,
     };
 
-    /// <summary>Up to the first step at which no visit has ended. Every other one is not closed, but killed.</summary>
+    /// <summary>
+    /// Plays to the first step at which the program was not yet stopped. Every other time it is killed instead of closed.
+    /// </summary>
     private (bool IsOver, List<string> Steps) VisitNextStep(List<string> steps) => FreshProgram.Run(() =>
     {
         var play = Play.Start(Newcomer with { DataFolder = folder });
@@ -54,10 +57,10 @@ public sealed class RestartedLessonsTests : IDisposable
         return (isOver, steps);
     });
 
-    /// <summary>Until the server has done one more thing for the player, of which the client never hears.</summary>
+    /// <summary>Plays until the server has granted one more thing, and then ends without the answer.</summary>
     private bool VisitUntilPaid() => FreshProgram.Run(() =>
     {
-        // A session that outlives its line would ask once more and hear the answer.
+        // A session that survives the broken connection would repeat the request and get the answer.
         var play = Play.Start(BattlePlay.PlainSessions with { Tutorials = true, DataFolder = folder })
             .Until(() => LoginModel.Instance.IsLoggedIn, "the login");
         foreach (var request in Requests.Where(MayKill))

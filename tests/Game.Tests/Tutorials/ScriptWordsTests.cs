@@ -7,7 +7,7 @@ using TutorialType = Gloamcraft.Models.TutorialType;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>What tutorials can be written in, beyond what today's tutorials use.</summary>
+/// <summary>Tests the commands for tutorial scripts that the present tutorials don't use.</summary>
 public class ScriptWordsTests
 {
     private static BattleMaster Master => BattleMaster.Instance;
@@ -74,7 +74,7 @@ public class ScriptWordsTests
         Assert.True((play.Step(0.5).Fingertip() - Sight.MiddleOf(screen.FightButton)).Length < 2);
     });
 
-    /// <summary>The arrow fades in, and keeps above the unit while that walks.</summary>
+    /// <summary>Checks that the arrow fades in, and follows the walking unit.</summary>
     private static void PointsAt(Play play, Minion unit)
     {
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.TutorialArrow);

@@ -6,7 +6,7 @@ using static Gloamcraft.Game.Tests.TutorialPlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Where a beginner who does something sensible was let down.</summary>
+/// <summary>Tests situations in which a new player could get stuck by doing something sensible.</summary>
 public class TrapTests
 {
     [Fact]
@@ -51,7 +51,7 @@ public class TrapTests
     public void Nobody_is_asked_to_leave_while_a_battle_begins() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        // Until an opponent has been found, the back key ends the search.
+        // The back key cancels the search until an opponent is found.
         play.Tap("MainScreen/Battle").Wait("Cancel").Until(() => !play.CanPress("Cancel"), "an opponent");
         for (var tries = 0; !BattleMaster.Instance.BattleHasStarted; tries++)
         {
@@ -69,7 +69,7 @@ public class TrapTests
         play.Relearn(TutorialType.QuestIntroduction);
         var popup = AlertPopup.Show(AlertPopupInfo.OkPopup)!;
         play.Until(() => MainScreenActionMutex.Instance!.CanAcquireMutex, "the end of all that moves").Step(3);
-        // Between the click and the search there is no popup.
+        // No popup is open between the click and the search.
         popup.DisposeFinal();
         BackButtonNavigation.DefaultBackButtonHandler(MainScreenController.Instance!.FightButton);
         play.Tap("Cancel").Wait("Your first quest*");

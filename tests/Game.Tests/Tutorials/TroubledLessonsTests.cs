@@ -19,7 +19,8 @@ public class TroubledLessonsTests
                 losses++;
             }
 
-            // In the menu: nothing, nothing, and the arena. None of them brings a reward, which would spoil the count.
+            // Tap two empty places of the menu, and the arena. None of them grants a reward, which would change the expected
+            // totals.
             GoBack(play.Tap("1400,780").Tap("520,560").Tap("777,264"));
             return Then.LookAgain;
         });

@@ -11,17 +11,17 @@ internal static class TutorialPlay
 {
     public const int Battles = 6, UntilAMatch = Battles + 1;
 
-    /// <summary>Until a quest is paid.</summary>
+    /// <summary>The player's gems until the first quest is claimed.</summary>
     public const int FirstGems = 50;
 
-    /// <summary>Those that change what a beginner has, or has learnt.</summary>
+    /// <summary>Requests that change the player's possessions or tutorial progress.</summary>
     public static readonly int[] Requests =
     [
         MessageCodeZL.FINISH_TUTORIAL_BATTLE, MessageCodeZL.FINISH_TUTORIAL_STEP, MessageCodeZL.OPEN_CHEST,
         MessageCodeZL.UPGRADE_CARD, MessageCodeZL.CHANGE_USERNAME, Handlers.ClaimQuest.Code,
     ];
 
-    /// <summary>Besides the three that every battle has. The number is that of the battles won.</summary>
+    /// <summary>The steps beyond the three that every battle has. The number is that of the battles won.</summary>
     private static readonly string[] Steps =
     [
         "0 battle, continue, Welcome, apprentice! You",
@@ -51,8 +51,8 @@ internal static class TutorialPlay
     public static PlayOptions Newcomer => new() { Pictures = false, Tutorials = true };
 
     /// <summary>
-    /// The server has paid for each battle once: what it holds, with what still lies in the chests and what upgrades have
-    /// used up, is what the records promise, and what it was made to push to a wanderer.
+    /// Checks that the server has paid for each battle once: what the player owns, what is still in the chests and what upgrades
+    /// have used up must equal the records' rewards and any gifts that the test has pushed.
     /// </summary>
     public static Play WasPaidOnce(this Play play)
     {
@@ -72,7 +72,7 @@ internal static class TutorialPlay
         return play;
     }
 
-    /// <summary>Attends the schooling, and looks at what was paid: before the first match, and at the end.</summary>
+    /// <summary>Plays all tutorials, and checks the rewards before the first match and at the end.</summary>
     public static bool Graduates(this Play play, Schooling schooling, Func<string, Schooling.Then> atNewStep)
     {
         var isOver = schooling.Attend(step =>
@@ -93,7 +93,7 @@ internal static class TutorialPlay
         Assert.Empty(Steps.Concat(ofBattles).Except(met));
     }
 
-    /// <summary>For tests that are about what lies between the battles.</summary>
+    /// <summary>Ends a battle at once, for tests about the steps between the battles.</summary>
     public static void WinIfFighting(this Play play)
     {
         if (BattleMaster.Instance is { IsTutorialBattle: true, State: BattleState.BattleStarted, IsPaused: false }
@@ -106,12 +106,15 @@ internal static class TutorialPlay
     public static int WinsOnServer(this Play play) => play.ChangeOnServer(player =>
         Tutorials.NextBattle(player) == null ? Battles : player.State.tutorialsProgress!.numCompletedBattles);
 
-    /// <summary>Nothing is left to teach, a quest was paid and none twice, and the client holds what the server holds.</summary>
+    /// <summary>
+    /// Checks that no tutorial is left, that each claimed quest was paid once, and that the client has the same state as the
+    /// server.
+    /// </summary>
     private static void HasGraduated(this Play play)
     {
         Assert.Empty(play.Step(3).Settle().Unfinished().Except(Schooling.NeverTaught));
         var (user, wallet) = (UserModel.Instance, WalletModel.Instance);
-        // Whoever has claimed all three has three new ones.
+        // A player who has claimed all three quests has three new ones.
         var open = QuestModel.Instance.ActiveQuests.Count;
         var claimed = open < 3 ? 3 - open : 3;
         Assert.Equal(("Merlin", FirstGems + 2 * claimed), (user.UserName, wallet.HardCurrency.Amount));
@@ -122,7 +125,7 @@ internal static class TutorialPlay
                 ChestModel.Instance.NumberOfChests, CardModel.Instance.UnlockedCards.Sum(card => card.Count)));
     }
 
-    /// <summary>Logs in anew, with these steps unfinished.</summary>
+    /// <summary>Logs in again with these steps unfinished.</summary>
     public static Play Relearn(this Play play, params TutorialType[] steps)
     {
         var progress = new TutorialsProgress { numCompletedBattles = TutorialsModel.FinishedAllBattlesId };
@@ -134,7 +137,7 @@ internal static class TutorialPlay
 
     public static Vector2 Fingertip(this Play play) => Target.Parse("TutorialHand/Touch").Place()!.Value;
 
-    /// <summary>By the server's list.</summary>
+    /// <summary>The unfinished steps in the server's list.</summary>
     public static List<TutorialType> Unfinished(this Play play) =>
         play.ChangeOnServer(player => player.State.tutorialsProgress!.nonCompletedSteps.ConvertAll(step => (TutorialType)step));
 }

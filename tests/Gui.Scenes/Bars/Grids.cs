@@ -1,6 +1,6 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Cells in rows, diamonds, and boxes that keep their shape.</summary>
+/// <summary>Shows cells in rows, diamonds, and boxes with a fixed aspect ratio.</summary>
 public sealed class Grids : GuiScene
 {
     protected override void Build(NRoot root)
@@ -13,7 +13,8 @@ public sealed class Grids : GuiScene
         grid.HorizontalAlign = NGridLayout.GridHorizontalAlignType.Center;
         Fill(cells, 11);
         diamonds.SetLayout<NIsometricGridLayout>().CellsPerWidth = 3;
-        // The first row stands half above its line, every other one half beside it.
+        // Leave room for the diamonds that extend beyond the grid: half of the first row above it, and half of every other row
+        // beside it.
         diamonds.ContentPaddingTop = diamonds.ContentPaddingLeft = diamonds.ContentPaddingRight =
             70f * Dimension.ScaledPixelScale;
         Fill(diamonds, 19);

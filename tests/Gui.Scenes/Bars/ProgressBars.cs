@@ -3,7 +3,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Bars in their states, and one that shows a gain.</summary>
+/// <summary>Shows bars in all states, and one that animates a gain.</summary>
 public sealed class ProgressBars : GuiScene
 {
     private NAnimatedProgressBar gaining = null!;

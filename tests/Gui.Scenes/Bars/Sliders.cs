@@ -1,6 +1,6 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A free slider, one with steps, one with bounds, and a disabled one.</summary>
+/// <summary>Shows a continuous slider, one with steps, one with limits, and a disabled one.</summary>
 public sealed class Sliders : GuiScene
 {
     private NSliderBar free = null!;

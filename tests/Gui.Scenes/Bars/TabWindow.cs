@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Pages with icons as buttons; a swipe, a tap and a title that follows.</summary>
+/// <summary>Shows pages with icons as tabs, which react to swipes and taps, and a title that changes with the page.</summary>
 public sealed class TabWindow : GuiScene
 {
     private UITabsController window = null!;

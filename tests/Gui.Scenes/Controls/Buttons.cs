@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Every colour: at rest, switched off, and with texts that are long or in other scripts.</summary>
+/// <summary>Shows buttons in every colour: enabled, disabled, and with long texts or other scripts.</summary>
 public sealed class Buttons : GuiScene
 {
     private static readonly string[] Kinds = ["GreenButton", "YellowButton", "BlueButton", "GreyButton", "RedButton"];

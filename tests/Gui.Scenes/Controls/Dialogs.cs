@@ -1,6 +1,6 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A dialog that grows to the size of what it shows.</summary>
+/// <summary>Shows a dialog whose size follows its contents.</summary>
 public sealed class Dialogs : GuiScene
 {
     private ExpandableDialog dialog = null!;

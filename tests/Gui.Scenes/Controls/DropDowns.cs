@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>The list opens below its header, above it, or, when it is too long for both, over the whole screen.</summary>
+/// <summary>Shows lists that open below or above their header, or on the whole screen if they are too long for both.</summary>
 public sealed class DropDowns : GuiScene
 {
     private static readonly string[] Keys =

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>All the ways in which a component can show that it is pressed, or disabled.</summary>
+/// <summary>Shows all ways in which a component can look when it is pressed or disabled.</summary>
 public sealed class Looks : GuiScene
 {
     private static readonly string[] Kinds = ["Size", "Place", "Alpha", "Sight", "Tint", "Sprite", "Label"];

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>What a template can move, stretch and colour by itself; and a gain that rises and is gone.</summary>
+/// <summary>
+/// Shows the movements, scalings and colour changes that a template can define, and a number that rises and fades.
+/// </summary>
 public sealed class Movers : GuiScene
 {
     private NGroup board = null!;

@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A 3D object between GUI panels, in three sizes and half transparent, and one made of sprites.</summary>
+/// <summary>Shows a 3D object between GUI panels, in three sizes and half transparent, and one made of sprites.</summary>
 public sealed class Spinners : GuiScene
 {
     private SpinnerZl spinner = null!;

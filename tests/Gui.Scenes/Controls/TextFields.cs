@@ -34,7 +34,7 @@ public sealed class TextFields : GuiScene
         (story.MainLabelWidget!.MaxLineCount, story.MainLabelWidget.pivot) = (3, Pivot.TopLeft);
         story.Cursor!.GetComponent<NLayoutSettings>()!.Destroy();
         story.Height = 110f;
-        // Made by code alone.
+        // These are created by code, without a template.
         Share(GuiUtil.InstantiateNComponent<NTextField>(columns[1], NTextField.TextFieldName));
         Share(GuiUtil.InstantiateNComponent<NTextFieldWithHint>(columns[1], NTextField.TextFieldName));
     }

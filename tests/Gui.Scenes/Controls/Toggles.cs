@@ -19,7 +19,7 @@ public sealed class Toggles : GuiScene
         Switch(columns[1], true);
         Switch(columns[1], false).Enabled = false;
         Switch(columns[1], true).Enabled = false;
-        // Made by code alone.
+        // This one is created by code, without a template.
         GuiUtil.InstantiateNComponent<NCheckBox>(columns[1], NCheckBox.CheckBoxName);
     }
 

@@ -3,7 +3,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Ten thousand rows, a grid, and a row of cards that snaps.</summary>
+/// <summary>Shows a list of ten thousand rows, a grid, and a row of cards that snaps into place.</summary>
 public sealed class LongList : GuiScene
 {
     private NScrollableList rows = null!;

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Pages that take each other's place, a list that opens where it stands, and a strip of three parts.</summary>
+/// <summary>Shows pages that replace each other, a list that expands in place, and a strip of three parts.</summary>
 public sealed class PagedPanel : GuiScene
 {
     private BaseTabController pages = null!;

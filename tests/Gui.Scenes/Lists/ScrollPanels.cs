@@ -1,6 +1,6 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A map larger than its viewport, moved by drag, wheel and bars.</summary>
+/// <summary>Shows a map that is larger than its viewport, and is moved by dragging, the mouse wheel and scroll bars.</summary>
 public sealed class ScrollPanels : GuiScene
 {
     private NGroup view = null!;

@@ -2,7 +2,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A text on a background that shows whether the cell is the chosen one.</summary>
+/// <summary>A text whose background shows whether the cell is selected.</summary>
 public sealed class SelectableCell : SimpleStringRenderer
 {
     [Authored] private string selected = "";

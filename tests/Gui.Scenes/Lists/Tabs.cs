@@ -1,6 +1,6 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Pages side by side that follow a swipe, and the row of buttons above them.</summary>
+/// <summary>Shows pages side by side that follow a swipe, and a row of buttons above them.</summary>
 public sealed class Tabs : GuiScene
 {
     private NGroup window = null!;

@@ -3,7 +3,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Dialogs in several shapes, one above the other, and what they answer.</summary>
+/// <summary>Shows several dialogs on top of each other, and the answers that they return.</summary>
 public sealed class Alerts : GuiScene
 {
     private readonly List<ButtonZl> buttons = [];

@@ -3,7 +3,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A speech bubble that picks its side of what was tapped.</summary>
+/// <summary>Shows a speech bubble that chooses its side of the tapped component.</summary>
 public sealed class Bubbles : GuiScene
 {
     private readonly List<ButtonZl> buttons = [];

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Cards that follow a finger which rested on them, and a place that takes them.</summary>
+/// <summary>Shows cards that can be dragged after a long press, and a place where they can be dropped.</summary>
 public sealed class DragAndDrop : GuiScene
 {
     private readonly List<NComponent> cards = [];

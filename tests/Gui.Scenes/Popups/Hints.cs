@@ -3,7 +3,9 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A hint at each corner and side of the screen: the box stays on it, and the arrow on its button.</summary>
+/// <summary>
+/// Shows a hint at each corner and side of the screen. The box must stay on the screen, and the arrow must point to its button.
+/// </summary>
 public sealed class Hints : GuiScene
 {
     private readonly List<ButtonZl> buttons = [];

@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Messages that come one after the other and go by themselves.</summary>
+/// <summary>Shows messages that appear one after the other and disappear by themselves.</summary>
 public sealed class Toasts : GuiScene
 {
     private static readonly string[] Messages =
@@ -29,7 +29,7 @@ public sealed class Toasts : GuiScene
             Hand.Expect(Messages[i], view.MainLabel!.Label!.OriginalText!, "the message");
             Hand.Expect(1f, view.Alpha, "its alpha");
             hand.Look((i + 1).ToString());
-            // Any click ends it.
+            // A click anywhere closes the message.
             hand.TapAt(300f, 600f);
             hand.Wait(24);
         }

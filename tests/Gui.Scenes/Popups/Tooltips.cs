@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>With a mouse: what a resting pointer tells, and a text that was cut.</summary>
+/// <summary>Shows what appears when the mouse rests on a component, including texts that were cut off.</summary>
 public sealed class Tooltips : GuiScene
 {
     private readonly List<NComponent> sources = [];

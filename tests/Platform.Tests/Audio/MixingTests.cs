@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>Many sounds at once stay clean.</summary>
+/// <summary>Tests that many simultaneous sounds are mixed without distortion.</summary>
 public sealed class MixingTests
 {
     private const string Bank = """
@@ -63,7 +63,7 @@ public sealed class MixingTests
         Assert.Equal(0, stage.Samples[^1]);
     }
 
-    /// <summary>Of two equal versions nobody can tell which is heard, if they are in step to the sample.</summary>
+    /// <summary>Two equal versions must play in exact sync, so that switching between them cannot be heard.</summary>
     [Fact]
     public void What_takes_over_in_step_goes_on_where_the_other_is()
     {

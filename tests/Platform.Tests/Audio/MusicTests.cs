@@ -1,6 +1,8 @@
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>One piece of music at a time, and each comes in where the one before lets it.</summary>
+/// <summary>
+/// Tests that only one piece of music plays at a time, and that the next one starts where the present one allows it.
+/// </summary>
 public sealed class MusicTests : IDisposable
 {
     private readonly SoundStage stage = new(

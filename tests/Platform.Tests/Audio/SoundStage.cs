@@ -2,13 +2,13 @@ using System.Text;
 
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>A running sound engine with one bank, whose sounds are heard as text.</summary>
+/// <summary>A running sound engine with one sound bank. It records the sounds that start as text.</summary>
 internal sealed class SoundStage : IDisposable
 {
     private readonly Stage stage;
     private readonly List<float> samples = [];
 
-    /// <param name="isMute">Sounds then only take their time; otherwise their samples are recorded.</param>
+    /// <param name="isMute">If true, sounds have only a duration. Otherwise their samples are rendered and recorded.</param>
     public SoundStage(string bank, bool isMute, params (string File, string Text)[] content)
     {
         stage = new Stage(content);
@@ -22,7 +22,7 @@ internal sealed class SoundStage : IDisposable
 
     public uint BankId { get; }
 
-    /// <summary>Cues, each with the second in which it began.</summary>
+    /// <summary>The cues that were played, each with the second at which it began.</summary>
     public List<string> Heard { get; } = [];
 
     public float[] Samples => [.. samples];

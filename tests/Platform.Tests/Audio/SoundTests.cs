@@ -51,7 +51,9 @@ public class SoundTests
     public void Patterns_match_event_names(string name, string pattern, bool matches) =>
         Assert.Equal(matches, SoundNames.Matches(name, pattern));
 
-    /// <summary>A string's delay line holds whole samples, which are far apart at a high pitch.</summary>
+    /// <summary>
+    /// A plucked string is simulated by a delay line with a whole number of samples, which is inexact at high pitches.
+    /// </summary>
     [Theory]
     [InlineData(880f)]
     [InlineData(587.33f)]
@@ -61,7 +63,7 @@ public class SoundTests
         var voice = PluckedString.Render(SoundRenderer.SampleRate, pitch);
         Assert.Equal(0, voice.Average(), 0.01f);
 
-        // Only the lowest partial still sounds then.
+        // By then, only the lowest partial can still be heard.
         var rises = Enumerable.Range(voice.Length / 4, voice.Length / 4).Where(i => voice[i] < 0 && voice[i + 1] >= 0)
             .Select(i => i + voice[i] / (voice[i] - voice[i + 1])).ToList();
         var heard = (rises.Count - 1) * SoundRenderer.SampleRate / (rises[^1] - rises[0]);

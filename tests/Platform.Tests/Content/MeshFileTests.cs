@@ -25,7 +25,7 @@ public class MeshFileTests
             ("Tower.xml", """<Mesh><Use mesh="Cube"/><Box pos="0 1 0"/></Mesh>"""));
         var mesh = Content.Load<Mesh>("Made")!;
 
-        // Faces that are missing, doubled or turned inside out all change this sum.
+        // This sum is the mesh's volume. Missing, duplicate and inverted faces change it.
         var corners = mesh.Triangles.ToArray().Select(corner => mesh.Positions[corner]);
         Assert.Equal(volume, corners.Chunk(3).Sum(face => Vector3.Dot(face[0], Vector3.Cross(face[1], face[2]))) / 6, 3);
         Assert.True(mesh.Bounds.Min == Vector3.Parse(min) && mesh.Bounds.Max == Vector3.Parse(max), mesh.Bounds.ToString());

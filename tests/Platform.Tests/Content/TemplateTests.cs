@@ -157,7 +157,7 @@ public sealed class TemplateTests : IDisposable
         var faults = Content.Check();
         Assert.Equal([
             "content/Bad.xml(4): there is no Component 'Nonsense'",
-            "content/Bad.xml(7): there is no template 'Bad', or it takes in itself",
+            "content/Bad.xml(7): the template 'Bad' does not exist or contains itself",
             "content/Bad.xml(7): an object has no 'size'",
             "content/Bad.xml(2): Widget has no field 'colour'",
             "content/Bad.xml(3): 'top|middle' is no Sides (None, Top, Left)",

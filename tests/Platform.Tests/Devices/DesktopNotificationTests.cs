@@ -6,12 +6,12 @@ using Tmds.DBus.Protocol;
 
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>On a bus of their own, with a desktop that writes notes down instead of showing them.</summary>
+/// <summary>Tests notifications with a separate D-Bus and a simulated desktop that records them.</summary>
 public sealed class DesktopNotificationTests
 {
     private const string Service = "org.freedesktop.Notifications";
 
-    /// <summary>Where there is no bus, a desktop program has nobody to show its notes either.</summary>
+    /// <summary>Skips the test if there is no D-Bus. In that case, no desktop could show notifications either.</summary>
     private sealed class BusFactAttribute : FactAttribute
     {
         public BusFactAttribute() => Skip = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':')
@@ -24,7 +24,9 @@ public sealed class DesktopNotificationTests
         public string Path => "/org/freedesktop/Notifications";
         public bool HandlesChildPaths => false;
 
-        /// <summary>The bus would hand it nothing while a test sleeps in a continuation.</summary>
+        /// <summary>
+        /// Connects on another thread. The connection would receive nothing while the test sleeps in a continuation.
+        /// </summary>
         public DBusConnection Join(string address) => Task.Run(async () =>
         {
             var bus = new DBusConnection(address);
@@ -95,7 +97,7 @@ public sealed class DesktopNotificationTests
             StepUntil(() => desktop.Calls.Count > 0);
             Assert.Equal([2], notes.Scheduled.Select(note => note.Id));
 
-            // Somebody else's note has been clicked, and then this one.
+            // Click another program's notification first, and then this one.
             desktop.Click(bus, 6);
             desktop.Click(bus, 7);
             StepUntil(() => !Window.IsMinimised);

@@ -31,7 +31,7 @@ public class InputTests
             [GuiEventType.MouseMove, GuiEventType.MouseDown, GuiEventType.MouseUp], listener.Heard.Select(heard => heard.Type));
         Assert.Equal(new Vector2(10, 20), listener.Heard[0].Delta);
         Assert.Equal(new Vector2(10, 20), listener.Heard[1].MousePosition);
-        // A press shorter than a frame is still a press.
+        // A press that is shorter than a frame still counts.
         Assert.True(Input.WentDown(0) && Input.WentUp(0) && !Input.IsHeld(0));
         Assert.Equal(new Vector3(10, Screen.Height - 21, 0), Input.PointerPosition);
         host.Step();

@@ -29,7 +29,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(float.PositiveInfinity, Preferences.GetFloat("endless"));
         Assert.Equal("Grüße, \"世界\"\n", Preferences.GetText("text"));
         Assert.False(Preferences.Has("gone"));
-        // A key holds one kind: asked for another, it has none.
+        // A key that holds a text has no number.
         Assert.Equal(7, Preferences.GetInt("text", 7));
     }
 
@@ -51,7 +51,7 @@ public sealed class PreferencesTests : IDisposable
     {
         using var host = TestHost.Start(dataFolder: folder);
         host.Expect("could not be saved");
-        // A folder in the place of the new file refuses it, to any user.
+        // A folder with the name of the new file prevents saving for any user, including root.
         var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.new", "in the way")).Parent!;
         Preferences.Set("key", 1);
         host.Step(1.1);

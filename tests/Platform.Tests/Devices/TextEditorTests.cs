@@ -4,7 +4,10 @@ public sealed class TextEditorTests
 {
     private const string Family = "👨‍👩‍👧", Accented = "e\u0323\u0302";
 
-    /// <summary>Keys: &lt; &gt; arrows, { } by words, ^ $ Home and End, x Delete, b Backspace; (…) holds Shift.</summary>
+    /// <summary>
+    /// The characters stand for keys: &lt; &gt; for the arrows, { } for moving by words, ^ $ for Home and End, x for Delete, b
+    /// for Backspace. Shift is held between ( and ).
+    /// </summary>
     [Theory]
     [InlineData("abc", "<<x", "a|c")]
     [InlineData("abc", "^b", "|abc")]
@@ -42,7 +45,7 @@ public sealed class TextEditorTests
         Command(host, KeyCode.A);
         Command(host, KeyCode.X);
         Assert.Equal(("", "one two"), (keyboard.Text, Services.Clipboard.Text));
-        // Nothing is selected, and what was copied stays.
+        // Copying without a selection does not change the clipboard.
         Command(host, KeyCode.C);
         Command(host, KeyCode.V);
         Press(host, '^');

@@ -40,7 +40,7 @@ public sealed class ClockTests : IDisposable
     {
         public List<(bool, DateTime)> Notices { get; } = [];
 
-        /// <summary>What other threads read meanwhile.</summary>
+        /// <summary>The times that other threads read during the frame.</summary>
         public List<DateTime> TimesElsewhere { get; } = [];
 
         protected internal override void EnginePause(bool paused)

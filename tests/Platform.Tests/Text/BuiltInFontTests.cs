@@ -5,7 +5,10 @@ namespace Gloamcraft.Platform.Tests;
 
 public class BuiltInFontTests
 {
-    /// <summary>The machine's other fonts would hide a gap here, and leave it open on the player's.</summary>
+    /// <summary>
+    /// Only the built-in font is used, because this machine's other fonts would hide missing characters that a player's machine
+    /// lacks.
+    /// </summary>
     [Theory]
     [InlineData(FontStyle.Normal)]
     [InlineData(FontStyle.Bold)]

@@ -51,7 +51,7 @@ public class FontTests
         Font.TextureRebuilt -= Count;
         Assert.Equal(4096, font.Texture.PixelWidth);
         Assert.InRange(told, 4, 30);
-        // What was asked for last is there.
+        // The character that was requested last is available.
         Assert.True(Glyph(font, 'Z', 396).UvTopRight.x > 0);
     }
 

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Takes the place of the sound system, and notes what it is told.</summary>
+/// <summary>Replaces the sound system and records the events that it receives.</summary>
 public sealed class Ear : IAudioSystem
 {
     public List<string> Events { get; } = [];

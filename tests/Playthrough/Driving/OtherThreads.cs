@@ -7,17 +7,18 @@ using Microsoft.Win32.SafeHandles;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// The threads beside the main one, as Linux sees them. One that wants to run is at work, however long a busy machine keeps it
-/// waiting; and what is written to a local socket wakes its reader at once, so no request can hide between two of them.
+/// Watches all threads except the main one, through Linux's /proc. A thread that is ready to run counts as busy, even if the
+/// machine does not run it yet. Writing to a local socket makes the reading thread ready at once, so a request on its way always
+/// shows as a busy thread.
 /// </summary>
 internal sealed class OtherThreads
 {
     private const string Folder = "/proc/self/task";
 
-    /// <summary>A thread that never rests slows the game down, and does not stop it.</summary>
+    /// <summary>The maximum for one wait. A thread that never sleeps only slows the game down.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(2);
 
-    /// <summary>Nothing in the game waits for these.</summary>
+    /// <summary>The names of threads for which the game never waits.</summary>
     private static readonly byte[][] Bystanders = [[.. "llvmpipe"u8], [.. ".NET Tiered"u8], [.. "Sounds"u8]];
 
     private readonly Dictionary<string, Watched> threads = new() { [$"{Folder}/{Environment.ProcessId}"] = new Watched() };
@@ -25,7 +26,7 @@ internal sealed class OtherThreads
 
     public static bool CanBeWatched => OperatingSystem.IsLinux();
 
-    /// <summary>Returns when each of them rests, or has rested since the last call.</summary>
+    /// <summary>Waits until each thread is asleep, or has slept since the last call.</summary>
     public void LetCatchUp()
     {
         if (!CanBeWatched)
@@ -50,7 +51,7 @@ internal sealed class OtherThreads
             }
             catch (IOException)
             {
-                // It has just ended.
+                // The thread has just ended.
             }
         }
         return isAnyBehind;
@@ -70,7 +71,7 @@ internal sealed class OtherThreads
             return false;
         }
         _ = Utf8Parser.TryParse(After(status, "\nvoluntary_ctxt_switches:\t"u8), out thread.Rests, out _);
-        // Running or ready to, or waiting for the disk.
+        // R is running or ready to run, and D is waiting for the disk.
         return After(status, "\nState:\t"u8) is [(byte)'R' or (byte)'D', ..] && thread.Rests == thread.RestsBefore;
     }
 
@@ -79,10 +80,10 @@ internal sealed class OtherThreads
 
     private sealed class Watched
     {
-        /// <summary>None for one that does not count.</summary>
+        /// <summary>The open status file, or null if the thread is ignored.</summary>
         public SafeFileHandle? Status;
 
-        /// <summary>How often it has gone to sleep, by now and by the end of the last wait.</summary>
+        /// <summary>How often the thread has gone to sleep: until now, and until the end of the last wait.</summary>
         public long Rests, RestsBefore;
     }
 }

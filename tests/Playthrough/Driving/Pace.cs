@@ -4,19 +4,25 @@ using System.Threading;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Lets the game's time race, but not ahead of the program's other threads: it stands still while they work. So no answer comes
-/// late because the machine is busy, and one that is withheld on purpose is not waited for in real time.
+/// Runs the game's clock faster than real time, but stops it while other threads are busy. Therefore, no answer is late because
+/// the machine is slow, and timeouts in tests don't take real time.
 /// </summary>
-/// <param name="realTime">The server is another process, with the clock of the wall.</param>
+/// <param name="realTime">Whether the server is another process, which uses the system's clock.</param>
 internal sealed class Pace(bool realTime)
 {
     private const double TopSpeed = 40;
     private const double OnlineBattleSpeed = 12;
 
-    /// <summary>Another process cannot be watched. When its answer is that late, the client's patience is stretched.</summary>
+    /// <summary>
+    /// Another process cannot be watched. If its answer takes longer than this many seconds, the game's clock slows down, so that
+    /// the client does not time out.
+    /// </summary>
     private const double LateAnswer = 2, SpeedWhileLate = 0.1;
 
-    /// <summary>Of the game's time, while no answer is awaited: pushes and ticks come unasked.</summary>
+    /// <summary>
+    /// How often to check the other threads while no answer is expected, in seconds of the game's time. Pushes and ticks can
+    /// arrive at any time.
+    /// </summary>
     private const double LookEvery = 0.1;
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
@@ -25,14 +31,14 @@ internal sealed class Pace(bool realTime)
     private double awaited;
     private double sinceLook;
 
-    /// <summary>For those who do not count on what the server does by its clock.</summary>
+    /// <summary>Runs even faster. Use it only if the test does not depend on what the server does at certain times.</summary>
     public bool IsInAHurry { get; set; }
 
-    /// <summary>Takes the real time that a frame of that length must last at least.</summary>
+    /// <summary>Waits until the frame has lasted long enough in real time.</summary>
     public void AfterFrame(double seconds)
     {
         awaited = AwaitsAnswer() ? awaited + seconds : 0;
-        // A late frame does not make the next ones hurry for long.
+        // After a late frame, at most 50 milliseconds are caught up.
         due = Math.Max(due, watch.Elapsed.TotalSeconds - 0.05) + seconds / Speed;
         while (watch.Elapsed.TotalSeconds < due - 0.001)
             Thread.Sleep(1);

@@ -4,24 +4,24 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Getting into a battle, and through it.</summary>
+/// <summary>Starts battles and plays them.</summary>
 public sealed partial class Play
 {
-    /// <summary>No battle lasts so many seconds.</summary>
+    /// <summary>The maximum length of a battle in seconds.</summary>
     public const double LongestBattle = 420;
 
     private const int DeckSize = 14;
 
     private int cardsDragged;
 
-    /// <summary>Of the battle that ended last. The game itself forgets it when the menu has paid it out.</summary>
+    /// <summary>The result of the last battle. The game itself deletes it when the menu has shown the rewards.</summary>
     public BattleEndArgs? LastResult { get; private set; }
 
     private static BattleMaster Master => BattleMaster.Instance;
 
-    /// <summary>Through the waiting screen like any other battle, and up to the first tick.</summary>
+    /// <summary>Starts the battle through the waiting screen, like any other, and waits for its first tick.</summary>
     [Step("battle GROUND [OWN] [BOT]",
-        "a practice there; decks are card types with commas, drawn in order; '-' is the own deck, 'idle' no bot")]
+        "starts a practice there; decks are card types with commas, in order; '-' is the usual deck, 'idle' no bot")]
     public Play Battle(string battleground = "Forest", string cards = "-", string botCards = "-")
     {
         var wizard = WizardModel.Instance.ActiveWizardType;
@@ -38,14 +38,14 @@ public sealed partial class Play
         Deal(bot, WizardType.Pyromancer, botCards == "idle" ? "-" : botCards);
         Deal(data.LeftPlayer!, wizard, cards);
         if (!BattleModel.Instance.StartSinglePlayerBattle(data))
-            throw new PlayException("Another battle is on its way.");
+            throw new PlayException("Another battle is starting.");
         return Until(() => Master.Simulator?.BattleData == data && Master.BattleHasStarted, "the battle to begin");
     }
 
-    [Step("started", "until a battle has begun")]
+    [Step("started", "waits until a battle has begun")]
     public Play BattleStarted() => Until(() => Master.State == BattleState.BattleStarted, "a battle to begin");
 
-    [Step("fight [SECONDS]", "drags the cards that can be paid onto the lanes, that long or until the battle ends")]
+    [Step("fight [SECONDS]", "plays affordable cards for that long, or until the battle ends")]
     public Play Fight(double seconds = LongestBattle)
     {
         BattleStarted();
@@ -59,10 +59,10 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("ended", "plays no card, until the battle has ended")]
+    [Step("ended", "waits until the battle has ended, without playing cards")]
     public Play BattleEnded() => Until(() => Master.BattleHasEnded, "the battle to end", LongestBattle);
 
-    [Step("win", "the opponent's wizard falls at once (not online)")]
+    [Step("win", "defeats the opponent's wizard at once (not online)")]
     public Play Win()
     {
         BattleStarted();
@@ -70,15 +70,15 @@ public sealed partial class Play
         return Step(FrameTime);
     }
 
-    /// <summary>The own server's referee reads the same switch, so it sees the same battle.</summary>
-    [Step("harmless", "bots play no card until the program ends: whoever fights, wins, also online")]
+    /// <summary>The built-in server's referee uses the same setting, so its simulation has the same result.</summary>
+    [Step("harmless", "from now on bots play no cards, also online, so the player wins")]
     public Play DisarmBots()
     {
         ClientSettingsProvider.GeneralSettings!.WizardAIEnabled = false;
         return this;
     }
 
-    [Step("replay", "from the menu: watches the last match again")]
+    [Step("replay", "watches the last match's recording; from the menu")]
     public Play Replay()
     {
         var last = LastResult ?? throw new PlayException("No battle has ended.");
@@ -86,7 +86,7 @@ public sealed partial class Play
         return BattleStarted();
     }
 
-    /// <summary>Asks until the server has settled the battle.</summary>
+    /// <summary>Repeats the request until the server has settled the battle.</summary>
     public GetReplayResponse RecordingOf(string battleId)
     {
         var request = new GetReplayRequest { battleId = battleId };
@@ -111,13 +111,13 @@ public sealed partial class Play
             .Select(i => new SpellDefinition(named[i % named.Count], 0, 0, 1, false)));
     }
 
-    /// <summary>A card of the hand that can be paid and reached.</summary>
+    /// <summary>The position of a card in the hand that is affordable and can be pressed.</summary>
     private static Vector2? NextCard() => BattleSpellcastingController.Instance?.CardInHandList.Cards
         .Where(card => card.Card is { CanBePlayed: true } && Master.UserPlayer!.CardCanBeCasted(card.Card))
         .Select(Sight.Reach)
         .FirstOrDefault(point => point != null);
 
-    /// <summary>A little left of the middle, where every kind of card finds something to do.</summary>
+    /// <summary>A place slightly left of the middle, where every kind of card has an effect.</summary>
     private static Vector2 PlaceInLane(int lane)
     {
         var seen = BattleCameraController.Camera3D!.WorldToScreen(new Vector3(-2, 0, 2 * (lane - 1)));

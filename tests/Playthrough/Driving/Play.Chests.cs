@@ -6,7 +6,7 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Chests, and the reveal of what is in them.</summary>
+/// <summary>Opens chests and reveals their contents.</summary>
 public sealed partial class Play
 {
     private static bool IsRevealing => PopupManager.Instance.TopPopupAddon is OrbOpeningPopup or NewCardOpeningPopup;
@@ -26,7 +26,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("chest TYPE [STATE]", "a chest such as Gold is put into a free slot, Closed or Ready, on the server as well")]
+    [Step("chest TYPE [STATE]", "puts a chest such as Gold into a free slot, Closed or Ready")]
     public Play GiveChest(string type, string state = "Closed")
     {
         var arena = UserModel.Instance.ArenaLevel;
@@ -40,7 +40,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("rewards LIST", "a chest opens with these, such as Meteor:2,Gold:50,Gems:5,Void_Small:3; the server grants them")]
+    [Step("rewards LIST", "opens a chest with these rewards, such as Meteor:2,Gold:50,Gems:5,Void_Small:3")]
     public Play GiveRewards(string list)
     {
         var popup = ClaimChestPopup.Show(Chest3D.GetPath(ChestType.GoldChest), releaseMutex: false, popHeader: true, null);
@@ -48,7 +48,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("level-popup LEVEL", "the popup of that level opens, as if it had just been reached")]
+    [Step("level-popup LEVEL", "opens the popup for reaching that level")]
     public Play ShowLevelUp(double level)
     {
         LevelUpPopup.Show((int)level);

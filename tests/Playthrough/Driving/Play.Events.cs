@@ -4,7 +4,7 @@ namespace Gloamcraft.Playthrough;
 
 public sealed partial class Play
 {
-    [Step("event-battle RESULT [COUNT]", "the server settles battles of the live event, 'won' or 'lost', and says so")]
+    [Step("event-battle RESULT [COUNT]", "the server adds results to the live event, 'won' or 'lost'")]
     public Play SettleEventBattle(string result, int count = 1)
     {
         for (var i = 0; i < count; i++)
@@ -12,7 +12,7 @@ public sealed partial class Play
         return Settle();
     }
 
-    [Step("weekday DAY", "the server's clock jumps to the beginning of the next day of that name; Friday brings a card event")]
+    [Step("weekday DAY", "sets the server's clock to the beginning of the next such day; card events begin on Friday")]
     public Play JumpTo(string day)
     {
         var now = DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).UtcDateTime;

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>What can be seen.</summary>
+/// <summary>Checks what the screen shows.</summary>
 public sealed partial class Play
 {
     private const double LookEvery = 0.5;
@@ -11,7 +11,7 @@ public sealed partial class Play
     private double deadFor;
 
     /// <summary>
-    /// Whether a minute in which nothing can be pressed is a fault. It is none where a script withholds every answer.
+    /// Whether the run fails if nothing can be pressed for a minute. Turn it off if a script withholds every answer.
     /// </summary>
     public bool ForbidsDeadScreens { get; set; } = true;
 
@@ -19,17 +19,17 @@ public sealed partial class Play
 
     public bool CanPress(string what) => Target.Parse(what).Reach() != null;
 
-    /// <summary>The visible words of a thing and of all inside it.</summary>
+    /// <summary>Returns the visible text of a component and its children.</summary>
     public string Read(string what) =>
         Wait(what) is var _ && Target.Parse(what).Matches() is [var first, ..] ? Sight.WordsIn(first) : "";
 
-    [Step("wait X", "until it is seen; X may be a scene's name")]
+    [Step("wait X", "waits until it is visible; X may be a scene's name")]
     public Play Wait(string what) => Until(() => Sees(what), $"'{what}'");
 
-    [Step("gone X", "until it is seen no more")]
+    [Step("gone X", "waits until it is no longer visible")]
     public Play Gone(string what) => Until(() => !Sees(what), $"'{what}' to go");
 
-    [Step("list", "says what can be seen and pressed")]
+    [Step("list", "lists what is visible and what can be pressed")]
     public Play List()
     {
         Console.WriteLine(Sight.Describe());
@@ -46,7 +46,10 @@ public sealed partial class Play
         return this;
     }
 
-    /// <summary>What no log line would tell: sprites without a picture, dead parts in a tree, no way on.</summary>
+    /// <summary>
+    /// Finds faults that are not logged: sprites without a picture, destroyed components in the tree, and screens that cannot be
+    /// left.
+    /// </summary>
     private void Watch(double seconds)
     {
         if ((sinceLook += seconds) < LookEvery)
@@ -60,7 +63,7 @@ public sealed partial class Play
                 MissingContent.Report($"room in {Sight.NameOf(component)} for", cut.OriginalText ?? "");
         }
         if (Sight.Ghost() is { } ghost)
-            throw new PlayException($"{ghost} was destroyed, and still stands in the tree of the GUI.");
+            throw new PlayException($"{ghost} was destroyed, but is still in the tree of the GUI.");
         deadFor = ForbidsDeadScreens && !seen.Exists(Sight.CanBePressed) ? deadFor + sinceLook : 0;
         sinceLook = 0;
         if (deadFor > Patience)

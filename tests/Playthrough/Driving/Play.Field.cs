@@ -3,17 +3,17 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Puts things onto the field of an offline battle, past hand and mana.</summary>
+/// <summary>Adds units and spells to an offline battle, without using the hand or mana.</summary>
 public sealed partial class Play
 {
-    [Step("summon UNIT X LANE", "a unit appears at x (-6 to 6; from 0 on it is the opponent's) in the lane -1, 0 or 1")]
+    [Step("summon UNIT X LANE", "places a unit at x (-6 to 6; from 0 on it is the opponent's) in the lane -1, 0 or 1")]
     public Play Summon(UnitType unit, float x, int lane)
     {
         Summon(unit, x < 0 ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer, new NVector2(x, lane));
         return this;
     }
 
-    [Step("wound SIDE PERCENT", "the wizard on the left or right has that much of his health left")]
+    [Step("wound SIDE PERCENT", "sets the health of the wizard on the left or right")]
     public Play Wound(string side, double percent)
     {
         var field = BattleMaster.Instance.Simulator!.Controller;
@@ -22,7 +22,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("tally NAME", "says under that name how many units each side has, and how its wizard fares")]
+    [Step("tally NAME", "prints the number of units and the wizard's health for each side, with that name")]
     public Play Tally(string name)
     {
         var field = BattleMaster.Instance.Simulator!.Controller;
@@ -36,7 +36,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("film FILE FRAMES SECONDS", "pictures FILE-0.png and so on, that many seconds apart")]
+    [Step("film FILE FRAMES SECONDS", "saves the pictures FILE-0.png and so on, that many seconds apart")]
     public Play Film(string file, int frames, double seconds)
     {
         for (var frame = 0; frame < frames; frame++)

@@ -6,11 +6,11 @@ public sealed partial class Play
 {
     public const string CirclePassword = "by the moon's light", CircleWord = "owls at night";
 
-    [Step("circle NAME WORD", "joins the Lantern Circle from the settings, or comes back into it")]
+    [Step("circle NAME WORD", "joins the Lantern Circle in the settings, or signs in again")]
     public Play JoinCircle(string name, string word = CircleWord) =>
         Home().Tap("Header/Settings").Tap("Friends/Link").SignIn(name, word).Wait("My circle").Home();
 
-    [Step("sign-in NAME WORD", "fills in the circle's dialog, until it has closed")]
+    [Step("sign-in NAME WORD", "fills in the circle's dialog, and waits until it closes")]
     public Play SignIn(string name, string word = "")
     {
         const string Dialog = "CircleSignInPopup", Again = "Again/Text";
@@ -18,13 +18,13 @@ public sealed partial class Play
         if (word.Length > 0)
             Write("Word/Text", word);
         Tap(Dialog + "/SignIn").Until(() => Sees(Again) || !Sees(Dialog), "the circle's answer");
-        // A second try within two seconds is made to wait, by a clock that this one does not know.
+        // The server's limit allows a second attempt only after two seconds of its own clock, which may differ from this one.
         if (Sees(Again))
             Write(Again, CirclePassword).Step(2).Type("\n");
         return Gone(Dialog);
     }
 
-    [Step("write FIELD TEXT", "puts it in place of what stands there")]
+    [Step("write FIELD TEXT", "replaces the field's text")]
     public Play Write(string field, string text)
     {
         const int Most = 64;

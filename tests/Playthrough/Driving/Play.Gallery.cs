@@ -2,12 +2,12 @@ using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>A walk past every popup and page, to see whether all of it has room.</summary>
+/// <summary>Opens every popup and page, and checks that all texts fit.</summary>
 public sealed partial class Play
 {
     private static readonly string[] Pages = ["Home", "Shop", "Guilds", "Quests", "News"];
 
-    [Step("language CODE", "the player chooses it: en_US or vi_VN")]
+    [Step("language CODE", "changes the language: en_US or vi_VN")]
     public Play Speak(string code)
     {
         LanguageModel.Instance.ChangeLanguage(LanguageUtil.FindLanguageBasedOnLocale(code)!);
@@ -15,20 +15,20 @@ public sealed partial class Play
     }
 
     [Step("gallery FOLDER",
-        "opens every popup and page, with pictures; a text without room or translation ends the run (needs --cheats)")]
+        "opens every popup and page, with pictures; fails if a text does not fit or is not translated (needs --cheats)")]
     public Play ShowGallery(string folder)
     {
         var flaws = TourGallery(name => Shot($"{folder}/{name}.png"));
         return flaws.Count == 0 ? this : throw new PlayException(string.Join('\n', flaws));
     }
 
-    /// <summary>Returns the texts that have no room, or are not in the player's language.</summary>
+    /// <summary>Returns the texts that don't fit, or that are not in the player's language.</summary>
     public List<string> TourGallery(Action<string> atEach)
     {
         var (flaws, count) = (new List<string>(), 0);
         if (!Guilds.IsInGuild)
             FoundGuild("Testers").Mates(4).Chatter(4, "Well played, friends.");
-        // They outlive a change of language, and a popup that closes would refresh some of them.
+        // Check the pages first: they stay loaded when the language changes, and closing a popup would refresh some of them.
         foreach (var page in Pages)
         {
             Home().Tap("Navigation/" + page).Step(2);

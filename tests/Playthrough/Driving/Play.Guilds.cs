@@ -5,12 +5,14 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Gets the player into a guild without its screens, and plays the other members at the program's own server.</summary>
+/// <summary>
+/// Adds the player to a guild without using the screens, and acts for the other members on the built-in server.
+/// </summary>
 public sealed partial class Play
 {
     private static GuildsModel Guilds => GuildsModel.Instance;
 
-    [Step("join [NAME]", "joins the public guild of that name; without one a guild of computer players")]
+    [Step("join [NAME]", "joins the public guild of that name, or a guild of computer players")]
     public Play JoinGuild(string name = "Lantern Keepers")
     {
         Until(() => LoginModel.Instance.IsLoggedIn, "the login");
@@ -35,7 +37,7 @@ public sealed partial class Play
         return InGuildChat();
     }
 
-    [Step("mates COUNT", "new veterans, named 'Mate 1' and so on, come into the player's guild")]
+    [Step("mates COUNT", "adds new players, named 'Mate 1' and so on, to the player's guild")]
     public Play Mates(int count) => InGuild((guild, player) =>
     {
         for (var made = 0; made < count; made++)
@@ -45,14 +47,14 @@ public sealed partial class Play
         }
     });
 
-    [Step("applicants COUNT", "new veterans, named 'Hopeful 1' and so on, apply to the player's private guild")]
+    [Step("applicants COUNT", "new players, named 'Hopeful 1' and so on, apply to the player's private guild")]
     public Play Applicants(int count) => InGuild((guild, player) =>
     {
         for (var made = 0; made < count; made++)
             Must(guild.Apply(Veteran(player, "Hopeful", guild.Applications.Count + 1)));
     });
 
-    [Step("chatter COUNT [TEXT]", "the other members take turns to write in the guild's chat")]
+    [Step("chatter COUNT [TEXT]", "the other members write in the guild's chat in turn")]
     public Play Chatter(int count, string text = "Line {0}") => InGuild((guild, player) =>
     {
         var others = guild.Members.Where(member => member.userId != player.Id).ToList();
@@ -67,10 +69,10 @@ public sealed partial class Play
         }
     });
 
-    [Step("shared AGE", "a battle of the player's history, 0 being the last, is in the chat when its page is next opened")]
+    [Step("shared AGE", "shares a battle of the player's history in the chat (0: the last); open the chat's page after it")]
     public Play Shared(int age)
     {
-        // Our server shares none.
+        // The server itself never sends this type of message.
         var message = new ChatMessage
         {
             type = (int)ChatMessageType.BattleReplayShareMessage,
@@ -90,7 +92,7 @@ public sealed partial class Play
         return Until(() => Guilds.GuildInvites.Count > before, "the invitation");
     }
 
-    /// <summary>The chat is logged in, and the client has dealt with all that was said there so far.</summary>
+    /// <summary>Waits until the chat is logged in and the client has processed all messages so far.</summary>
     public Play InGuildChat()
     {
         var chat = GuildChatModel.Instance;
@@ -99,8 +101,8 @@ public sealed partial class Play
         ChatHistory? asked = null;
         return Until(() => IsUpToDate() && !SessionZl.GameworldServer.AwaitsServer, "the chat's news").Step(FrameTime);
 
-        // The answer to an empty request follows all that the chat server has pushed. A line that breaks takes the request
-        // with it, and the next login brings a new history.
+        // The chat server answers an empty request after everything that it has pushed before. If the connection breaks, the
+        // request is lost, and the next login loads the history again.
         bool IsUpToDate()
         {
             if (chat.IsInRoom && chat.History != asked)
@@ -112,7 +114,7 @@ public sealed partial class Play
         }
     }
 
-    /// <summary>Anything that the server can do with the player's guild.</summary>
+    /// <summary>Changes the player's guild on the server.</summary>
     internal Play InGuild(Action<Guild, Player> change)
     {
         InGuildChat();

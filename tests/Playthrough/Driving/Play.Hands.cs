@@ -1,17 +1,17 @@
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Mouse and keyboard. Everything goes through the real input and the real hit test.</summary>
+/// <summary>Simulates mouse and keyboard. Everything goes through the real input and hit test.</summary>
 public sealed partial class Play
 {
     private const int FramesOfAMove = 8;
 
-    /// <summary>Seconds in which a person sees that another popup has come up under the pointer.</summary>
+    /// <summary>How many seconds a person needs to notice that a new popup has opened under the pointer.</summary>
     private const double TimeToRead = 0.5;
 
     private Vector2 pointer;
     private NComponent? popupAtPress;
 
-    [Step("tap X", "clicks it, as soon as it stands still and nothing covers it")]
+    [Step("tap X", "clicks it when it has stopped moving and nothing covers it")]
     public Play Tap(string what)
     {
         var point = Reach(what);
@@ -25,12 +25,12 @@ public sealed partial class Play
     [Step("maybe X", "clicks it if it can be clicked now")]
     public Play Maybe(string what) => Target.Parse(what).Reach() is { } point ? Tap(point) : this;
 
-    [Step("drag X Y", "drags the one to the other")]
+    [Step("drag X Y", "drags X to Y")]
     public Play Drag(string what, string where) => Press(what).Move(where).Release();
 
     public Play Drag(Vector2 from, Vector2 to) => Press(from).Move(to).Release();
 
-    [Step("press X", "the button goes down there, and stays down")]
+    [Step("press X", "presses the mouse button there, without releasing it")]
     public Play Press(string what) => Press(Reach(what));
 
     public Play Press(Vector2 point)
@@ -60,14 +60,14 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("release", "the button goes up")]
+    [Step("release", "releases the mouse button")]
     public Play Release()
     {
         Input.ReportButton(0, false);
         return Step(2 * FrameTime);
     }
 
-    [Step("wheel X NOTCHES", "turns the wheel over it; below zero is towards the player")]
+    [Step("wheel X NOTCHES", "turns the mouse wheel over it; negative is towards the player")]
     public Play Wheel(string where, double notches)
     {
         Move(where);
@@ -79,20 +79,20 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("pick X", "turns the wheel from the top of the page until it can be clicked, and clicks it")]
+    [Step("pick X", "scrolls from the top of the page until it can be clicked, and clicks it")]
     public Play Pick(string what) => Scroll(() => CanPress(what)).Tap(what);
 
-    [Step("find X", "turns the wheel from the top of the page until it is seen")]
+    [Step("find X", "scrolls from the top of the page until it is visible")]
     public Play Find(string what) => Scroll(() => Sees(what)).Wait(what);
 
-    [Step("type TEXT", @"writes it; \n is Enter, \b takes a character back")]
+    [Step("type TEXT", @"types the text; \n is Enter, \b is Backspace")]
     public Play Type(string text)
     {
         Input.ReportText(text.Replace(@"\n", "\n").Replace(@"\b", "\b"));
         return Step(2 * FrameTime);
     }
 
-    [Step("back", "the back key, Escape")]
+    [Step("back", "presses the back key, Escape")]
     public Play Back() => Key(KeyCode.Escape);
 
     [Step("key NAME", "presses a key")]
@@ -104,7 +104,7 @@ public sealed partial class Play
         return Step(2 * FrameTime);
     }
 
-    /// <summary>The pointer is there at once; no frame passes.</summary>
+    /// <summary>Moves the pointer at once, without running a frame.</summary>
     public Play Point(Vector2 point)
     {
         pointer = point;
@@ -127,7 +127,7 @@ public sealed partial class Play
         {
             var before = point;
             point = target.Reach();
-            // What only breathes or sways counts as standing.
+            // Small, continuous animations don't count as movement.
             return point is { } now && before is { } then && (now - then).Length < 2;
         }, $"'{what}' to be pressed");
         return point!.Value;

@@ -1,17 +1,18 @@
 namespace Gloamcraft.Playthrough;
 
-/// <summary>A line to the server that breaks. Nobody should notice that it did.</summary>
+/// <summary>Interrupts the connection to the server. The player should not notice that.</summary>
 public sealed partial class Play
 {
     private WeakLine? line;
     private Breaks? breaks;
 
-    private WeakLine Line => line ?? throw new PlayException("This needs a line that can be cut (PlayOptions.HasWeakLine).");
+    private WeakLine Line => line ?? throw new PlayException("This needs the option HasWeakLine.");
 
-    [Step("down SECONDS", "the line to the server is down for so long, and comes back")]
+    [Step("down SECONDS", "interrupts the connection to the server for that long")]
     public Play BeWithoutLine(double seconds) => TakeLineDown().Step(seconds).BringLineBack();
 
-    /// <param name="isNoticed">At once and by both ends; otherwise they only hear nothing from each other.</param>
+    /// <param name="isNoticed">Whether both ends notice the break at once. Otherwise, they only receive nothing from each
+    /// other.</param>
     public Play TakeLineDown(bool isNoticed = true)
     {
         Line.Cut(isNoticed);
@@ -24,7 +25,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("weak-line SEED", "from now on the line breaks fifty times in an hour, for 2 to 20 seconds; no message may tell of it")]
+    [Step("weak-line SEED", "from now on the connection breaks fifty times an hour, for 2 to 20 s, which must go unnoticed")]
     public Play WeakenLine(int seed)
     {
         breaks = new Breaks(Line, seed);
@@ -32,7 +33,7 @@ public sealed partial class Play
         {
             breaks.Follow();
             if (PopupManager.Instance.TopPopupAddon is SessionEndedPopup)
-                throw new PlayException($"Break {breaks.Count} of the line has cost the player the session.");
+                throw new PlayException($"The player has lost the session in break {breaks.Count} of the connection.");
         };
         return ExpectCutLines();
     }

@@ -3,12 +3,12 @@ using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Whether a new start of the program finds what the last one showed.</summary>
+/// <summary>Checks that the program shows the same state after a restart or a new login.</summary>
 public sealed partial class Play
 {
     private string NoteFile => Path.Combine(DataFolder, "playthrough-note");
 
-    [Step("note", "writes down what the player is and owns, as the client sees it")]
+    [Step("note", "saves the player's state as the client shows it")]
     public Play Note()
     {
         Settle();
@@ -16,13 +16,13 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("as-noted", "all of that is still so, also after a restart")]
+    [Step("as-noted", "compares the player's state with the saved one, for example after a restart")]
     public Play IsAsNoted()
     {
         string[] noted = File.ReadAllLines(NoteFile), now = [.. Belongings()];
         var changes =
             noted.Except(now).Select(line => "was " + line).Concat(now.Except(noted).Select(line => "is  " + line)).ToList();
-        return changes.Count == 0 ? this : throw new PlayException($"Not as it was noted:\n  {string.Join("\n  ", changes)}");
+        return changes.Count == 0 ? this : throw new PlayException($"The state has changed:\n  {string.Join("\n  ", changes)}");
     }
 
     private static IEnumerable<string> Belongings()

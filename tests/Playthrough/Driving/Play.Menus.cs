@@ -2,7 +2,7 @@ namespace Gloamcraft.Playthrough;
 
 public sealed partial class Play
 {
-    [Step("home", "goes back out of every popup, and to the main screen, until its buttons answer")]
+    [Step("home", "closes all popups, and returns to the main screen")]
     public Play Home()
     {
         const int MostPopups = 20;
@@ -11,14 +11,14 @@ public sealed partial class Play
         {
             var popup = PopupManager.Instance.TopPopup;
             (popup != null ? Back() : Maybe("Navigation/Home")).Step(0.5);
-            // A few heed only their own buttons.
+            // A few popups ignore the back key and react only to their own buttons.
             if (popup.Alive() && popup == PopupManager.Instance.TopPopup)
                 Maybe(popup.Name + "/Close");
         }
         return Until(IsAtHome, "the main screen");
     }
 
-    [Step("practice", "asks for a practice, by way of the deck editor")]
+    [Step("practice", "starts a practice from the deck editor")]
     public Play Practice() => Home().Tap("MainScreen/Deck").Tap("Page/Practice").Tap("Fight");
 
     private bool IsAtHome() => CanPress("MainScreen/Battle") && MainScreenActionMutex.Instance!.CanAcquireMutex;

@@ -3,31 +3,33 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>A past that the server makes up for the player. The client learns of it by a new login.</summary>
+/// <summary>
+/// Lets the server change the player's past, such as earlier battles. The client gets the new state by logging in again.
+/// </summary>
 public sealed partial class Play
 {
-    [Step("fought COUNT", "battles in the history: won and lost in turn, some on the right, the third too old to watch")]
+    [Step("fought COUNT", "adds battles to the history: won and lost in turn, some on the right, the third too old to watch")]
     public Play Fought(int count) => InThePast(player =>
     {
         for (var age = count - 1; age >= 0; age--)
             UnplayedBattle.Remember(player, hasWon: age % 2 == 0, onTheRight: age % 3 == 1, underOlderRules: age == 2);
     });
 
-    [Step("won COUNT", "that many matches were won and paid, with trophies, chests and victory points")]
+    [Step("won COUNT", "adds that many won matches, with trophies, chests and victory points")]
     public Play Won(int count) => InThePast(player =>
     {
         for (var i = 0; i < count; i++)
             UnplayedBattle.Settle(player, hasWon: true);
     });
 
-    [Step("member DAYS", "the player is a VIP for that much longer")]
+    [Step("member DAYS", "extends the VIP membership by that many days")]
     public Play Member(int days) =>
         InThePast(player => VipMembership.Prolong(player, new VipOfferInfo { durationDays = days, id = Math.Min(2, days / 7) }));
 
-    [Step("climbed TROPHIES EXPERIENCE", "the player has that much more of both")]
+    [Step("climbed TROPHIES EXPERIENCE", "adds that much of both")]
     public Play Climbed(int trophies, int experience) => InThePast(player =>
     {
-        // One change moves a player by one arena at most.
+        // Each change of the rating moves a player by one arena at most.
         for (var i = 0; i < trophies; i++)
             BattleStakes.AddRating(player, 1);
         player.AddExperience(experience);
@@ -35,7 +37,7 @@ public sealed partial class Play
 
     private Play InThePast(Action<Player> change)
     {
-        // As the first step of a script it comes before the login, when there is no player yet.
+        // If this is the first step of a script, the player has not logged in yet.
         Wait("MainMenu");
         var before = UserModel.Instance.UserInfo;
         Server.World.Transact(transaction => change(transaction.Find(before.UserId)!));

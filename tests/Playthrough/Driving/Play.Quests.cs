@@ -3,10 +3,10 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Quests of one's choice.</summary>
+/// <summary>Gives the player chosen quests.</summary>
 public sealed partial class Play
 {
-    [Step("quests ID[:PROGRESS],...", "these quests stand in the slots, not yet seen; or 'none'")]
+    [Step("quests ID[:PROGRESS],...", "gives the player these quests, marked as new; or 'none'")]
     public Play GiveQuests(string list) => InThePast(player =>
     {
         var book = new QuestBook(player);

@@ -2,14 +2,14 @@ using System.IO;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>What can be heard.</summary>
+/// <summary>Checks the sounds that are played.</summary>
 public sealed partial class Play
 {
     private readonly List<HeardSound> heard = [];
     private Recording? recording;
     private string recordingFile = "";
 
-    /// <summary>Everything that has begun to sound since the last call.</summary>
+    /// <summary>Returns all sounds that have started since the last call.</summary>
     public IReadOnlyList<HeardSound> Hear()
     {
         lock (heard)
@@ -20,7 +20,7 @@ public sealed partial class Play
         }
     }
 
-    [Step("heard", "lists what has sounded since the last one, with its bank")]
+    [Step("heard", "lists the sounds since the last time, with their sound banks")]
     public Play ListHeard()
     {
         foreach (var sound in Hear())
@@ -32,7 +32,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("record FILE", "from now on all that is heard goes into a wave file, until 'record' alone or the end")]
+    [Step("record FILE", "records all sound to a wave file, until 'record' without a file or the end")]
     public Play Record(string file = "")
     {
         if (recording != null)
@@ -47,7 +47,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("one-tune", "from now on it is a fault if two pieces of music are heard at once, or none for over three seconds")]
+    [Step("one-tune", "from now on the run fails if two pieces of music play at once, or none for over three seconds")]
     public Play ExpectMusic()
     {
         const double LongestSilence = 3;
@@ -57,9 +57,9 @@ public sealed partial class Play
             var music = AudioEngine.Music;
             silence = music.Count > 0 ? 0 : silence + FrameTime;
             if (music.Count > 1)
-                throw new PlayException($"Two pieces of music are heard at once: {string.Join(" and ", music)}.");
+                throw new PlayException($"Two pieces of music play at once: {string.Join(" and ", music)}.");
             if (silence > LongestSilence)
-                throw new PlayException($"No music is heard for {LongestSilence} s.");
+                throw new PlayException($"No music has played for {LongestSilence} s.");
         };
         return this;
     }

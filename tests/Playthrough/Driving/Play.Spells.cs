@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Looking at the effect of any card, also of one that no player can own.</summary>
+/// <summary>Shows the effect of any card, including cards that players cannot own.</summary>
 public sealed partial class Play
 {
     private const int MostMana = 12;
@@ -17,7 +17,7 @@ public sealed partial class Play
 
     private SpellRehearsal? rehearsal;
 
-    [Step("cast CARD [SIDE]", "in a practice: fresh units of both sides, then the card is cast by left or right")]
+    [Step("cast CARD [SIDE]", "in a practice: places new units for both sides, and casts the card for left or right")]
     public Play Cast(string card, string side = "left")
     {
         var caster = side == "right" ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer;
@@ -27,7 +27,7 @@ public sealed partial class Play
     }
 
     /// <summary>Waits until the card is drawn.</summary>
-    [Step("aim CARD", "in a practice: fresh units and full mana, then the card is held over them until 'release'")]
+    [Step("aim CARD", "in a practice: places new units, fills the mana, and holds the card over them until 'release'")]
     public Play Aim(SpellType card)
     {
         BattleStarted().Until(() => InHand() != null, $"'{card}' in the hand");
@@ -40,11 +40,11 @@ public sealed partial class Play
             .FirstOrDefault(slot => slot is { Visible: true, IsScheduled: false } && slot.Card?.Settings?.SpellType == card);
     }
 
-    [Step("point", "the pointer rests on the unit at which the last 'cast' was aimed")]
+    [Step("point", "moves the pointer to the target of the last 'cast'")]
     public Play Point() =>
-        PointAt(rehearsal?.Target ?? throw new PlayException("Nothing was cast, or its target has fallen.")).Step(0.6);
+        PointAt(rehearsal?.Target ?? throw new PlayException("No card was cast, or its target is dead.")).Step(0.6);
 
-    [Step("fell", "the unit dies at which the last 'cast' was aimed")]
+    [Step("fell", "kills the target of the last 'cast'")]
     public Play KillTarget()
     {
         (rehearsal ?? throw new PlayException("Nothing was cast.")).KillTarget();

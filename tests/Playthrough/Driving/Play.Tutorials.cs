@@ -1,25 +1,25 @@
 namespace Gloamcraft.Playthrough;
 
-/// <summary>The first twenty minutes.</summary>
+/// <summary>Plays the tutorials.</summary>
 public sealed partial class Play
 {
-    /// <summary>The most seconds from one won battle to the next.</summary>
+    /// <summary>The maximum number of seconds from one won battle to the next.</summary>
     private const double LongestLesson = 900;
 
-    /// <summary>The battles that are won; one more once a real match has begun.</summary>
+    /// <summary>The number of tutorial battles that are won, plus one as soon as a real match has begun.</summary>
     public static int LessonsDone => !LoginModel.Instance.IsLoggedIn ? 0
         : !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? TutorialsModel.Instance.CurrentTutorialBattleId
         : TutorialsModel.Instance.NumOfTutorialBattles
             + (Master is { BattleHasStarted: true, GameType: BattleType.Multiplayer } ? 1 : 0);
 
-    [Step("learn BATTLES", "follows the hand and plays cards until that many tutorial battles are won (7: until a match)")]
+    [Step("learn BATTLES", "plays the tutorials until that many battles are won (7: until a match begins)")]
     public Play Learn(int battles) => Learn(new Pupil(this), () => LessonsDone >= battles);
 
-    [Step("lesson NUMBER", "learns until that tutorial battle has begun")]
+    [Step("lesson NUMBER", "plays the tutorials until that battle has begun")]
     public Play Lesson(int number) =>
         Learn(new Pupil(this), () => LessonsDone == number - 1 && Master is { BattleHasStarted: true, BattleHasEnded: false });
 
-    [Step("school FOLDER", "goes from the title through every tutorial to a paid quest and a guild, with pictures of each step")]
+    [Step("school FOLDER", "plays all tutorials, claims a quest and joins a guild, with a picture of each step")]
     public Play School(string folder)
     {
         var schooling = new Schooling(this, []) { IsWholeHour = true };
@@ -51,17 +51,20 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("cut-line", "the server ends the player's session, as after too long a break of the line")]
+    [Step("cut-line", "the server ends the player's session, as after a long break of the connection")]
     public Play CutLine()
     {
         EndSession();
         return Until(() => !SessionZl.GameworldServer.IsConnected, "the session to end");
     }
 
-    /// <summary>Without waiting for it.</summary>
+    /// <summary>Closes the session without waiting for the client's reaction.</summary>
     private void EndSession() => Server.World.PresenceOf(LoginModel.Instance.UserId)?.Session.Close();
 
-    /// <summary>In place of <see cref="Dispose"/>, at the end of a process: the program gets no time to save anything.</summary>
-    /// <param name="away">So much later it is when it is started again.</param>
+    /// <summary>
+    /// Call this instead of <see cref="Dispose"/> before the process ends, to simulate that the program is killed. It cannot save
+    /// anything.
+    /// </summary>
+    /// <param name="away">How much time passes before the next start.</param>
     public void Abandon(TimeSpan away = default) => time.Remember(away);
 }

@@ -6,14 +6,14 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// The whole real program with its server, played from outside as a person plays it. One for each process: see
-/// <see cref="FreshProgram"/>. A logged error or missing content ends it.
+/// Runs the whole real program with its server, and controls it like a person. There can be one in each process: see
+/// <see cref="FreshProgram"/>. It throws when an error is logged or content is missing.
 /// </summary>
 public sealed partial class Play : IDisposable
 {
     public const double FrameTime = 1.0 / 30;
 
-    /// <summary>How many seconds of the game's time a step waits for what it needs.</summary>
+    /// <summary>How long a step waits for what it needs, in seconds of the game's time.</summary>
     public const double Patience = 60;
 
     private readonly PlayOptions options;
@@ -45,10 +45,10 @@ public sealed partial class Play : IDisposable
 
     public GameServer Server => server ?? throw new PlayException("The program's own server does not run.");
 
-    /// <summary>What goes wrong at the server on purpose.</summary>
+    /// <summary>Causes faults at the server.</summary>
     public FaultInjector FaultInjector { get; } = new();
 
-    /// <summary>Every line of the log so far.</summary>
+    /// <summary>All lines of the log so far.</summary>
     public IReadOnlyList<string> Log
     {
         get
@@ -62,32 +62,34 @@ public sealed partial class Play : IDisposable
 
     public static string? Scene => NavigationZL.Instance.CurrentScene?.SceneName;
 
-    /// <summary>Of the game's time, without what the computer has slept.</summary>
+    /// <summary>The game's time in seconds, without simulated sleep of the computer.</summary>
     private double SecondsAwake { get; set; }
 
-    /// <summary>Called after every frame.</summary>
+    /// <summary>Raised after every frame.</summary>
     public event Action? Framed;
 
-    /// <summary>The program stands at its first frame.</summary>
+    /// <summary>Starts the program and runs its first frame.</summary>
     public static Play Start(PlayOptions? options = null) => new(options ?? new PlayOptions());
 
-    /// <summary>Without pictures, which is faster: an account past the tutorials, in the main menu.</summary>
+    /// <summary>
+    /// Starts the program with an account past the tutorials, and waits for the main menu. It does not draw, which is faster.
+    /// </summary>
     public static Play StartVeteran(PlayOptions? options = null) =>
         Start((options ?? new PlayOptions { Pictures = false }) with { Veteran = true }).Wait("MainMenu").Step(1);
 
-    /// <summary>Runs frames until it is so.</summary>
+    /// <summary>Runs frames until the condition is true.</summary>
     public Play Until(Func<bool> isSo, string what, double seconds = Patience)
     {
         for (var waited = 0.0; !isSo(); waited += FrameTime)
         {
             if (waited > seconds)
-                throw new PlayException($"Waited {seconds} s in vain for {what}. On the screen:\n{Sight.Describe()}");
+                throw new PlayException($"Waited {seconds} s for {what}. On the screen:\n{Sight.Describe()}");
             Frame();
         }
         return this;
     }
 
-    [Step("step SECONDS", "lets the game's time pass")]
+    [Step("step SECONDS", "waits that long, in the game's time")]
     public Play Step(double seconds)
     {
         for (var passed = FrameTime / 2; passed < seconds; passed += FrameTime)
@@ -95,14 +97,14 @@ public sealed partial class Play : IDisposable
         return this;
     }
 
-    [Step("clock HOURS", "the computer sleeps that long: the clocks of server and client jump")]
+    [Step("clock HOURS", "simulates that the computer sleeps: the clocks of server and client jump")]
     public Play Sleep(double hours)
     {
         Host.Step(hours * 3600);
         return Step(1);
     }
 
-    [Step("later HOURS", "only the server's clock jumps, and the client knows it: the player stays logged in")]
+    [Step("later HOURS", "moves only the server's clock, and tells the client: the player stays logged in")]
     public Play Later(double hours)
     {
         var milliseconds = (long)(hours * TimeUtils.MilisecondsInHour);
@@ -110,12 +112,12 @@ public sealed partial class Play : IDisposable
         OffsetOf((SessionServerClock)SessionZl.GameworldServer.ServerClock!) += milliseconds;
         return Step(1.1);
 
-        // A client measures it only when it connects.
+        // The client measures the difference to the server's clock only when it connects, so this updates it.
         [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "serverTimeOffset")]
         static extern ref long OffsetOf(SessionServerClock clock);
     }
 
-    [Step("settle", "until the server has done all that was asked of it, also what it does not answer")]
+    [Step("settle", "waits until the server has executed all requests, including those without an answer")]
     public Play Settle()
     {
         var isAnswered = false;
@@ -124,14 +126,14 @@ public sealed partial class Play : IDisposable
         return Until(() => isAnswered, "the server's answer").Step(2 * FrameTime);
     }
 
-    [Step("expect TEXT", "from now on an error or a missing thing with these words is right")]
+    [Step("expect TEXT", "from now on errors with this text are allowed")]
     public Play Expect(string partOfError)
     {
         Host.Expect(partOfError);
         return this;
     }
 
-    [Step("stop-server", "the program's own server ends")]
+    [Step("stop-server", "stops the built-in server")]
     public Play StopServer()
     {
         line?.Dispose();
@@ -140,14 +142,14 @@ public sealed partial class Play : IDisposable
         return this;
     }
 
-    [Step("start-server", "it comes back, with its players")]
+    [Step("start-server", "starts the built-in server again, with its data")]
     public Play StartServer()
     {
         var own = LocalServer.OptionsForThisGame(
             DataFolder, options.ServedContent is { } served ? new PackedFolder(served) : package) with
         {
             FaultInjector = FaultInjector,
-            // The same quests, chests and opponents in every run.
+            // A fixed seed gives the same quests, chests and opponents in every run.
             Random = new Random(1),
             Time = time,
             BattleTime = time,
@@ -214,7 +216,10 @@ public sealed partial class Play : IDisposable
         ClientProgram.Start();
     }
 
-    /// <summary>Goes with the process at the latest: nobody disposes of a play that failed to start.</summary>
+    /// <summary>
+    /// Creates a temporary folder. It is deleted when the process ends, because nobody disposes of an object whose constructor
+    /// has thrown.
+    /// </summary>
     private static string CreateScratchFolder()
     {
         var folder = Directory.CreateTempSubdirectory("play-").FullName;

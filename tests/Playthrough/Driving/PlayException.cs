@@ -1,8 +1,8 @@
 namespace Gloamcraft.Playthrough;
 
-/// <summary>A step could not be done, or the program did something that a player must never see.</summary>
+/// <summary>Thrown if a step is impossible, or if the program does something that a player must never see.</summary>
 public sealed class PlayException(string message) : Exception(message)
 {
-    /// <summary>The message says where it happened: a stack trace would add nothing.</summary>
+    /// <summary>Whether the message already contains the place of the error, so that no stack trace is needed.</summary>
     internal bool IsWhole { get; init; }
 }

@@ -2,16 +2,16 @@ using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-// What the menu offers without a hand: chests that say "Open!", and cards that say that they can grow.
+// Handles offers of the menu that no tutorial points to: chests that say "Open!", and cards that can be upgraded.
 public sealed partial class Pupil
 {
     private readonly HashSet<string> cardsLookedAt = [];
     private bool knowsDeck;
 
-    /// <summary>Takes those offers. Otherwise it goes straight to the next battle.</summary>
+    /// <summary>Whether the player accepts these offers. Otherwise he starts the next battle at once.</summary>
     public bool IsEager { get; set; }
 
-    /// <summary>Joins the first guild that it is shown.</summary>
+    /// <summary>Whether the player joins the first guild that the game shows.</summary>
     public bool SeeksCompany { get; set; }
 
     private void ForgetDeck()

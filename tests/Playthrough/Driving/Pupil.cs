@@ -4,40 +4,42 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// A new player who knows nothing but what is on the screen: does what the hand does, plays a card when there is one, and
-/// otherwise clicks the most inviting thing.
+/// Simulates a new player who only uses what the screen shows: follows the tutorial's hand, plays any available card, and
+/// otherwise clicks the most noticeable button.
 /// </summary>
 public sealed partial class Pupil(Play play)
 {
     private const string Fingertip = "TutorialHand/Touch", HandOfCards = "Hand/Row/Card*", FightButton = "MainScreen/Battle";
 
-    /// <summary>A little more than the hand takes to show its move once.</summary>
+    /// <summary>Slightly longer than the tutorial's hand takes to show its movement once.</summary>
     private const double WatchSeconds = 3.2;
 
-    /// <summary>On the own half of the field.</summary>
+    /// <summary>Units are played on the player's own half of the field.</summary>
     private const float UnitsPlace = -2;
 
-    /// <summary>The most inviting first.</summary>
+    /// <summary>Buttons in the order in which the player notices them.</summary>
     private static readonly string[] Buttons =
         ["Confirm", "Continue", "Cards/OrbOpeningCard", "Close", "Content/Claim", "Header/Row/Back", FightButton];
 
     private int cardsPlayed;
 
-    /// <summary>Between two cards.</summary>
+    /// <summary>The pause between two cards, in seconds.</summary>
     public double SecondsToThink { get; set; } = 2;
 
-    /// <summary>Before a click that no hand has asked for. The hand comes a moment after its screen.</summary>
+    /// <summary>
+    /// The pause before a click to which no hand points, in seconds. The hand appears shortly after its screen.
+    /// </summary>
     public double SecondsToRead { get; set; } = 1;
 
-    /// <summary>A thing of the main screen that is more inviting than the next battle.</summary>
+    /// <summary>A button of the main screen that the player presses before the next battle.</summary>
     public string? Errand { get; set; }
 
-    /// <summary>Called with the name of what the pupil is about to do.</summary>
+    /// <summary>Called before each action with its name.</summary>
     public Action<string>? Before { get; set; }
 
     private static Vector2 MiddleOfScreen => new(Screen.Width / 2f, Screen.Height / 2f);
 
-    /// <summary>One look at the screen, and what follows from it.</summary>
+    /// <summary>Looks at the screen once and acts accordingly.</summary>
     public void Act()
     {
         if (Look() is not { } deed)
@@ -46,7 +48,10 @@ public sealed partial class Pupil(Play play)
         deed.Do();
     }
 
-    /// <summary>Takes its time. None when the screen asks for nothing, or has changed meanwhile.</summary>
+    /// <summary>
+    /// Waits as long as a person would, and returns the next action. It is null if there is nothing to do, or if the screen has
+    /// changed in the meantime.
+    /// </summary>
     public Deed? Look()
     {
         if (Target.Parse(Fingertip).Matches() is [var tip, ..])
@@ -63,7 +68,7 @@ public sealed partial class Pupil(Play play)
 
     private Deed? Choose()
     {
-        // On a slow line it may close at this very moment: the server has taken the name.
+        // The popup may close before the click, when the server's late answer accepts the name.
         if (play.CanPress("EditNamePopup/Field"))
             return new("name", () => play.Maybe("EditNamePopup/Field").Type(new string('\b', 20) + "Merlin\n").Step(1));
         if (Find("Confirm") == null && (JoinGuild() ?? Treat()) is { } treat)
@@ -86,14 +91,14 @@ public sealed partial class Pupil(Play play)
             way.Add(Sight.MiddleOf(tip));
         }
 
-        // A hand that drags jumps back to where it began.
+        // A hand that shows a drag jumps back from its end to its start, which is the largest step.
         var (end, start) = way.Zip(way.Skip(1)).MaxBy(step => (step.Second - step.First).Length);
         return (end - start).Length > Screen.Height / 10f
             ? new("hand drags", () => play.Drag(start, end).Step(0.4))
             : new("hand clicks", () => play.Tap(way[^1]).Step(0.4));
     }
 
-    /// <summary>The cards in turn, each to where the lessons say that it belongs.</summary>
+    /// <summary>Plays the cards in turn, at the places that the tutorials teach.</summary>
     private Deed? PlayCard()
     {
         play.Step(SecondsToThink);
@@ -110,8 +115,8 @@ public sealed partial class Pupil(Play play)
     }
 
     /// <summary>
-    /// A spell goes where the foremost enemy stands, a unit into a lane that is left to the enemy. Where nobody comes, the lanes
-    /// have their turn.
+    /// Spells are cast on the foremost enemy, and units are played in a lane without defenders. If there are no enemies, the
+    /// lanes are used in turn.
     /// </summary>
     private Vector2 PlaceFor(SpellSettings card)
     {

@@ -3,7 +3,7 @@ using System.IO;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// What the program would give to the loudspeakers from now on. It has to make its sounds (<see cref="PlayOptions.Sounds"/>).
+/// Records the samples that the program sends to the loudspeakers. This needs <see cref="PlayOptions.Sounds"/>.
 /// </summary>
 public sealed class Recording : IDisposable
 {

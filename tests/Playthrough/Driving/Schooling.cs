@@ -3,22 +3,23 @@ using System.Linq;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Takes a pupil through all the tutorials, also those that wait on a screen to which no hand leads, and gives every step on
-/// the way a name.
+/// Plays all the tutorials, including those on screens to which the game does not lead the player, and gives each step a name.
 /// </summary>
-/// <param name="met">The steps that earlier starts of the program have come to.</param>
+/// <param name="met">The steps that earlier runs of the program have reached.</param>
 public sealed class Schooling(Play play, List<string> met)
 {
-    /// <summary>Counted from 0: the first battle that shows an idle player a spell.</summary>
+    /// <summary>The first tutorial battle that shows a hint about spells to an inactive player, counted from 0.</summary>
     private const int BattleWithSpellHint = 3;
 
-    /// <summary>May stay unfinished: a secret, and the way to an upgrade that has been made meanwhile.</summary>
+    /// <summary>
+    /// Steps that may stay unfinished: the hidden gems, and the introduction to upgrades if a card was upgraded before it.
+    /// </summary>
     public static readonly TutorialType[] NeverTaught = [TutorialType.CreditsEE, TutorialType.UpgradeCardIntroTutorial];
 
     private readonly Pupil pupil = new(play) { SecondsToRead = 3 };
     private readonly List<string> trail = [];
 
-    /// <summary>What follows when the pupil has come to a step for the first time.</summary>
+    /// <summary>What to do when a step is reached for the first time.</summary>
     public enum Then
     {
         GoOn,
@@ -28,14 +29,14 @@ public sealed class Schooling(Play play, List<string> met)
 
     public List<string> Met => met;
 
-    /// <summary>Also upgrades cards, fights the first match to its end, and is not content without a guild.</summary>
+    /// <summary>Whether to upgrade cards, finish the first match and join a guild as well.</summary>
     public bool IsWholeHour
     {
         get => pupil.SeeksCompany;
         init => pupil.SeeksCompany = pupil.IsEager = value;
     }
 
-    /// <summary>Called before every look at the screen.</summary>
+    /// <summary>Called each time before the player looks at the screen.</summary>
     public Action? Meanwhile { get; set; }
 
     private bool IsOver => LoginModel.Instance.IsLoggedIn && SessionZl.GameworldServer.IsConnected
@@ -54,7 +55,9 @@ public sealed class Schooling(Play play, List<string> met)
         : IsLonely && UserModel.Instance.BattleHistory.Count > 0 ? "Guilds"
         : null;
 
-    /// <summary>Returns whether all is learnt.</summary>
+    /// <summary>
+    /// Plays until everything is finished, or until a step requests to stop. Returns whether everything is finished.
+    /// </summary>
     public bool Attend(Func<string, Then> atNewStep)
     {
         var isStopped = false;
@@ -71,7 +74,10 @@ public sealed class Schooling(Play play, List<string> met)
 
     private static bool IsDue(TutorialType type) => !TutorialsModel.Instance.IsTutorialFinished(type);
 
-    /// <summary>The place, the deed, and what the tutorial says or points at. A popup is the same after every battle.</summary>
+    /// <summary>
+    /// A step's name consists of the place, the action, and the beginning of the tutorial's text or the component that it points
+    /// to. The popup at a battle's end has the same name after every battle.
+    /// </summary>
     private static string NameOf(Pupil.Deed deed)
     {
         var popup = PopupManager.Instance.TopPopupAddon;
@@ -79,7 +85,7 @@ public sealed class Schooling(Play play, List<string> met)
             ? $"{Play.LessonsDone} {(popup != null ? "result" : Play.Scene == "MainMenu" ? "menu" : "battle")}"
             : popup.GetType().Name;
         var hand = SceneObject.FindComponents<TutorialHand>().Find(hand => hand.GlobalVisible);
-        // What is said while one plays changes from card to card.
+        // While the player plays cards, the hint's text differs for each card, so it is left out.
         var isHinted = popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true };
         var shown = deed.Name == "card" ? null
             : isHinted ? string.Join(' ', Sight.WordsIn(HintController.Instance.TopHint!).Split(' ').Take(3))
@@ -104,7 +110,7 @@ public sealed class Schooling(Play play, List<string> met)
                 return then;
         }
 
-        // A match that is given up counts for the first quest like any other.
+        // Surrender to save time. The match still counts for the first quest.
         if (!IsWholeHour && deed.Name == "card" && BattleMaster.Instance.GameType == Protocol.BattleType.Multiplayer)
             BattleMaster.Instance.Surrender();
         else

@@ -4,11 +4,12 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Our server only believes members whom its own circle knows: those of a <see cref="ScriptedNetwork"/> join it.
+/// Adds the people of a <see cref="ScriptedNetwork"/> to the server's circle, because the server accepts only members that it
+/// knows.
 /// </summary>
 public static class ScriptedCircle
 {
-    /// <summary>They are friends.</summary>
+    /// <summary>Adds members who are friends of each other.</summary>
     public static void Enrol(GameServer server, params string[] people) => server.World.Transact(transaction =>
     {
         var members = transaction.Feature<Circle>().Members;

@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>An outside network with one member, who agrees to everything. People's ids on it are their first names.</summary>
+/// <summary>
+/// A simulated social network with one signed-in member, who accepts everything. People's ids are their first names.
+/// </summary>
 public sealed class ScriptedNetwork(string member, params string[] friends) : ISocialNetwork
 {
     private readonly HashSet<string> granted = [];
@@ -15,13 +17,13 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
     public string? AccessToken => IsLoggedIn ? "token" : null;
     public NetworkApp App { get; } = new("7", "apps.invalid", "gloam");
 
-    /// <summary>All that it was asked, a line for each.</summary>
+    /// <summary>The calls that it received, one per line.</summary>
     public List<string> Calls { get; } = [];
 
-    /// <summary>What the next calls get in place of the usual answer.</summary>
+    /// <summary>Answers for the next calls, in place of the usual ones.</summary>
     public Queue<NetworkAnswer> Answers { get; } = new();
 
-    /// <summary>Ends an initialisation that is under way.</summary>
+    /// <summary>Completes the initialisation that is in progress.</summary>
     public Action? BecomeReady { get; private set; }
 
     public static string ProofOf(string id) => $"proof of {id}";

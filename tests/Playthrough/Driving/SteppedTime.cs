@@ -4,7 +4,7 @@ using System.IO;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// The client's stepped clock, for the server to go by. A data folder remembers it, so that it never runs backwards.
+/// Gives the client's stepped clock to the server. The time is saved in the data folder, so that it never runs backwards.
 /// </summary>
 internal sealed class SteppedTime(string dataFolder, DateTime firstDate) : TimeProvider
 {
@@ -14,10 +14,10 @@ internal sealed class SteppedTime(string dataFolder, DateTime firstDate) : TimeP
         ? new DateTime(long.Parse(File.ReadAllText(file), CultureInfo.InvariantCulture), DateTimeKind.Utc)
         : firstDate;
 
-    /// <summary>Until the client runs, time stands at the start.</summary>
+    /// <summary>Before the client runs, the time does not change.</summary>
     public bool IsRunning { get; set; }
 
-    /// <summary>How far the server is ahead of the device.</summary>
+    /// <summary>How far the server's clock is ahead of the device's.</summary>
     public TimeSpan Skipped { get; set; }
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;

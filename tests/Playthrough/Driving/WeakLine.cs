@@ -7,12 +7,12 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Stands between the client and the program's own server, at another address of this machine with the same ports,
-/// and can be cut.
+/// A proxy between the client and the built-in server whose connections can be interrupted. It uses another address of this
+/// machine with the same ports.
 /// </summary>
 internal sealed class WeakLine : IDisposable
 {
-    /// <summary>On Linux, all addresses that begin with 127 are this machine's.</summary>
+    /// <summary>On Linux, all addresses that begin with 127 belong to this machine.</summary>
     public const string Address = "127.0.0.2";
 
     private const int LargestPiece = 65535;
@@ -20,11 +20,11 @@ internal sealed class WeakLine : IDisposable
     private readonly int[] ports;
     private readonly Socket datagrams;
 
-    /// <summary>Also the lock for all that follows.</summary>
+    /// <summary>The open sockets. This list is also the lock for all fields below.</summary>
     private readonly List<Socket> sockets = [];
     private readonly List<TcpListener> listeners = [];
 
-    /// <summary>Done while the line is whole.</summary>
+    /// <summary>Completed while the connection works.</summary>
     private volatile TaskCompletionSource mending = new();
 
     public WeakLine(GameServer server)
@@ -42,12 +42,11 @@ internal sealed class WeakLine : IDisposable
 
     public bool IsWhole => mending.Task.IsCompleted;
 
-    /// <param name="isNoticed">
-    /// Both ends learn of it at once, as when a cable is pulled. Otherwise they only hear nothing from each other for a while.
-    /// </param>
+    /// <param name="isNoticed">If true, the sockets are closed, so that both ends notice the break at once. Otherwise, no data
+    /// passes for a while.</param>
     public void Cut(bool isNoticed)
     {
-        // What has been silent for a while can still break.
+        // Connections can also be closed after a time without data.
         if (IsWhole)
             mending = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         if (isNoticed)
@@ -97,7 +96,7 @@ internal sealed class WeakLine : IDisposable
         }
         catch (Exception error) when (IsEnd(error))
         {
-            // The line has been cut.
+            // The listener was closed.
         }
     }
 
@@ -114,7 +113,7 @@ internal sealed class WeakLine : IDisposable
         }
         catch (Exception error) when (IsEnd(error))
         {
-            // Either end was closed the hard way, and so the other is.
+            // One end was reset, so close the other one as well.
         }
         lock (sockets)
             sockets.RemoveAll(socket => socket == client || socket == server);
@@ -122,7 +121,7 @@ internal sealed class WeakLine : IDisposable
         server.Close(0);
     }
 
-    /// <summary>What is on its way when the line goes quiet arrives when it speaks again.</summary>
+    /// <summary>Copies data between the sockets. Data that arrives during an interruption is delivered afterwards.</summary>
     private async Task Carry(Socket from, Socket to)
     {
         var piece = new byte[LargestPiece];
@@ -143,7 +142,7 @@ internal sealed class WeakLine : IDisposable
         }
     }
 
-    /// <summary>Each client has a way back of its own.</summary>
+    /// <summary>Forwards datagrams. Each client gets its own socket for the answers.</summary>
     private async Task PassDatagrams(IPEndPoint server)
     {
         var ways = new Dictionary<EndPoint, Socket>();
@@ -184,7 +183,7 @@ internal sealed class WeakLine : IDisposable
         }
         catch (Exception error) when (IsEnd(error))
         {
-            // The client's socket is gone, or all of it.
+            // The client's socket or the whole proxy was closed.
         }
     }
 }

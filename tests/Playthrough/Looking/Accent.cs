@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>English on a screen that should speak another language.</summary>
+/// <summary>Finds English texts on a screen that should be in another language.</summary>
 public static partial class Accent
 {
-    /// <summary>A shorter text around its places could be part of any other.</summary>
+    /// <summary>Texts with placeholders that have fewer other letters would match too many other texts.</summary>
     private const int FewestLetters = 4;
 
     private static IVocabulary? spoken;
@@ -19,18 +19,20 @@ public static partial class Accent
         return
             from part in Sight.Seen()
             let words = Sight.WordsOf(part)
-            // Players keep the name that they were given in another language.
+            // A player's name is not translated when the language changes.
             where words != UserModel.Instance.UserInfo.UserName
             where phrases.Contains(words) || words.Length > FewestLetters && patterns.Exists(pattern => pattern.IsMatch(words))
                 || HasForeignNumber(words)
             select $"still English: {Sight.NameOf(part)} \"{words}\"";
     }
 
-    /// <summary>"1,400" or "10.4" where the language writes "1.400" and "10,4".</summary>
+    /// <summary>Finds "1,400" or "10.4" in languages that write "1.400" and "10,4".</summary>
     private static bool HasForeignNumber(string words) =>
         NLocalization.Numbers.NumberFormat.NumberDecimalSeparator != "." && EnglishNumber.IsMatch(words);
 
-    /// <summary>Only what has another translation, and is none itself.</summary>
+    /// <summary>
+    /// Collects the English texts that have a different translation, and are not themselves a translation of another text.
+    /// </summary>
     private static void Listen(IVocabulary language)
     {
         if (spoken == language)

@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Every popup of the game, without the ways that lead there. The program must know cheats.</summary>
+/// <summary>Opens every popup of the game directly. The program must be started with cheats.</summary>
 public static class Gallery
 {
     public static IReadOnlyList<Action> InTheMenu { get; } =

@@ -4,17 +4,17 @@ using Facts = System.Collections.Generic.IEnumerable<(string Name, object? Value
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>What the client's models hold of the player, by their own arithmetic. A new login must agree.</summary>
+/// <summary>Lists the state of the player in the client's models. After a new login, it must be the same.</summary>
 public static class Holdings
 {
-    /// <summary>A gap in that deck is a draft, which the client keeps to itself: the server has the last whole one.</summary>
+    /// <summary>An incomplete deck is only stored in the client. The server has the last complete one.</summary>
     public const string WholeEventDeck = "event deck: complete";
 
-    /// <summary>One line for each fact, once all that is on its way has arrived.</summary>
+    /// <summary>Waits until all pending changes have arrived, and returns one line for each value.</summary>
     public static List<string> Of(Play play)
     {
-        // What the last action has earned flies to its counter after the answer, which may be late. Events, deals and posts come
-        // with the server's next second.
+        // Rewards are added when their animation ends, some time after the answer. New events, offers and posts arrive within a
+        // second of the server's time.
         play.Settle().Step(3).Settle().Until(() => !QuestModel.Instance.IsRegenDue, "the refill of the quests");
         if (GuildsModel.Instance.IsInGuild)
             play.InGuildChat();
@@ -28,7 +28,7 @@ public static class Holdings
         yield return ("name and avatar", (info.UserName, info.AvatarId));
         yield return ("rating, highest, arena", (info.Rating, info.MaxRating, info.ArenaLevel));
         yield return ("battles won, cards, donations", (info.BattlesWon, info.CardsObtained, info.CardDonationsTotal));
-        // What a VIP earns on top comes with the login, and may bring a level and with it more gold for the day.
+        // A VIP's bonus is added at login. It may raise the level, and with it the daily limit for gold.
         yield return ("own experience", info.Experience - info.ExtraVipXP);
         yield return ("level fits experience", info.Level == settings.LevelSettings!.ConvertExperienceToLevel(info.Experience));
         yield return ("battle gold today", settings.BattleRewardSettings!.DailyGoldCap(info.Level) - wallet.GoldCapRemaining);
@@ -54,7 +54,7 @@ public static class Holdings
     private static Facts Chests()
     {
         var (chests, victories) = (ChestModel.Instance, VictoryChestModel.Instance);
-        // As the row of slots does when a timer runs out.
+        // The row of slots does the same when a timer ends.
         if (chests.OpeningChest is { } opening && chests.GetOpeningAtTime(opening) <= TimeSpan.Zero)
             chests.ChangeChestToReady(opening);
         foreach (var chest in chests.BattleChestsInStock.OfType<Protocol.ChestInfo>())
@@ -75,7 +75,7 @@ public static class Holdings
             yield return ($"{offer.chestInfo!.type} on sale", (offer.chestInfo.level, offer.chestInfo.cardCount, offer.Cost()));
         foreach (var deal in ShopOffersModel.Instance.GetOffers().Where(deal => !deal.IsBought))
             yield return ($"deal {deal.DealId}", (deal.NumAvailalbeOrders, deal.EndTime));
-        // A VIP's level may rise with the login, and bring a post.
+        // Leave out new mail: a VIP's level may rise at login, which can bring a new post.
         var feed = new[] { Mail.ChannelInbox, Mail.ChannelCommunityNews }.SelectMany(MailModel.Instance.GetMessages);
         foreach (var item in feed.Where(item => !item.IsNew))
             yield return ($"mail {item.Id}", item.Status);
@@ -100,7 +100,9 @@ public static class Holdings
         yield return ("event milestone", model.HasUnclaimedMilestoneRewards);
     }
 
-    /// <summary>Not the computer players' own requests and points: a server that starts has them look for work at once.</summary>
+    /// <summary>
+    /// Leaves out the computer players' own requests and points, because they act immediately after a restart of the server.
+    /// </summary>
     private static Facts Guild()
     {
         var (guilds, user) = (GuildsModel.Instance, UserModel.Instance);

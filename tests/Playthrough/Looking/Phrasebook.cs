@@ -3,12 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Steps are written in English, and a wanderer may choose another language at any time.</summary>
+/// <summary>Translates the English texts in steps, because the random player may switch to another language.</summary>
 internal static class Phrasebook
 {
     private static readonly Dictionary<(LanguageInfo, string), Regex> Known = [];
 
-    /// <summary>Matches the words, in which "*" is any characters, and what the present language has for them.</summary>
+    /// <summary>
+    /// Returns a pattern for the text and its translation into the current language. "*" stands for any characters.
+    /// </summary>
     public static Regex PatternOf(string words)
     {
         var spoken = NLocalization.Instance.CurrentLanguage;

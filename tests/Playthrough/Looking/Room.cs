@@ -2,17 +2,18 @@ using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Whether the texts and buttons on the screen have room.</summary>
+/// <summary>Checks whether the texts and buttons on the screen have enough room.</summary>
 public static class Room
 {
-    /// <summary>Shadows and rims of letters may touch.</summary>
+    /// <summary>Outlines and shadows of letters may overlap by this many pixels.</summary>
     private const float Tolerance = 4;
 
-    /// <summary>Buttons are no rectangles, so their corners may overlap, by this share of the lower one's height.</summary>
+    /// <summary>Buttons have round corners, so they may overlap by this share of the lower one's height.</summary>
     private const float FreeShare = 0.4f;
 
     /// <summary>
-    /// Texts that are cut, leave the screen, or lie on another one of the same popup or page; and what a button covers.
+    /// Returns texts that are cut off, leave the screen or overlap others on the same popup or page, and texts that a button
+    /// covers.
     /// </summary>
     public static IEnumerable<string> Lacking()
     {
@@ -31,7 +32,7 @@ public static class Room
             foreach (var (other, area) in texts.Skip(i + 1))
             {
                 var part = texts[i].Part;
-                // The same words at the same place are one text, which moves from one label to the other.
+                // If two labels show the same text at the same place, it is moving from one to the other.
                 if (other.PanelThatDrawsMe == part.PanelThatDrawsMe && Sight.WordsOf(other) != Sight.WordsOf(part)
                     && Overlap(texts[i].Area, area) > Tolerance)
                 {
@@ -42,7 +43,7 @@ public static class Room
         var buttons = seen.Where(part => part is ButtonZl && Sight.CanBePressed(part)).ToList();
         foreach (var button in buttons)
         {
-            // What stands beside it in the same group is its own caption.
+            // Texts in the button's own group are its captions.
             foreach (var (part, area) in texts.Where(text => !text.Part.IsChildOf(button.Parent)))
             {
                 if (part.PanelThatDrawsMe == button.PanelThatDrawsMe && Overlap(AreaOf(button), area) > Tolerance)
@@ -65,7 +66,7 @@ public static class Room
 
     private static string Describe(NComponent part) => $"{Sight.NameOf(part)} \"{Sight.WordsOf(part)}\"";
 
-    /// <summary>What a list has moved out of its window is there to be scrolled to.</summary>
+    /// <summary>Whether the component is in a list. Items outside of the visible part can be scrolled into view.</summary>
     private static bool IsInList(NComponent part)
     {
         for (var group = part.Parent; group != null; group = group.Parent)
@@ -76,7 +77,7 @@ public static class Room
         return false;
     }
 
-    /// <summary>Of the letters, not of the label, on the screen.</summary>
+    /// <summary>The area of the letters on the screen, which can be smaller than the label.</summary>
     private static Rect PrintOf(NComponent part)
     {
         var (label, size) = (part.Label!, part.Label!.PrintedTextSize);
@@ -87,7 +88,7 @@ public static class Room
         return new Rect(first.x, first.y, last.x - first.x, last.y - first.y);
     }
 
-    /// <summary>The smaller side of what both cover.</summary>
+    /// <summary>The smaller side of the overlapping area.</summary>
     private static float Overlap(Rect a, Rect b) => Math.Min(
         Math.Min(a.x + a.width, b.x + b.width) - Math.Max(a.x, b.x),
         Math.Min(a.y + a.height, b.y + b.height) - Math.Max(a.y, b.y));

@@ -2,17 +2,17 @@ using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>The GUI as a player meets it. Points count from the top left of the screen.</summary>
+/// <summary>Finds what a player sees in the GUI. Positions count from the top left of the screen.</summary>
 public static class Sight
 {
-    /// <summary>Where in a thing a press is tried, as shares of its size: the middle first.</summary>
+    /// <summary>The places in a component where a press is tried, as shares of its size. The middle comes first.</summary>
     private static readonly float[] Shares = [0.5f, 0.25f, 0.75f, 0.06f, 0.94f];
 
-    /// <summary>The scene, and the popups over it.</summary>
+    /// <summary>The current scene, followed by the open popups.</summary>
     public static string Place => string.Join(" > ", PopupManager.Instance.OpenedPopups
         .Where(popup => popup.Alive()).Select(popup => popup.Name).Prepend(Play.Scene ?? Scenes.Current.Name));
 
-    /// <summary>Everything that is visible and on the screen, what lies on top first.</summary>
+    /// <summary>Returns all visible components on the screen, the topmost first.</summary>
     public static List<NComponent> Seen()
     {
         var seen = new List<NComponent>();
@@ -24,7 +24,7 @@ public static class Sight
         return seen;
     }
 
-    /// <summary>A destroyed component that a living one still counts among its children.</summary>
+    /// <summary>Finds a destroyed component that is still in the list of a living one's children.</summary>
     public static string? Ghost()
     {
         foreach (var root in NRoot.AllInstances.ToList())
@@ -39,7 +39,7 @@ public static class Sight
         component.Clickable && component.GlobalIsEnabled && Reach(component) != null;
 
     /// <summary>
-    /// A point at which a press goes to the thing, to something inside it, or to the button that it is a part of.
+    /// Returns a point at which a press reaches the component, one of its children, or the button that contains it.
     /// </summary>
     public static Vector2? Reach(NComponent component)
     {
@@ -63,7 +63,7 @@ public static class Sight
 
     public static Vector2 MiddleOf(NComponent component) => PointIn(component, 0.5f, 0.5f);
 
-    /// <summary>A label's text without markup, in one line.</summary>
+    /// <summary>Returns a label's text in one line, without markup.</summary>
     public static string WordsOf(NComponent component) => component.Label is { Text: { } text } label
         ? (label.SupportEncoding ? VelkTools.StripAllTags(text)! : text).ReplaceLineEndings(" ").Trim()
         : "";
@@ -71,7 +71,7 @@ public static class Sight
     public static string WordsIn(NComponent component) => string.Join(' ',
         component.SceneObject.GetComponentsInChildren<NComponent>().Where(IsSeen).Select(WordsOf).Where(words => words != ""));
 
-    /// <summary>With its parent's, which tells most namesakes apart.</summary>
+    /// <summary>The component's name with its parent's, which is usually unique.</summary>
     public static string NameOf(NComponent component) => $"{component.Parent?.Name}/{component.Name}";
 
     public static string Describe()
@@ -125,7 +125,7 @@ public static class Sight
     private static NComponent? HitAt(Vector2 point, NComponent inLayerOf) =>
         EventManagerRaycastUtils.FindHitNComponent(point, CameraOf(inLayerOf), inLayerOf.SceneObject.Layer, out _, out _);
 
-    /// <summary>A place in the component, as shares of its size, on the screen.</summary>
+    /// <summary>Converts a position in the component, given as shares of its size, to the screen.</summary>
     public static Vector2 PointIn(NComponent component, float across, float down)
     {
         var inWorld = component.Transform.TransformPoint(new Vector3(component.Width * across, -component.Height * down));

@@ -5,9 +5,9 @@ using System.Text.RegularExpressions;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// What a step means by X: a point "x,y", or things by their name or their visible words. "*" stands for any characters,
-/// "Outer/Inner" looks inside another thing, and "#2" takes the second, in reading order. Letter case does not matter.
-/// English words also stand for their translation.
+/// The target X of a step: a point "x,y", or components by their name or visible text. "*" stands for any characters,
+/// "Outer/Inner" searches inside another component, and "#2" takes the second in reading order. Case is ignored. English texts
+/// also match their translation.
 /// </summary>
 public sealed partial class Target
 {
@@ -32,7 +32,7 @@ public sealed partial class Target
 
     public static Target Parse(string text) => new(text);
 
-    /// <summary>The things that are meant and seen, what lies on top first.</summary>
+    /// <summary>Returns the visible components that match, the topmost first.</summary>
     public List<NComponent> Matches()
     {
         var all = Sight.Seen().FindAll(component => whole.IsMatch(Sight.WordsOf(component)) || IsAtPath(component));
@@ -45,7 +45,8 @@ public sealed partial class Target
     public Vector2? Place() => point ?? (Matches() is [var first, ..] ? Sight.MiddleOf(first) : null);
 
     /// <summary>
-    /// Where to press now; null while it cannot be pressed. Of a title and a button with the same words it takes the button.
+    /// Returns the point to press, or null if the target cannot be pressed now. If a title and a button have the same text, the
+    /// button is used.
     /// </summary>
     public Vector2? Reach() =>
         point ?? Matches().OrderBy(AreaOfButton).Select(Sight.Reach).FirstOrDefault(reached => reached != null);

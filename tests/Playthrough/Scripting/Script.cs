@@ -3,10 +3,12 @@ using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Steps, one to a line; "#" begins a line of comment. Each start of the program is a process of its own.</summary>
+/// <summary>
+/// Runs scripts with one step in each line. Lines that begin with "#" are comments. Each start of the program uses a new process.
+/// </summary>
 public static class Script
 {
-    /// <summary>Plays one of the scripts that are kept in the project.</summary>
+    /// <summary>Runs one of the scripts in the project.</summary>
     public static void RunKept(string name, PlayOptions? options = null)
     {
         using var reader = new StreamReader(typeof(Script).Assembly.GetManifestResourceStream(name + ".play")
@@ -14,7 +16,9 @@ public static class Script
         Run(reader.ReadToEnd(), options);
     }
 
-    /// <summary>Throws a <see cref="PlayException"/> with the line that went wrong, and saves a picture of that moment.</summary>
+    /// <summary>
+    /// Runs a script. If a step fails, it saves a picture and throws a <see cref="PlayException"/> with the step's line.
+    /// </summary>
     public static void Run(string script, PlayOptions? options = null)
     {
         options ??= new PlayOptions();
@@ -24,14 +28,14 @@ public static class Script
             (options, lines) = (options with { Veteran = true }, rest);
         else if (lines is [{ Text: ScriptStep.Newcomer }, .. var after])
             (options, lines) = (options with { Tutorials = true }, after);
-        // Samples that nobody records are not worth their time.
+        // Render sounds only if the script records them, because that takes long.
         options = options with { Sounds = options.Sounds || lines.Exists(line => line.Text.StartsWith(ScriptStep.Record)) };
         options = options with
         {
             HasWeakLine = options.HasWeakLine
                 || lines.Exists(line => line.Text.StartsWith(ScriptStep.Down) || line.Text.StartsWith(ScriptStep.WeakLine)),
         };
-        // A slip of the pen is found before the program has run for minutes.
+        // Check all steps first, so that a mistake does not appear only after some minutes.
         foreach (var line in lines.Where(line => line.Text != ScriptStep.Restart))
             At(line, null, () => ScriptStep.Parse(line.Text));
         var scratch = options.DataFolder == "" ? Directory.CreateTempSubdirectory("play-") : null;
@@ -84,7 +88,7 @@ public static class Script
         if (play is not { HasPictures: true })
             return "";
         var file = Path.Combine(Path.GetTempPath(), $"playthrough-{Environment.ProcessId}.png");
-        // Whatever else is logged now follows from the first fault.
+        // Ignore further errors, which are probably caused by the first one.
         play.Expect("").Shot(file);
         return $"\nA picture of it: {file}";
     }

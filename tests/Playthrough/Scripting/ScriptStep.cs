@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>A kind of line in a script. Those without a method are the script's own business.</summary>
+/// <summary>A kind of step. Those without a method are handled by <see cref="Script"/> itself.</summary>
 internal sealed partial record ScriptStep(string Usage, string Summary, MethodInfo? Method = null)
 {
     public const string Veteran = "veteran";
@@ -17,7 +17,7 @@ internal sealed partial record ScriptStep(string Usage, string Summary, MethodIn
 
     public static IReadOnlyList<ScriptStep> All { get; } =
     [
-        new(Veteran, "first line only: an account past the tutorials, with every feature open"),
+        new(Veteran, "first line only: an account after the tutorials, with every feature unlocked"),
         new(Newcomer, "first line only: an account that begins with the tutorials"),
         new(Restart, "ends the program and starts it again on the same data"),
         .. from method in typeof(Play).GetMethods()
@@ -28,12 +28,12 @@ internal sealed partial record ScriptStep(string Usage, string Summary, MethodIn
 
     private string Name => Usage.Split(' ')[0];
 
-    /// <summary>What the line does to a program. Throws for a line that means nothing.</summary>
+    /// <summary>Converts the line to an action on the program. Throws if the line is invalid.</summary>
     public static Action<Play> Parse(string line)
     {
         var words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
         var step = All.FirstOrDefault(step => step.Name == words[0] && step.Method != null)
-            ?? throw new PlayException($"'{words[0]}' is no step here; --help lists them.");
+            ?? throw new PlayException($"There is no step '{words[0]}'; --help lists all.");
         var arguments = step.ReadArguments(words.ElementAtOrDefault(1) ?? "");
         return play => step.Method!.Invoke(play, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
@@ -41,10 +41,10 @@ internal sealed partial record ScriptStep(string Usage, string Summary, MethodIn
     private object?[] ReadArguments(string rest)
     {
         var parameters = Method!.GetParameters();
-        // A single argument is the rest of the line; several need quotes around their spaces.
+        // A single argument is the rest of the line. If there are several, those with spaces need quotes.
         string[] given = parameters.Length == 1 && rest != "" ? [rest] : [.. Word().Matches(rest).Select(word => word.Value)];
         if (given.Length > parameters.Length || parameters.Skip(given.Length).Any(parameter => !parameter.IsOptional))
-            throw new PlayException($"The step is written '{Usage}'.");
+            throw new PlayException($"The usage of this step is '{Usage}'.");
         return [.. parameters.Select((parameter, i) =>
             i < given.Length ? Read(given[i], parameter.ParameterType) : parameter.DefaultValue)];
     }
@@ -57,7 +57,7 @@ internal sealed partial record ScriptStep(string Usage, string Summary, MethodIn
         }
         catch (Exception error) when (error is ArgumentException or FormatException)
         {
-            throw new PlayException($"'{word}' does not fit into '{Usage}'.");
+            throw new PlayException($"'{word}' is not valid in '{Usage}'.");
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Makes a method of <see cref="Play"/> a step of scripts. The first word of the usage is its name.</summary>
+/// <summary>
+/// Makes a method of <see cref="Play"/> available as a step in scripts. The first word of the usage is the step's name.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class StepAttribute(string usage, string summary) : Attribute
 {

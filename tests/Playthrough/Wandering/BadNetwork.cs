@@ -4,13 +4,13 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Lets a share of all requests, connections, downloads and datagrams go wrong.</summary>
+/// <summary>Causes faults in a percentage of all requests, connections, downloads and datagrams.</summary>
 internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
 {
-    /// <summary>Milliseconds of the game's time. The longest delays become time-outs.</summary>
+    /// <summary>Delays in milliseconds of the game's time. The longest ones cause timeouts.</summary>
     private const int ShortDelay = 300, LongDelay = 16_000;
 
-    /// <summary>Mostly those that the login survives, for a new login would hide what they did to the models.</summary>
+    /// <summary>Mostly faults that don't need a new login, which would hide their effects on the models.</summary>
     private static readonly FaultKind[] Kinds =
     [
         FaultKind.Delay, FaultKind.Delay, FaultKind.Delay, FaultKind.Repeat, FaultKind.Repeat, FaultKind.Repeat,
@@ -20,12 +20,14 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
     private readonly Random random = new(seed);
     private readonly System.Collections.Concurrent.ConcurrentQueue<(DateTimeOffset At, ServerStep Step, Fault Fault)> past = [];
 
-    /// <summary>While it is set, nothing goes wrong.</summary>
+    /// <summary>While this is true, no faults occur.</summary>
     public bool IsCalm { get; set; }
 
     public int Count => past.Count;
 
-    /// <summary>Since the last login. Many requests have no answer, so the client cannot know that one did not arrive.</summary>
+    /// <summary>
+    /// Whether a request was lost since the last login. Many requests have no answer, so the client cannot notice that.
+    /// </summary>
     public bool HasSwallowedARequest { get; private set; }
 
     public Fault? Befall(ServerStep step)

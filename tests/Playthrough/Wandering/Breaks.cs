@@ -1,12 +1,15 @@
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Cuts a line fifty times in an hour of the game's time, for 2 to 20 seconds.</summary>
+/// <summary>Interrupts the connection fifty times in an hour of the game's time, for 2 to 20 seconds each.</summary>
 internal sealed class Breaks(WeakLine line, int seed)
 {
     private const double SecondsBetween = 3600.0 / 50;
     private const int Shortest = 2, Longest = 20;
 
-    /// <summary>The client tries once a second. In less time it may miss that the line is back, and two breaks are one.</summary>
+    /// <summary>
+    /// The minimum time between two breaks, in seconds. The client reconnects once a second. With less time it might not notice
+    /// that the connection works again, and two breaks would become one.
+    /// </summary>
     private const double ShortestBetween = 5;
 
     private readonly Random random = new(seed);
@@ -14,14 +17,16 @@ internal sealed class Breaks(WeakLine line, int seed)
 
     public int Count { get; private set; }
 
-    /// <summary>While it is set, the line holds. So it does during each login, which may fail with a message.</summary>
+    /// <summary>
+    /// While this is true, there are no breaks. There are none during a login either, because that may fail with a message.
+    /// </summary>
     public bool IsCalm
     {
         get => field || !LoginModel.Instance.IsLoggedIn;
         set;
     }
 
-    /// <summary>Call it after each frame.</summary>
+    /// <summary>Starts and ends breaks. Call it after each frame.</summary>
     public void Follow()
     {
         if (IsCalm && !line.IsWhole)

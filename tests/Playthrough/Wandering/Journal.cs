@@ -3,7 +3,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>How far a wanderer has come: a run without a fault says little if it never left the first screen.</summary>
+/// <summary>
+/// Records how far the random player has got. A run without errors means little if it never left the first screen.
+/// </summary>
 internal sealed class Journal
 {
     private readonly HashSet<string> popups = [];
@@ -13,7 +15,10 @@ internal sealed class Journal
 
     public int Stocktakings { get; set; }
 
-    /// <summary>Stretches with a login on the way, which wipes out the drift before it.</summary>
+    /// <summary>
+    /// The number of comparisons that were skipped because of a login, which replaces the client's state and hides any
+    /// differences.
+    /// </summary>
     public int Interruptions { get; set; }
 
     public void Note()
@@ -28,7 +33,10 @@ internal sealed class Journal
         wasInBattle = isInBattle;
     }
 
-    /// <summary>A dead screen is mostly made of popups that came and went in an odd order, since the last bare scene.</summary>
+    /// <summary>
+    /// Lists the last popups since no popup was open. When no screen reacts any more, the cause is usually an unexpected order of
+    /// popups.
+    /// </summary>
     public string DescribeLatest() => string.Join('\n', places
         .Skip(places.FindLastIndex(one => !one.Place.Contains('>')) - 4).Take(16)
         .Select(one => $"  {(Clock.UtcNow - one.At).TotalSeconds:0.00} s ago: {one.Place}"));

@@ -3,25 +3,25 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Clumsy hands and bad moments: something else happens while a button is held or a card is dragged, or right after, while
-/// a popup moves and a purchase waits.
+/// Adds disturbances to the random player's actions: something else happens while a button is held or a card is dragged, or just
+/// after it, during an animation or a purchase.
 /// </summary>
 public sealed partial class Play
 {
     private const int SlipsInAHundred = 12;
     private const int OtherButton = 1;
 
-    /// <summary>Presents of the server, which no rule of the game explains.</summary>
+    /// <summary>How much gold the server has pushed, in addition to the player's regular income.</summary>
     public int GoldPushed { get; private set; }
 
-    [Step("resize", "the window shrinks by a third; the next time it grows back")]
+    [Step("resize", "shrinks the window by a third, or restores its size")]
     public Play Resize()
     {
         Screen.SetHeight(Screen.Height < Screen.FullHeight ? 0 : Screen.FullHeight * 2 / 3);
         return Step(FrameTime);
     }
 
-    [Step("other-button", "the mouse's other button is clicked where the pointer is")]
+    [Step("other-button", "clicks the right mouse button at the pointer")]
     public Play ClickOtherButton()
     {
         Input.ReportButton(OtherButton, true);
@@ -30,7 +30,7 @@ public sealed partial class Play
         return Step(FrameTime);
     }
 
-    [Step("pushed SEED", "the server has news for the player: gold, an event, mail, a guild's invitation, a challenge")]
+    [Step("pushed SEED", "the server pushes something: gold, an event, mail, a guild's invitation or a challenge")]
     public Play Push(int seed)
     {
         if (!SessionZl.GameworldServer.IsConnected || !LoginModel.Instance.IsLoggedIn)
@@ -58,12 +58,14 @@ public sealed partial class Play
         return Step(FrameTime);
     }
 
-    /// <summary>These say truly that a download or the line to a battle was cut off.</summary>
+    /// <summary>
+    /// Allows the errors that are logged correctly when a download or the connection to a battle is interrupted.
+    /// </summary>
     private Play ExpectCutLines() =>
         Expect("Expected status code 200 but 0").Expect("Expected status code 201 but 0")
             .Expect("Dynamic settings not fetched").Expect("Expected connect but got: Disconnected").Expect("Battle failed!");
 
-    /// <summary>Taps or drags, and now and then something comes between.</summary>
+    /// <summary>Taps or drags, sometimes with a disturbance.</summary>
     private void Handle(string deed, Vector2 from, Vector2 to, Random random, Action<string> tell)
     {
         var slip = random.Next(100) < SlipsInAHundred ? ChooseSlip(random) : (Name: "", Happen: () => { });
@@ -81,7 +83,7 @@ public sealed partial class Play
             slip.Happen();
     }
 
-    /// <summary>The line seldom breaks, since a new login hides what has drifted before it.</summary>
+    /// <summary>Sessions are ended rarely, because a new login hides any differences from before.</summary>
     private (string Name, Action Happen) ChooseSlip(Random random)
     {
         var number = random.Next(1000);
@@ -91,7 +93,8 @@ public sealed partial class Play
             < 55 => ("other-button", () => ClickOtherButton()),
             < 70 => ("wheel", () => TurnWheel(number % 7 - 3)),
             < 83 => ("resize", () => Resize()),
-            // Somebody else's server does nothing on purpose, and where no break may cost a session, none is ended.
+            // An external server cannot be controlled. While breaks are simulated that must not end a session, none is ended here
+            // either.
             _ when server == null || number >= 980 && breaks != null => ("back", () => Back()),
             < 98 => ($"pushed {number}", () => Push(number)),
             98 => ("clock 1", () => ExpectCutLines().Sleep(1)),

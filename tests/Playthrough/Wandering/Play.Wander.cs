@@ -3,21 +3,27 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>A player without a plan.</summary>
+/// <summary>Simulates a player who acts at random.</summary>
 public sealed partial class Play
 {
     private const int MovesOfAStretch = 250;
 
-    /// <summary>Those of the last few minutes.</summary>
+    /// <summary>The number of lines that a failure shows, which cover the last few minutes.</summary>
     private const int LinesOfLog = 30;
 
-    /// <summary>Between two moves the frames are those of a slow machine, which costs a third.</summary>
+    /// <summary>Frames between two actions are as long as on a slow machine. That reduces the run's time to a third.</summary>
     private const double IdleFrameTime = 0.1;
 
-    /// <summary>Rewards fly to their counters before the models have them, and a guild takes ten to admit an applicant.</summary>
+    /// <summary>
+    /// How many seconds pending changes may need: rewards are added when their animation ends, and a computer guild accepts an
+    /// application after ten seconds.
+    /// </summary>
     private const double SecondsToArrive = 12;
 
-    /// <summary>An answer may be delayed for sixteen, and one that is lost is given up fifteen after the last frame.</summary>
+    /// <summary>
+    /// How many seconds the effects of a fault may last: an answer can be delayed by sixteen, and a lost one times out after
+    /// fifteen.
+    /// </summary>
     private const double SecondsOfAftermath = 32;
 
     private static readonly string[] Scribbles =
@@ -30,7 +36,7 @@ public sealed partial class Play
 
     private static bool IsInTraining => LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished;
 
-    [Step("wander SEED COUNT", "presses, drags, types and goes back at random, with clumsy hands; it declines to quit")]
+    [Step("wander SEED COUNT", "clicks, drags, types and goes back at random, with disturbances; does not quit the game")]
     public Play Wander(int seed, int count)
     {
         var random = new Random(seed);
@@ -51,7 +57,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("roam SEED COUNT", "wanders, and every 250 moves goes home and takes stock; a newcomer is helped through a lesson")]
+    [Step("roam SEED COUNT", "wanders, and every 250 moves checks the way home and the client's state; plays tutorials")]
     public Play Roam(int seed, int count)
     {
         var (random, journal) = (new Random(seed), new Journal());
@@ -72,7 +78,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("bad-network SEED PERCENT", "from now on the server drops, delays or repeats that share of all it is asked")]
+    [Step("bad-network SEED PERCENT", "from now on that share of all requests is lost, delayed or repeated")]
     public Play SpoilNetwork(int seed, int percent)
     {
         network = new BadNetwork(seed, percent, time);
@@ -80,13 +86,13 @@ public sealed partial class Play
         return ExpectCutLines();
     }
 
-    [Step("stock", "from the main screen: a new login must find what the client's models hold")]
+    [Step("stock", "on the main screen: checks that the client's state is the same after a new login")]
     public Play TakeStock()
     {
         var (held, gifts) = (Holdings.Of(this), CardsGivenToThePlayer());
         LogInAgain();
         var found = Holdings.Of(this);
-        // A guild mate has given a card between the two counts.
+        // Another member has donated a card during the comparison, so repeat it.
         if (gifts != CardsGivenToThePlayer())
             return TakeStock();
         if (!held.Contains(Holdings.WholeEventDeck))
@@ -99,8 +105,8 @@ public sealed partial class Play
     }
 
     /// <summary>
-    /// A screen may be dead though something on it can be pressed. From a living one the back key, the lessons or some
-    /// press lead to a main screen on which all that was won has arrived.
+    /// Checks that the player can return to the main screen with the back key, the tutorials or some click, and that all rewards
+    /// arrive there. A screen can be stuck although something on it reacts to clicks.
     /// </summary>
     internal void FindHome(Random random, double seconds = 2 * LongestBattle)
     {
@@ -109,7 +115,7 @@ public sealed partial class Play
         while (!IsAtRest() || !Step(SecondsToArrive).IsAtRest())
         {
             if (SecondsAwake > end)
-                throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
+                throw new PlayException($"The player cannot return to the main screen. On the screen:\n{Sight.Describe()}");
             if (IsAskedToQuit())
                 Back().Step(0.5);
             else if ((IsInTraining || CanPress("EditNamePopup/Field")) && random.Next(4) > 0)
@@ -122,8 +128,8 @@ public sealed partial class Play
     }
 
     /// <summary>
-    /// What has gone wrong takes its course first: a session that times out, or gems that a store's second try brings, would
-    /// otherwise fall into the stocktaking.
+    /// Stops all faults, waits for their effects, and then compares the state with the server. Otherwise, for example, a session
+    /// could time out or a repeated purchase could succeed during the comparison.
     /// </summary>
     internal void CalmDownAndTakeStock(Random random, Journal journal, long login)
     {
@@ -151,12 +157,14 @@ public sealed partial class Play
             Learn(LessonsDone + 1);
         network?.IsCalm = false;
         breaks?.IsCalm = false;
-        // Among so many buttons, chance seldom finds this one.
+        // Press the battle button deliberately, because random clicks seldom hit it.
         if (random.Next(6) == 0)
             Step(1).Maybe("MainScreen/Battle");
     }
 
-    /// <summary>If a bad line kept the player from a battle, that goes on at the server. This waits for its end.</summary>
+    /// <summary>
+    /// If a bad connection kept the player from a battle, it continues on the server. This waits until it has ended.
+    /// </summary>
     private bool SitOutMissedBattle()
     {
         var player = UserModel.Instance.UserId;
@@ -203,7 +211,7 @@ public sealed partial class Play
         {
             StrayWithPointer(random, dice, tell);
         }
-        // Mostly impatient, so that presses fall into animations and between request and answer.
+        // Pauses are mostly short, so that clicks happen during animations and while requests are pending.
         for (var pause = random.Next(4) == 0 ? 1 : random.NextDouble() * 0.3; pause > FrameTime / 2; pause -= IdleFrameTime)
             Frame(Math.Clamp(pause, FrameTime, IdleFrameTime));
     }

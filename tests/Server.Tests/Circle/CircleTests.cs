@@ -11,7 +11,7 @@ public sealed class CircleTests : IDisposable
     private const int Answered = 995;
     private const string Password = "owls at midnight", Word = "Lantern  Moss";
 
-    /// <summary>As the game sends them.</summary>
+    /// <summary>The queries that the game sends.</summary>
     private const string Basic = "fields=id,name,first_name,last_name,gender,picture.width(200).height(200).type(square)",
         Extended = "fields=id,name,first_name,last_name,gender,third_party_id,email,birthday,locale,"
             + "picture.width(200).height(200).type(square),apprequests.limit(10)";
@@ -158,7 +158,7 @@ public sealed class CircleTests : IDisposable
         Assert.Equal([stranger.Id], Known(stranger));
         Assert.Empty(Known(world.Join("Di")));
 
-        // Another name takes the place of the first, which nobody plays as any more.
+        // Linking another member replaces the first one, who then has no player any more.
         var ann = Join("Ann", Word);
         Assert.Equal(LinkStatus.OK, Link(player, Identity(ann)));
         Assert.Equal(["Ann"], Friends(bo));
@@ -236,7 +236,7 @@ public sealed class CircleTests : IDisposable
         Assert.True(Assert.Single(player.Pushed<ChallengeReactionNotification>(Answered)).accepted);
         Assert.Equal(friends[3], world.Server.Battles.ActiveBattleOf(player.Id)!.Info.rightPlayer!.userInfo!.userId);
 
-        // Without the proposal they are gone.
+        // Without the suggested word, the computer players leave the circle.
         world.Restart(options => options with { ProposedWord = "" });
         Assert.Empty(Friends(ada));
     }
@@ -279,7 +279,7 @@ public sealed class CircleTests : IDisposable
     private static LinkStatus? Link(TestPlayer player, SocialNetworkLoginInfo identity) =>
         player.Ask<LinkSNResponse>(HandlerCode.LINK_REQUEST, new LinkSNRequest { loginInfo = identity }).status;
 
-    /// <summary>Each guess takes two seconds.</summary>
+    /// <summary>Lets enough time pass for another password attempt.</summary>
     private void Pass() => world.Pass(TimeSpan.FromSeconds(2));
 
     private CircleVisitor Visitor(string home = "127.0.0.1")
@@ -296,7 +296,7 @@ public sealed class CircleTests : IDisposable
         return visitor;
     }
 
-    /// <summary>As a new player of the same name.</summary>
+    /// <summary>Logs in a new player as this member.</summary>
     private TestPlayer Play(CircleVisitor member)
     {
         var player = world.Join(member.Member!.Name);

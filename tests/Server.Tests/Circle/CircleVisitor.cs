@@ -8,8 +8,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Somebody who talks to the circle over HTTP, in texts that a test can read.</summary>
-/// <param name="home">All of 127.0.0.0/8 is this machine, and each address a household of its own.</param>
+/// <summary>A client that uses the circle over HTTP.</summary>
+/// <param name="home">The client's address. All of 127.0.0.0/8 is this machine, and the server limits each address
+/// separately.</param>
 internal sealed class CircleVisitor(TestWorld world, string home = "127.0.0.1") : IDisposable
 {
     private readonly HttpClient http = new(new SocketsHttpHandler
@@ -25,14 +26,14 @@ internal sealed class CircleVisitor(TestWorld world, string home = "127.0.0.1") 
 
     public CircleMembership? Member { get; private set; }
 
-    /// <summary>The last form that was posted, as a listener on the line has it.</summary>
+    /// <summary>The last form that was posted, as an eavesdropper on the connection would see it.</summary>
     public (string Path, (string Name, string Value)[] Form) Overheard { get; private set; }
 
     private string Root => $"{world.Server.WebRoot}/circle/";
 
     public void Dispose() => http.Dispose();
 
-    /// <summary>A new name becomes a new member.</summary>
+    /// <summary>Signs in. A new name creates a new member.</summary>
     public HttpStatusCode Enter(string name, string password, string word = "")
     {
         var status = Post("greeting", out var text, ("name", name));
@@ -62,7 +63,7 @@ internal sealed class CircleVisitor(TestWorld world, string home = "127.0.0.1") 
     public HttpStatusCode ChangeWord(string word) =>
         Post("word", out _, ("word", Hex(CircleRules.HashOf(word, world.Server.Features.Get<Circle>().Id))));
 
-    /// <summary>None when it is refused.</summary>
+    /// <summary>Returns null if the request is refused.</summary>
     public JsonObject? Get(string query)
     {
         using var answer = Send(new HttpRequestMessage(HttpMethod.Get, Root + query));

@@ -22,7 +22,7 @@ public sealed class ChatTests : IDisposable
         Assert.Null(thief.Read());
         using var stranger = world.GuildOf("cy")[0].EnterChat();
 
-        // Nobody hears what only the server may say, or what is too large in whatever way.
+        // Messages that only the server may send, and messages that are too large, are not forwarded.
         var (large, many) = (new ChatMessage(), new ChatMessage());
         large.parameters.Add(new string('€', 6000));
         many.parameters.AddRange(Enumerable.Repeat("", 10_000));

@@ -6,7 +6,7 @@ using static Gloamcraft.Server.Tests.GuildMoves;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Donations, friendly battles and the chest.</summary>
+/// <summary>Tests donations, friendly battles and the guild's chest.</summary>
 public sealed class GuildLifeTests : IDisposable
 {
     private static readonly SpellType Common = CardOf(CardRarity.Common), Epic = CardOf(CardRarity.Epic);
@@ -228,7 +228,7 @@ public sealed class GuildLifeTests : IDisposable
             (level, progress), (rules.GetLevelForBattleCurrency(points), rules.GetBattleCurrencyProgress(points, level)));
     }
 
-    /// <summary>The first levels of a member have the narrowest limits.</summary>
+    /// <summary>Sets the lowest level at which these features are unlocked, which has the strictest limits.</summary>
     private static void AllowLeast(TestPlayer one) => one.Change(player =>
     {
         var rules = player.Transaction.Mechanics;
@@ -243,7 +243,9 @@ public sealed class GuildLifeTests : IDisposable
         messages.Where(message => message.type == 1003)
             .Select(message => message.DecodeParameter<FriendlyBattleRequestInfo>().status);
 
-    /// <summary>The machine falls asleep once, after the computer players' turn and before that of the guilds.</summary>
+    /// <summary>
+    /// Simulates that the machine sleeps once, after the computer players have acted and before the guilds are updated.
+    /// </summary>
     private sealed class Slumber(SteppedTime time) : Feature
     {
         public TimeSpan Length { get; set; }

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>The requests that the tests of guilds share. Each says whether it was granted.</summary>
+/// <summary>Requests about guilds that several tests use. Each returns whether it was accepted.</summary>
 internal static class GuildMoves
 {
     private static readonly ChatSerializer chatCodec = new();
@@ -23,11 +23,11 @@ internal static class GuildMoves
         expectedPrice = 1000,
     };
 
-    /// <summary>Returns its tag.</summary>
+    /// <summary>Founds a guild and returns its tag.</summary>
     public static string Found(this TestPlayer leader, ClanType type = ClanType.PublicClan, string name = "Owls") =>
         leader.Ask(Handlers.CreateGuild, Founding(name, type)).clan!.clan!.tag!;
 
-    /// <summary>A public guild, which the first one leads.</summary>
+    /// <summary>Creates a public guild with these members. The first is the leader.</summary>
     public static TestPlayer[] GuildOf(this TestWorld world, params string[] names)
     {
         var players = Array.ConvertAll(names, world.Join);
@@ -66,7 +66,7 @@ internal static class GuildMoves
     public static void Say(this TestClient chat, ChatMessage? message) =>
         chat.Ask<NewMessageBroadcast>(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest { msg = message, roomId = "attic" });
 
-    /// <summary>All that came since the last call.</summary>
+    /// <summary>Returns all messages since the last call.</summary>
     public static List<ChatMessage> Heard(this TestClient chat)
     {
         chat.Say(null);
@@ -75,7 +75,7 @@ internal static class GuildMoves
 
     public static IEnumerable<int> HeardTypes(this TestClient chat) => chat.Heard().Select(message => message.type);
 
-    /// <summary>All at the same time; returns the one who was granted it.</summary>
+    /// <summary>Lets all players send the request at the same time. Returns the only one who succeeded.</summary>
     public static TestPlayer OnlyWinner(IEnumerable<TestPlayer> rivals, Func<TestPlayer, bool> request) =>
         Assert.Single(rivals.AsParallel().WithExecutionMode(ParallelExecutionMode.ForceParallelism).Where(request).ToList());
 }

@@ -12,7 +12,9 @@ public sealed class DeckTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>As in the game's own editor. A deck that was right when it was made can be saved again.</summary>
+    /// <summary>
+    /// Tests the same rules as in the game's deck editor. A deck that was valid when it was made can be saved again.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 20, 1, false)]
     [InlineData(0, 1, 20, 1, true)]

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Prices, rewards and levels lie in a dozen records. Here they have to add up to a good first week.</summary>
+/// <summary>
+/// Tests whether the prices, rewards and levels of all records together let a new player advance at a good pace in the first
+/// week.
+/// </summary>
 public sealed class FirstWeekTests
 {
     [Fact]

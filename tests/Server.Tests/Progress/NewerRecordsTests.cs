@@ -2,7 +2,7 @@ namespace Gloamcraft.Server.Tests;
 
 public sealed class NewerRecordsTests
 {
-    /// <summary>As a player was stored when a level took less experience, and an arena fewer trophies.</summary>
+    /// <summary>Simulates a player who was stored when levels needed less experience and arenas a lower rating.</summary>
     [Fact]
     public void Nobody_falls_by_a_gain_when_newer_records_ask_for_more()
     {

@@ -13,7 +13,7 @@ public sealed class OpponentTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>The weakest brain takes the place of a beginner, who has upgraded each card once in training.</summary>
+    /// <summary>A new player, who has upgraded each card once in the tutorials, is simulated by the weakest bot.</summary>
     [Fact]
     public void A_beginner_who_plays_poorly_wins_about_every_other_battle()
     {

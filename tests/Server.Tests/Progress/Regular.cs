@@ -5,8 +5,9 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>
-/// The player for whom prices and rewards are set: ten battles a day, six of them won, three timed chests, two quests, nothing
-/// bought, spare cards for the guild's requests, and every upgrade as soon as it can be paid. Live events would come on top.
+/// The player for whom prices and rewards are balanced: ten battles a day with six wins, three timed chests and two quests. He
+/// buys nothing, donates spare cards to the guild, and buys every upgrade as soon as he can afford it. He does not take part in
+/// live events.
 /// </summary>
 internal sealed class Regular(TestWorld world)
 {
@@ -14,7 +15,7 @@ internal sealed class Regular(TestWorld world)
 
     public TestPlayer Player { get; } = world.Join("regular");
 
-    /// <summary>With the training before them, and others who play there.</summary>
+    /// <summary>Creates a server with tutorials and computer players.</summary>
     public static TestWorld NewWorld(int seed) => new(options => options with
     {
         SkipsTutorials = false,
@@ -22,7 +23,7 @@ internal sealed class Regular(TestWorld world)
         Random = new Random(seed),
     });
 
-    /// <summary>The first battles of the training, or all of them.</summary>
+    /// <summary>Plays the given number of tutorial battles.</summary>
     public void Learn(int battles = TutorialBattles)
     {
         for (var battle = 0; battle < battles; battle++)
@@ -66,7 +67,7 @@ internal sealed class Regular(TestWorld world)
             book.Claim(quest);
     });
 
-    /// <summary>Joins and gives as soon as the level allows it.</summary>
+    /// <summary>Joins a guild and donates cards as soon as the level allows it.</summary>
     private void HelpGuild() => Player.Change(player =>
     {
         var guild = Guild.Of(player.Transaction.Find(ComputerPlayers.Ids(player.Transaction)[0])!)!;
@@ -80,7 +81,7 @@ internal sealed class Regular(TestWorld world)
         }
     });
 
-    /// <summary>What the card's next level needs is kept.</summary>
+    /// <summary>Whether the player has more copies than the card's next level needs.</summary>
     private static bool CanSpare(Player player, int spellType) =>
         player.Card(spellType) is { } card && new SpellDefinition(card) is var spell && spell.Count > spell.NextBigUpgrade.Cards;
 

@@ -54,7 +54,7 @@ public sealed class UpgradeTests : IDisposable
             }
             catch (Exception)
             {
-                // The other login has ended this one.
+                // The second login has ended this session.
                 return false;
             }
         })));

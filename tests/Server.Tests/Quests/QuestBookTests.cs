@@ -114,7 +114,8 @@ public sealed class QuestBookTests : IDisposable
     });
 
     /// <summary>
-    /// Won or lost, in small letters a friendly battle; Paladin; upgrade; replay; a forged report; a digit is a level.
+    /// W is a win and L a loss, in lower case in a friendly battle. O changes to a wizard other than the Paladin, U upgrades a
+    /// card, R watches a replay, and F sends a forged report. A digit sets the level.
     /// </summary>
     private void Do(char deed)
     {

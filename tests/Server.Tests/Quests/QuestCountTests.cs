@@ -5,7 +5,7 @@ using static Gloamcraft.Battle.SpellType;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>What quests count in a battle that is played by the game's own records.</summary>
+/// <summary>Tests what quests count in a battle with the game's own records.</summary>
 public sealed class QuestCountTests : IDisposable
 {
     private const CreepOwner Me = CreepOwner.LeftPlayer, Foe = CreepOwner.RightPlayer;
@@ -21,10 +21,10 @@ public sealed class QuestCountTests : IDisposable
 
     public QuestCountTests() => SettingsProvider.UseOnThisThread(TestWorld.Mechanics);
 
-    /// <summary>Of <see cref="SpellRehearsal"/>: a quest, what it gains for me, and what it would for my opponent.</summary>
+    /// <summary>Quests, and how much <see cref="SpellRehearsal"/> advances them for the player and for the opponent.</summary>
     private static (Quest Quest, int Mine, int Foes)[] Cases =>
     [
-        // The wizards are units too.
+        // The wizards count as units.
         (new() { QuestType = SummonXUnits }, 6, 4),
         (new() { QuestType = SummonXUnits, Unit = UnitType.Brute }, 1, 0),
         (new() { QuestType = SummonXUnits, UnitMask = UnitMask.OnlyUndead }, 3, 1),
@@ -59,7 +59,7 @@ public sealed class QuestCountTests : IDisposable
             row => Assert.Equal((row.Quest.QuestType, (row.Mine, row.Foes)), (row.Quest.QuestType, SpellRehearsal(row.Quest))));
     }
 
-    /// <summary>A bot plays, with all the cards that quests ask for in one deck.</summary>
+    /// <summary>A bot plays a deck with all the cards that quests ask for.</summary>
     [Fact]
     public void Every_quest_that_counts_within_battles_advances_in_real_ones()
     {
@@ -124,7 +124,7 @@ public sealed class QuestCountTests : IDisposable
         skeleton.Kill(skeleton);
         var rage = Cast(Spell_Rage);
         treant.TakeDamage(frost, 55, null);
-        // Each of them alone would be rounded to nothing.
+        // Each hit alone would be rounded to zero.
         for (var i = 0; i < 40; i++)
             treant.TakeDamage(brute, 0.25f, null);
         brute.TakeDamage(treant, 30, null);

@@ -6,7 +6,9 @@ namespace Gloamcraft.Server.Tests;
 
 public sealed class QuestPushTests
 {
-    /// <summary>His client would add its own count to what it was told.</summary>
+    /// <summary>
+    /// If the progress were pushed before the client has seen the battle's end, the client would add its own count to it.
+    /// </summary>
     [Fact]
     public void Who_has_yet_to_see_the_end_of_a_settled_battle_hears_nothing_of_his_quests()
     {

@@ -91,7 +91,7 @@ public sealed class PretendPurchaseTests : IDisposable
         await Post(id, "gems_week", "a");
         var wait = Assert.Single(await WaitsOf(id));
         Assert.Equal("gems_week", wait.Key);
-        // A refusal says it, too.
+        // A refusal contains the waiting times, too.
         Assert.Equal([wait.Key], (await WaitsOf(id, "gems_week")).Keys);
 
         world.Pass(TimeSpan.FromSeconds(wait.Value - 2));
@@ -107,11 +107,11 @@ public sealed class PretendPurchaseTests : IDisposable
         var forged = id.Split('-')[0] + "-" + other.Split('-')[1];
         Assert.Equal(HttpStatusCode.Forbidden, await Post(forged, "gems_day", "a"));
         Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_9999", "a"));
-        // This deal costs gems.
+        // This offer costs gems, not money.
         Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_day", "a", deal: 1));
         Assert.Equal(HttpStatusCode.BadRequest, await Post(id, "gems_day", ""));
         Assert.Equal(5000, world.Join("ann").Wallet.hardCurrency);
-        // A refusal has not used up the number.
+        // After a refusal, the purchase number can be used again.
         await Post(id, "gems_day", "a");
         Assert.Equal(5010, world.Join("ann").Wallet.hardCurrency);
     }

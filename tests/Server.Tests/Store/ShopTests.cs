@@ -31,7 +31,7 @@ public sealed class ShopTests : IDisposable
     private static BuyVipResponse BuyVip(TestPlayer player, int id, int price) =>
         player.Ask<BuyVipResponse>(MessageCodeZL.BUY_VIP_OFFER, new BuyVipRequest { id = id, expectedPrice = price });
 
-    /// <summary>All that is stored of the newest player.</summary>
+    /// <summary>Returns all stored data of the newest player.</summary>
     private static string Stored(Database database) =>
         database.Read("SELECT hex(state) || hex(wallet) || records FROM players WHERE id = (SELECT max(id) FROM players)",
             row => row.GetString(0))[0];
@@ -64,7 +64,7 @@ public sealed class ShopTests : IDisposable
 
     public static TheoryData<string> Purchases => ["card", "chest", "vip", "gold", "deal"];
 
-    /// <summary>What a killed server leaves is its log of changes, cut off somewhere.</summary>
+    /// <summary>A killed server leaves a write-ahead log that may end anywhere.</summary>
     [Theory]
     [MemberData(nameof(Purchases))]
     public void A_server_killed_at_any_moment_of_a_purchase_leaves_goods_or_money_never_both_or_neither(string what)
@@ -201,7 +201,7 @@ public sealed class ShopTests : IDisposable
         world.Pass(TimeSpan.FromSeconds(1));
         Assert.Null(Pushed());
 
-        // An arena counts once, however often it is reached.
+        // The offer for an arena appears only the first time that the arena is reached.
         foreach (var (arena, isNew) in new[] { (2, true), (1, false), (2, false) })
         {
             ann.Change(player => player.Info.arenaLevel = arena);

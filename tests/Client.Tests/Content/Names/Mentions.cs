@@ -5,15 +5,18 @@ using System.Xml.Linq;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Every string of the game's code and content: names are found among them by shape and place.</summary>
+/// <summary>
+/// All strings in the game's code and content. Tests select the names of resources, texts and sounds among them by their format
+/// and context.
+/// </summary>
 internal static class Mentions
 {
     private const string Literal = """
         \$"(?:[^"{\\\n]|\\.|\{\{|\{[^}\n]*\})*"|"(?:[^"\\\n]|\\.)*"
         """;
 
-    // Comments and characters are matched too, so that a quote inside them opens no string. A constant of the same file
-    // counts again where it is a first argument.
+    // Comments and character literals are matched as well, so that quotes in them don't start a string. If a constant of the same
+    // file is a call's first argument, its text is included there, too.
     private static readonly Regex Token = new($@"//.*|'(?:[^'\\]|\\.)'|(?<literal>{Literal})|(?<=\(\s*)[A-Z]\w*(?=[,)])");
     private static readonly Regex Constant = new("""const string (\w+) =\s*"([^"]*)";""");
     private static readonly Regex Appended = new(@"(\w+)\s*\+\s*$", RegexOptions.RightToLeft);
@@ -23,7 +26,7 @@ internal static class Mentions
 
     public static IReadOnlyList<Mention> InClient { get; } = [.. Client.SelectMany(InCode), .. InCode("Framework")];
 
-    /// <summary>Rules and server speak to the player through the client's texts.</summary>
+    /// <summary>Includes the battle and the server, because their texts are translated by the client.</summary>
     public static IReadOnlyList<Mention> InAllCode { get; } = [.. InClient, .. InCode("Battle"), .. InCode("Server")];
 
     public static IReadOnlyList<Mention> InContent { get; } =
@@ -43,7 +46,7 @@ internal static class Mentions
            select new Mention(item, Path.GetFileName(file), "item"),
     ];
 
-    /// <summary>Fails with all the faults, and also when the search has found nothing to look at.</summary>
+    /// <summary>Lists everything that fails the condition. It also fails if there is nothing to check.</summary>
     public static void AssertAll<T>(IEnumerable<T> subjects, Func<T, bool> isSound)
     {
         var all = subjects.ToList();
@@ -52,7 +55,7 @@ internal static class Mentions
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Named as in <see cref="Mention.Class"/>.</summary>
+    /// <summary>Returns the classes whose code matches the pattern, with names as in <see cref="Mention.Class"/>.</summary>
     public static HashSet<string> ClientClassesWith(string pattern) =>
     [
         .. Client.SelectMany(FilesOf).Where(file => Regex.IsMatch(File.ReadAllText(file), pattern))

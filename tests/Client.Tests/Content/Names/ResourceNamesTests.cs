@@ -7,10 +7,10 @@ using static Gloamcraft.Client.Tests.Series;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The templates, pictures and sprites that the code names are there.</summary>
+/// <summary>Checks that the templates, pictures and sprites named in the code exist.</summary>
 public class ResourceNamesTests
 {
-    /// <summary>Loaders put these before the paths that they are given.</summary>
+    /// <summary>Folders that loaders add to the paths in the code.</summary>
     private static readonly string[] Roots = ["", "ArtPrefabs/", "GameMechanics/"];
 
     public ResourceNamesTests() => ClientProgram.RegisterContent();
@@ -18,7 +18,7 @@ public class ResourceNamesTests
     private static HashSet<string> Sprites =>
         [.. Platform.Content.LoadAll<Sheet>("Atlases").SelectMany(sheet => sheet.Pictures).Select(picture => picture.Name)];
 
-    /// <summary>Resource paths have no dot; what has one is an address or a sentence.</summary>
+    /// <summary>Resource paths contain no dot. Texts with a dot are addresses or sentences.</summary>
     [Fact]
     public void Every_path_leads_to_a_file()
     {
@@ -69,7 +69,7 @@ public class ResourceNamesTests
         ],
         Platform.Content.Exists);
 
-    /// <summary>With room for the title's layers to slide. Only a battleground's ground reaches further.</summary>
+    /// <summary>The limit leaves room for the title's moving layers. Only the ground of a battleground may be larger.</summary>
     [Fact]
     public void No_picture_is_larger_than_the_screen() => AssertAll(
         from file in Platform.Content.Files.ToList()

@@ -4,12 +4,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The values with which the code fills its patterns.</summary>
+/// <summary>The values that the code inserts into patterns of names.</summary>
 internal static class Series
 {
     public static IEnumerable<string> Wizards => Lower<WizardType>();
 
-    /// <summary>The members that stand for something.</summary>
+    /// <summary>All members except those for an undefined value.</summary>
     public static IEnumerable<T> Values<T>() where T : struct, Enum =>
         Enum.GetValues<T>().Where(value => !value.ToString().StartsWith("Undefined", StringComparison.Ordinal));
 
@@ -17,7 +17,7 @@ internal static class Series
 
     public static IEnumerable<string> Lower<T>() where T : struct, Enum => Names<T>().Select(name => name.ToLowerInvariant());
 
-    /// <summary>The chests that can be given: those with a record.</summary>
+    /// <summary>The chests that players can get, which are those with a record.</summary>
     public static IEnumerable<ChestType> Chests =>
         Values<ChestType>().Where(type => Platform.Content.Exists($"GameMechanics/Chests/{type}Settings"));
 
@@ -34,7 +34,10 @@ internal static class Series
 
     public static ShopSettings Shop => Records.GetSettings<ShopSettings>(nameof(ShopSettings))!;
 
-    /// <summary>Every name of the pattern, which the code must still write: else the row of the table is out of date.</summary>
+    /// <summary>
+    /// Returns the pattern's name for each value. It fails if the code no longer contains the pattern, because the test is then
+    /// out of date.
+    /// </summary>
     public static IEnumerable<string> Fill<T>(string pattern, IEnumerable<T> values)
     {
         var start = pattern[..pattern.IndexOf(Mention.Hole, StringComparison.Ordinal)];

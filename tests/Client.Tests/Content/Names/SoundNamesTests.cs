@@ -6,8 +6,8 @@ using static Gloamcraft.Client.Tests.Series;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>
-/// Every event has a sound or a listed silence. A name that is written down whole is listed whole, for a "*" would also take
-/// its misspellings. Only buttons are left to one: each clicks, whatever it is called.
+/// Checks that every event has a sound, or is listed as silent. Names that are complete in the code must be listed completely,
+/// because a "*" would also match misspelt names. Buttons are the exception: they all make a sound.
 /// </summary>
 public class SoundNamesTests
 {
@@ -16,12 +16,12 @@ public class SoundNamesTests
     private static readonly Regex Shouted = new(@"^[A-Z][A-Z0-9]*(_([A-Z0-9]|\{\})*)+$");
     private static readonly Regex OfButton = new("^UI_.*_(PRESS|RELEASE)$");
 
-    /// <summary>What each class adds an ending to; empty where that is no constant.</summary>
+    /// <summary>The names to which each class appends "_PRESS" or "_IN". A name is empty if it is not a constant.</summary>
     private static readonly ILookup<string, string> Stems = InClient
         .Where(mention => Regex.IsMatch(mention.Text, mention.Before.Contains('+') ? "_(PRESS|IN)$" : "^_PRESS$"))
         .ToLookup(mention => mention.Class, mention => mention.Text[..mention.Text.LastIndexOf('_')]);
 
-    /// <summary>These choose a button's stem when it is pressed.</summary>
+    /// <summary>Classes that choose the name of a button's sound when it is pressed.</summary>
     private static readonly HashSet<string> Choosers = ClientClassesWith(@"OnButton\(\w+, \(\) =>");
 
     private readonly HashSet<string> listed;
@@ -35,7 +35,10 @@ public class SoundNamesTests
         answered = new($"^({string.Join('|', listed.Select(name => Regex.Escape(name).Replace(@"\*", ".*")))})$");
     }
 
-    /// <summary>An event is known by the call that it stands in, or by a first word that the banks' events have too.</summary>
+    /// <summary>
+    /// The events in the code. They are identified by the method that they are passed to, or by a first word that the sound banks
+    /// also use.
+    /// </summary>
     private IEnumerable<Mention> InCode
     {
         get
@@ -46,7 +49,9 @@ public class SoundNamesTests
         }
     }
 
-    /// <summary>The settings name each battleground's music as a scene that is entered.</summary>
+    /// <summary>
+    /// The events in the content. The audio settings contain only the end of the names for the battlegrounds' music.
+    /// </summary>
     private static IEnumerable<Mention> InTemplates =>
         InContent.Where(mention => Regex.IsMatch(mention.Before, "(AudioEvent|(Enter|Exit)EventName)$")
                 || (Shouted.IsMatch(mention.Text) && mention.Before is not ("names" or "keywords" or "parameter")))
@@ -85,7 +90,7 @@ public class SoundNamesTests
     public void No_bank_answers_whatever_begins_or_ends_with_one_word() =>
         AssertAll(listed, name => !Regex.IsMatch(name, @"^([A-Z]*_?\*|\*_[A-Z]+)$"));
 
-    /// <summary>Not posted as it stands, in a class that adds "_PRESS" and the like.</summary>
+    /// <summary>Whether the class appends an ending such as "_PRESS" to the name before it posts the event.</summary>
     private static bool IsStem(Mention name) => !name.IsPattern && !Posted.IsMatch(name.Before)
         && (name.Before.Contains("OnButton(") || Stems[name.Class].Contains(name.Text)
             || ((Stems[name.Class].Contains("") || Choosers.Contains(name.Class)) && !name.Before.Contains("const ")));

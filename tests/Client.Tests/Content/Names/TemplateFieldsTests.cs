@@ -5,7 +5,7 @@ using static Gloamcraft.Client.Tests.Mentions;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>What a template gives its components is what they take for granted.</summary>
+/// <summary>Checks that templates set the fields of components as the code expects.</summary>
 public sealed class TemplateFieldsTests : IDisposable
 {
     private readonly TestHost host = TestHost.Start(start: ClientProgram.Start);
@@ -17,7 +17,7 @@ public sealed class TemplateFieldsTests : IDisposable
         from component in Platform.Content.Load<SceneObject>(file.Path)?.GetComponentsInChildren<Component>(true) ?? []
         select new Part(file.Path, component);
 
-    /// <summary>The loader only insists on those that are marked as required.</summary>
+    /// <summary>The loader itself only checks fields that are marked as required.</summary>
     [Fact]
     public void A_field_that_the_code_never_finds_empty_is_bound()
     {
@@ -37,7 +37,9 @@ public sealed class TemplateFieldsTests : IDisposable
         select (part, sprite, sprite.SpriteName),
         each => Has(each.sprite, each.SpriteName));
 
-    /// <summary>The name does not tell which of the component's sprites it is for, so one of them has to have it.</summary>
+    /// <summary>
+    /// The code does not show to which of the component's sprites a name belongs, so one of them has to have it.
+    /// </summary>
     [Fact]
     public void A_sprite_that_a_component_switches_to_stands_in_an_atlas_that_it_draws_with()
     {
@@ -72,12 +74,17 @@ public sealed class TemplateFieldsTests : IDisposable
         public IEnumerable<FieldInfo> Fields =>
             Classes.SelectMany(type => type.GetFields(Own)).Where(each => each.IsDefined(typeof(AuthoredAttribute)));
 
-        /// <summary>Those of its own object, of what it is bound to, and of what that is bound to.</summary>
+        /// <summary>
+        /// The sprites of the component's object, and of the components that it refers to directly or over one other.
+        /// </summary>
         public IEnumerable<UISprite> Sprites => Bound.SelectMany(part => part.Bound)
             .Select(part => part.Component.GetComponent<UISprite>()).OfType<UISprite>()
             .Where(sprite => sprite.AtlasName?.Length > 0);
 
-        /// <summary>A tab's icon is drawn by the button of whichever screen takes the tab in.</summary>
+        /// <summary>
+        /// The names of sprites in the component's fields, except the icons of tabs. The button of the screen that contains the
+        /// tab draws these.
+        /// </summary>
         public IEnumerable<string> SpriteNames => Fields.Where(each => Regex.IsMatch(each.Name, "(?<!^m|^icon)Sprite(Name)?$"))
             .Select(each => each.GetValue(Component)).OfType<string>().Where(name => name != "");
 

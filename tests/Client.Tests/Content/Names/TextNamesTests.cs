@@ -8,7 +8,7 @@ using static Gloamcraft.Client.Tests.Series;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The English texts and those who ask for them agree.</summary>
+/// <summary>Checks that the English texts and the code that uses them match.</summary>
 public class TextNamesTests
 {
     private const string Call = @"(NLocalization\.Get|BattleTexts\.Get|ToastLocalized|SetLocalizationSettings)\(\s*";
@@ -31,7 +31,10 @@ public class TextNamesTests
             .Concat(InContent.Where(mention => KeyAttribute.IsMatch(mention.Before) && !mention.Text.StartsWith('@'))),
         mention => mention.IsPattern ? english.Keys.Any(mention.ToRegex().IsMatch) : english.ContainsKey(mention.Text));
 
-    /// <summary>Keys also travel through helpers. They are known by three words or more, the first that of other keys.</summary>
+    /// <summary>
+    /// Keys are also passed to helper methods. A string counts as a key if it has at least three words, and other keys begin with
+    /// the same one.
+    /// </summary>
     [Fact]
     public void What_looks_like_a_key_is_one_or_a_part_of_one()
     {
@@ -113,7 +116,7 @@ public class TextNamesTests
 
         bool Fills(Match match) => match.Success && match.Groups.Values.Skip(1).All(hole => IsValue(hole.Value));
 
-        // A pattern excuses only the keys that it can become: with numbers, enum members, and strings that are written somewhere.
+        // A pattern only matches keys that it can produce, with numbers, enum members and strings that occur in the code.
         bool IsValue(string text) => IsWord(text) || Enumerable.Range(1, Math.Max(0, text.Length - 1)).Any(cut =>
             text[cut] == '_' && members.Contains(text[..cut]) && IsValue(text[(cut + 1)..])
             || IsWord(text[..cut]) && (written.Contains(text[cut..]) || written.Contains(Mention.Hole + text[cut..])));
@@ -124,12 +127,15 @@ public class TextNamesTests
     private static IEnumerable<string> UpgradeItems =>
         Names<UpgradeCurrencyClass>().SelectMany(_ => Names<UpgradeCurrencyTier>(), (itemClass, tier) => $"{itemClass}_{tier}");
 
-    /// <summary>The server features each epic card in its turn.</summary>
+    /// <summary>The names of the live events, which the server creates for each epic card.</summary>
     private static IEnumerable<string> Challenges => Values<SpellType>()
         .Where(card => SpellTypeUtil.SpellSettings(card) is { AvailableToUser: true, Rarity: CardRarity.Epic })
         .Select(card => card.ToString().Split('_')[^1]).Append("Classic").Select(name => name + "Challenge");
 
-    /// <summary>Null where the call does not show it: the values are in a variable, or the caller fills the text in.</summary>
+    /// <summary>
+    /// Returns how many values the call inserts, or null if the code does not show it: the values are in a variable, or the
+    /// caller inserts them.
+    /// </summary>
     private static int? ValuesGiven(Mention key)
     {
         var rest = key.After.TrimStart();
@@ -140,7 +146,7 @@ public class TextNamesTests
         return Regex.Match(rest, @"^,\s*\[") is { Success: true } list ? Commas(rest[list.Length..]) + 1 : null;
     }
 
-    /// <summary>Up to the bracket that closes the list.</summary>
+    /// <summary>Counts the commas up to the closing bracket.</summary>
     private static int Commas(string list)
     {
         int depth = 0, commas = 0;

@@ -69,7 +69,7 @@ public sealed class AtlasTests : IDisposable
         sprite.SpriteNameAnimation = null;
         Assert.False(animation.IsPlaying);
 
-        // Nobody is told of the end of what has gone.
+        // The callback is not called after the sprite was destroyed.
         var isTold = false;
         sprite.SpriteNameAnimation = animation;
         animation.StartAnimation(callback: () => isTold = true);

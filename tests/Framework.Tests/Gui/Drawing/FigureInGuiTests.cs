@@ -31,7 +31,7 @@ public class FigureInGuiTests
         stage.Step();
         stage.Step();
 
-        // Only a lamp makes skin this bright.
+        // Skin is only this bright if the lamp shines on it.
         Assert.True(Screen.Target.ReadPixels().Count(pixel =>
             pixel is { r: > 240, g: > 180 and < 235, b: > 130 and < 200 }) > 300);
         Assert.Empty(stage.Logged);

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>Widgets, panels and draw calls together.</summary>
+/// <summary>Tests widgets, panels and draw calls together.</summary>
 public sealed class GuiDrawingTests
 {
     [Fact]
@@ -101,7 +101,7 @@ public sealed class GuiDrawingTests
         using var stage = new GuiStage(HostMode.Hidden, 800, 600);
         var outer = ClippingGroup(stage, null, 100, 100, 200, 200);
         stage.AddSprite("White1x1", outer, -50, -50, 300, 300).Color = Color.Red;
-        // Half of the inner group lies outside the outer one.
+        // Half of the inner group is outside the outer one.
         var inner = ClippingGroup(stage, outer, 150, 50, 100, 100);
         var picture = stage.Add<NTexture>(inner, -20, -20, 200, 200).Texture!;
         picture.mainTexture = White();

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>The quads of pictures.</summary>
+/// <summary>Tests the quads that image widgets create.</summary>
 public sealed class ImageFillTests : IDisposable
 {
     private readonly GuiStage stage = new();
@@ -139,11 +139,11 @@ public sealed class ImageFillTests : IDisposable
             corners.Max(p => p.y) - corners.Min(p => p.y)))];
     }
 
-    /// <summary>Of all triangles.</summary>
+    /// <summary>Returns the total area of all quads.</summary>
     private float Area() => image.Geometry.verts.Chunk(4).Sum(p =>
         (Vector3.Cross(p[1] - p[0], p[2] - p[0]).Length + Vector3.Cross(p[2] - p[0], p[3] - p[0]).Length) / 2f);
 
-    /// <summary>The left upper quarter of a texture of 128 x 128 pixels.</summary>
+    /// <summary>Shows the upper left quarter of a texture of 128 x 128 pixels.</summary>
     private sealed class Picture : UIImageWidget
     {
         private readonly Material ownMaterial =

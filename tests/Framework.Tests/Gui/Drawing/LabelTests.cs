@@ -60,7 +60,7 @@ public class LabelTests
         Assert.Equal(16, label.PrintFontSize);
         Assert.Matches("^Donau\\w+[.]{3}$", label.ProcessedText);
 
-        // Where there is room for more lines, nothing gets lost.
+        // If there is room for more lines, no text is cut off.
         label.MyComponent.Resize(150f, 60f);
         label.ProcessTextImmediately();
         Assert.Equal(16, label.PrintFontSize);
@@ -158,7 +158,7 @@ public class LabelTests
         label.pivot = Pivot.Left;
         label.Text = "10{G} 5{D} 3{G}";
         stage.Host.Step(frames: 2);
-        // Numbers follow the table of icons, not the text: gems first.
+        // The placeholders are numbered in the order of the table of icons, in which gems come first.
         Assert.Equal("10{1} 5{0} 3{2}", label.ProcessedText);
         var gaps = label.Placeholders!;
         Assert.Equal(3, gaps.Count);

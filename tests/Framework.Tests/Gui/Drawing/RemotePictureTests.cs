@@ -10,7 +10,7 @@ public sealed class RemotePictureTests : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        // The newest settings count.
+        // The settings that were created last apply.
         _ = new GuiSettingsZL();
     }
 
@@ -38,7 +38,7 @@ public sealed class RemotePictureTests : IDisposable
         Assert.Null(first.Texture.mainTexture);
         Assert.Equal(2, shown);
 
-        // It was kept for a while.
+        // The picture is still in the cache.
         second.ImageUrl = "a";
         Assert.Same(a, second.Texture.mainTexture);
         Assert.Equal(["a", "b"], downloads.Asked);
@@ -79,7 +79,7 @@ public sealed class RemotePictureTests : IDisposable
         return added;
     }
 
-    /// <summary>Answers when the test says so.</summary>
+    /// <summary>Downloads that end when the test says so.</summary>
     private sealed class Downloads : GuiSettingsZL
     {
         private readonly List<Action<Texture?>> callbacks = [];

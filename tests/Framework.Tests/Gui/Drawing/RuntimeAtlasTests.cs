@@ -48,7 +48,7 @@ public class RuntimeAtlasTests
         for (var i = 0; i < 9; i++)
             AssertPixels(i);
 
-        // What nobody uses gives its place to others; what comes back in time needs no drawing.
+        // Unused pictures are replaced by new ones. A picture that is used again before that is not drawn again.
         atlas.Release("4");
         Assert.Equal(8, atlas.UsedSpriteCount);
         Assert.True(atlas.AcquireByName("4"));

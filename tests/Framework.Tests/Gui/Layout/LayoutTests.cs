@@ -8,7 +8,9 @@ public sealed class LayoutTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Groups of 430 x 200 with children a, b, c; each child's place and size as "x y w h".</summary>
+    /// <summary>
+    /// Groups of 430 x 200 with the children a, b and c, and each child's expected position and size as "x y w h".
+    /// </summary>
     public static TheoryData<string, string, string> Layouts => new()
     {
         {

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Framework.Tests;
 
-/// <summary>A list in a scrolling viewport of 300 by 200 pixels, and the gestures of a finger on it.</summary>
+/// <summary>A list in a scrolling viewport of 300 by 200 pixels, with touch gestures.</summary>
 internal sealed class ScrollStage : IDisposable
 {
     private readonly LayoutStage stage = new();
@@ -36,7 +36,7 @@ internal sealed class ScrollStage : IDisposable
         target.Dispatch(MouseEvents.OnPress, new PressArgs(target, isDown, default, true, true));
     }
 
-    /// <summary>One step of so many pixels each frame, then the release.</summary>
+    /// <summary>Moves the finger by the given number of pixels in each frame, and then lifts it.</summary>
     public void Swipe(float step, int frames, int restingFrames = 0)
     {
         Press(true);
@@ -58,7 +58,7 @@ internal sealed class ScrollStage : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Input comes before the updates of its frame.</summary>
+    /// <summary>Runs an action before the frame's updates, as input events do.</summary>
     private void InFrame(Action action)
     {
         finger.Next = action;

@@ -83,7 +83,7 @@ public sealed class ScrollableListTests : IDisposable
         known.UnionWith(List.Renderers);
         Assert.Equal("9996 9997 9998 9999", stage.Shown);
         Assert.Equal(9999, List.LastFullyVisibleRendererIndex);
-        // A new line never waits for a new renderer, and none is left behind.
+        // Renderers are reused: their number does not grow, and every line has one at once.
         Assert.True(known.Count + List.PoolOfRenderers.Count < 15);
     }
 

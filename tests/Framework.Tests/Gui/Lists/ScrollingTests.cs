@@ -15,7 +15,7 @@ public sealed class ScrollingTests : IDisposable
     {
         stage.Swipe(-40f, 3);
         stage.Host.Step(frames: 120);
-        // Each frame takes a sixtieth of a thousand pixels off the momentum; ten times the rest is the way.
+        // Friction reduces the momentum by 1000 / 60 in each frame, which gives this distance.
         Assert.Equal(-120f - 700f, Panel.ContentOffset.y, 0);
         var before = Panel.ContentOffset.y;
         stage.Swipe(-40f, 3, restingFrames: 5);
@@ -29,7 +29,7 @@ public sealed class ScrollingTests : IDisposable
         stage.Press(true);
         for (var i = 0; i < 40; i++)
             stage.Move(20f);
-        // It never follows further than the spring reaches.
+        // The content never follows the finger further than the spring allows.
         Assert.InRange(Panel.ContentOffset.y, 50f, 221f);
         stage.Host.Step(frames: 30);
         Assert.True(Panel.ContentOffset.y > 50f);
@@ -58,7 +58,7 @@ public sealed class ScrollingTests : IDisposable
         stage.Host.Step(frames: 120);
         Assert.Equal(0f, Panel.ContentOffset.y % 55f, 1);
         Assert.True(Panel.ContentOffset.y < -100f);
-        // A slow drag ends at the nearer one.
+        // A slow drag ends at the nearer item.
         var before = Panel.ContentOffset.y;
         stage.Swipe(-1f, 20, restingFrames: 40);
         stage.Host.Step(frames: 120);

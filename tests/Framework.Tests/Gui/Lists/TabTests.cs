@@ -35,7 +35,7 @@ public sealed class TabTests : IDisposable
         controller.ChangeCurrentlyShowingTab(tabs[0]);
         Assert.Equal("A", Shown());
         Assert.Equal(["0>1", "1>0"], changes);
-        // What leaves the list doesn't stay under the new tabs.
+        // The button of a removed tab must not remain under the new ones.
         controller.Tabs = tabs[1..];
         Assert.Equal("B", Shown());
         Assert.Throws<InvalidOperationException>(() => controller.Tabs = []);
