@@ -76,15 +76,21 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         (lastSelectedCard, lastSelectedCardPos, hintState) = (pressed, pressed.Position, HintState.ShownAnimating);
     }
 
-    /// <summary>Returns the card's description, followed by its values at its current level.</summary>
+    /// <summary>
+    /// Returns the card's description, followed by its values at its current level. The amount of damage or healing is left out if
+    /// the description names it.
+    /// </summary>
     internal static string Describe(CardInfo card)
     {
+        var description = card.Description;
         var numbers = SpellUpgradeDiff.Get(card.SpellType, card.LevelInfo).UpgradDiffs
+            .Where(stat => stat.Key is not (LevelUpDiffKey.Damage or LevelUpDiffKey.Heal)
+                || !description.Split(' ').Any(word => word.TrimEnd('.') == stat.OldValue))
             .Select(static stat => (Name: NLocalization.Get(stat.LocalizationKey), Value: CardStatInfo.Shorten(stat.OldValue)))
             .Select(static stat =>
                 $"{stat.Name} {GuiUtil.ColorLabelText(NumberColor, stat.Value)}".Replace(' ', UnbrokenSpace))
             .Chunk(NumbersInLine).Select(static line => string.Join("   ", line));
-        return string.Join('\n', [card.Description, .. numbers]);
+        return string.Join('\n', [description, .. numbers]);
     }
 
     public void HideCardDescription()

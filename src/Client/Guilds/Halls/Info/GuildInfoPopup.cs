@@ -82,7 +82,7 @@ public sealed partial class GuildInfoPopup : Popup
     private void ShowPage()
     {
         tabController.Tabs.ForEach(page => page.VisibleAndEnabled = page.IsSelected);
-        ApplicationHeaderController.Instance?.ShowTitle(tabController.CurrentTab?.Title ?? "");
+        ApplicationHeaderController.Instance?.ShowTitle(GuildInfo.Name);
     }
 
     private void Refresh()

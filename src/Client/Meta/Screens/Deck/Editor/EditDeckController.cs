@@ -181,6 +181,8 @@ public partial class EditDeckController : Popup
         CardRendererSelectable.DeselectAll();
         availableSpellsList.DataProvider = Model.DeckSpellPool;
         deckList.DataProvider = Model.IsWizardUnlocked ? Model.CurrentSpellList : [];
+        // For an event's deck the button fills the empty slots.
+        practiceButton.Enabled = !Model.IsLiveEvent || !Model.DeckComplete;
         cardFoundLabel.Label!.Text = NLocalization.Get(
             "user_spells_found",
             [CardModel.Instance.UnlockedCards.Count.ToStringLookup(), CardData.Instance.AllSpells.Count.ToStringLookup()]);
