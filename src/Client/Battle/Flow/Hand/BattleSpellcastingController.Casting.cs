@@ -5,6 +5,7 @@ namespace Gloamcraft.Client;
 /// <summary>Aiming and casting of cards.</summary>
 public partial class BattleSpellcastingController
 {
+    private const int RightButton = 1;
     private const KeyCode FirstCardKey = KeyCode.Digit1, LastCardKey = KeyCode.Digit9;
 
     /// <summary>The view for aiming. It is null after a cast has taken it over.</summary>
@@ -92,6 +93,11 @@ public partial class BattleSpellcastingController
     protected override void EngineUpdate()
     {
         base.EngineUpdate();
+        if (Input.WentDown(RightButton) && SelectedCard != null)
+        {
+            CancelDrag();
+            CardRendererSelectable.DeselectAll();
+        }
         if (SelectedCard == null || IsDragging || BattleMaster.Instance is not { IsSpectating: false, BattleHasEnded: false })
             return;
         if (IsOverBattlefield)

@@ -80,10 +80,12 @@ public class CardInHandRenderer : CardRendererBattle
         }
         var affordable = card.DisplayEnoughMana;
         var missing = affordable ? 0f : Scalar.Clamp01(wizard.ManaTimer.ProgressForCard(card));
+        // A tutorial may lock cards that the player could pay for.
+        var playable = affordable && (Clickable || IsSpectating);
         var step = Clock.FrameTime * GrayOutPerSecond;
         cardSprite.SetProgress(1f - missing);
-        cardSprite.GrayOut = Scalar.Clamp01(cardSprite.GrayOut + (affordable ? -step : step));
-        FadeGlow(affordable);
+        cardSprite.GrayOut = Scalar.Clamp01(cardSprite.GrayOut + (playable ? -step : step));
+        FadeGlow(playable);
         if (!isDragged)
             return;
         cardTexture?.Texture!.GrayOutFactor = cardSprite.GrayOut;
