@@ -56,7 +56,15 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         banner.tapToContinue.Visible = false;
         banner.CloseAfterSeconds(BannerSeconds);
         banner.LightenShade(0);
+        banner.SafeSubscribe(ShownBattle.Current.Ended, () => banner.Close(true));
         return banner;
+    }
+
+    /// <summary>Closes the banner at the start of a battle if it is still shown.</summary>
+    public static void CloseStartBanner()
+    {
+        if (PopupManager.Instance.TopPopupAddon is BattleEndedPopup { IsForBattleEnd: false } banner)
+            banner.Close(true);
     }
 
     public void CloseAfterSeconds(float seconds) => InvokeAfterSeconds(seconds, () => Close(true));

@@ -23,6 +23,7 @@ public sealed class ExitPracticePopup : NGroup
     public void Show(bool isEndReplay)
     {
         isShownForEndReplay = isEndReplay;
+        BattleEndedPopup.CloseStartBanner();
         Fill(isEndReplay && Master.IsSpectating);
         if (Master.GameType is not (BattleType.Multiplayer or BattleType.Challenge))
             Master.Pause();

@@ -41,6 +41,8 @@ public class BattleViewController2D : BattleGUIController
     /// <summary>Lies below all other components, so touching it means touching the battlefield.</summary>
     public NGroup Root2D => root2D;
 
+    public bool IsMenuOpen => exitPracticePopup.VisibleAndEnabled;
+
     private static BattleMaster Master => BattleMaster.Instance;
 
     /// <summary>Battles against other players and tutorial battles cannot be paused.</summary>

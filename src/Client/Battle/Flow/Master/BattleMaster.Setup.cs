@@ -19,7 +19,7 @@ public sealed partial class BattleMaster
         Clear();
         shown = new ShownBattle { IsFirstTimeUser = !TutorialsModel.Instance.AreAllTutorialBattlesFinished };
         shown.Ticked += OnTicked;
-        shown.IntroEnded += static () => BattleEndedPopup.ShowStartBattle();
+        shown.IntroEnded += OnIntroEnded;
         Serializator = new BattleLogicSerialization(new BattleStateReporter(this));
         SwapPlayers = NVector2.FlipWorldPosition = battleData.RightPlayer is { PlayerType: WizardPlayerType.HumanLocal };
         var services = new BattleServices
@@ -82,6 +82,13 @@ public sealed partial class BattleMaster
             EngineLog.Error("Simulator not initialized, can't start ticking.");
         else
             BattleTicker.CreateBattleTicker();
+    }
+
+    /// <summary>A player who returns to a battle may find that it has ended, or may have opened the menu by now.</summary>
+    private void OnIntroEnded()
+    {
+        if (!BattleHasEnded && BattleViewController2D.Instance is not { IsMenuOpen: true })
+            BattleEndedPopup.ShowStartBattle();
     }
 
     /// <summary>Removes the battle.</summary>
