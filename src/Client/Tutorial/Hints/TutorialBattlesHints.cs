@@ -22,6 +22,13 @@ public static class TutorialBattlesHints
     /// <summary>Above the lanes.</summary>
     public static Vector2 MessageAnchorPoint => new(0.5f * Screen.Width, 0.175f * Screen.Height);
 
+    /// <summary>
+    /// Between the two health bars, so that the far lane stays visible while the battle continues. A narrow screen has no room
+    /// there.
+    /// </summary>
+    public static Vector2 AdviceAnchorPoint =>
+        Screen.Width < 1.6f * Screen.Height ? MessageAnchorPoint : new(0.5f * Screen.Width, 0.083f * Screen.Height);
+
     /// <summary>Above the enemy's half of the field.</summary>
     public static Vector2 MessageAnchorPointRight => new(0.65f * Screen.Width, 0.325f * Screen.Height);
 
