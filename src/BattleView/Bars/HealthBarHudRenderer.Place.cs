@@ -29,6 +29,9 @@ public partial class HealthBarHudRenderer
         (0.8f, 1.5f), (1.1f, 0.5f), (0, 1.9f),
     ];
 
+    /// <summary>The preferred size of the area around the badge of a group that contains no unit, relative to the badge.</summary>
+    private const float FreeSpace = 1.5f;
+
     private int shownCount;
     private int spot;
 
@@ -48,19 +51,23 @@ public partial class HealthBarHudRenderer
     private void PlaceBehind(Vector3 rear)
     {
         var half = new Vector2(Dimension.ScaledPixelsToReal(GroupWidth) / 2, Dimension.ScaledPixelsToReal(HalfGroupHeight));
-        var place = FindRoom(SpotsBehind, rear, 0, half, owner: 0) ?? On(SpotsBehind[0], rear, 0);
+        // Next to the body of another unit, the badge would seem to belong to it.
+        var place = FindRoom(SpotsBehind, rear, 0, half, owner: 0, FreeSpace)
+            ?? FindRoom(SpotsBehind, rear, 0, half, owner: 0)
+            ?? On(SpotsBehind[0], rear, 0);
         PivotUtil.MoveComponent(this, place + new Vector2(0, half.y - Height), Pivot.Top);
     }
 
     /// <param name="owner">The id of the view that the bar may cover.</param>
-    private Vector2? FindRoom((float Back, float Height)[] spots, Vector3 feet, float height, Vector2 half, long owner)
+    private Vector2? FindRoom(
+        (float Back, float Height)[] spots, Vector3 feet, float height, Vector2 half, long owner, float distance = 1)
     {
         for (var tries = 0; tries < spots.Length; tries++)
         {
             // The previous position is tried first, so that the bar does not jump between positions.
             var next = tries == 0 ? spot : (tries - 1 < spot ? tries - 1 : tries);
             var place = On(spots[next], feet, height);
-            if (!HealthBarLayout.Take(place, half, owner))
+            if (!HealthBarLayout.Take(place, half, owner, distance))
                 continue;
             spot = next;
             return place;

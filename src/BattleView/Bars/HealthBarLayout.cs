@@ -27,11 +27,12 @@ internal static class HealthBarLayout
     public static void Show(WizardView wizard) => Show(wizard.FigurePosition, WizardHeight, 0);
 
     /// <param name="owner">The id of the view that may be covered, or 0 for none.</param>
+    /// <param name="distance">The size of the area that must contain no body, relative to the area of the bar.</param>
     /// <returns>True if the area was free. It is then reserved.</returns>
-    public static bool Take(Vector2 middle, Vector2 half, long owner)
+    public static bool Take(Vector2 middle, Vector2 half, long owner, float distance = 1)
     {
         var box = new Box(middle, half, owner);
-        if (box.HitsAny(Bodies) || box.HitsAny(Bars))
+        if ((box with { Half = half * distance }).HitsAny(Bodies) || box.HitsAny(Bars))
             return false;
         Bars.Add(box);
         return true;
