@@ -197,5 +197,6 @@ public class UnitViewTests
         Assert.True(loser.Animator!.CurrentState().IsName("death"));
         Assert.True(winner.Animator!.CurrentState().IsName("cheer"));
         Assert.Equal((true, false), (loser.Transform.Position.y < 0, winner.Transform.Position.y < 0));
+        Assert.Equal(["INGAME_FINALBLOW_DEFEAT"], stage.Sounds.Where(sound => sound.Contains("FINALBLOW")));
     }
 }

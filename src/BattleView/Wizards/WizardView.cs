@@ -171,7 +171,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         base.OnHealthChange(change);
         UpdateLowestWizardHealth(force: false);
         damage?.Update((float)Creep!.CurrentHealthPercent);
-        if (Creep!.CurrentHealthPercent <= NFloat.Zero)
+        // If both wizards fall in the same tick, only the fall of the loser counts.
+        if (Creep!.CurrentHealthPercent <= NFloat.Zero && ShownBattle.Current.Result?.Winner != Owner)
             AudioSystem.PostEvent(IsUsers ? "INGAME_FINALBLOW_DEFEAT" : "INGAME_FINALBLOW_VICTORY");
     }
 

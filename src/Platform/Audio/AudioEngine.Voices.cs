@@ -32,8 +32,8 @@ public static partial class AudioEngine
             }
 
             source.PrepareSoon();
-            loaded.LastBegun = Clock.RealTime;
             Begin(voice, source, loaded, order, transposed);
+            loaded.BeginPause(Random);
         }
     }
 
@@ -104,7 +104,7 @@ public static partial class AudioEngine
     private static bool MayBegin(LoadedCue loaded)
     {
         var cue = loaded.Cue;
-        if (Clock.RealTime - loaded.LastBegun < cue.pause)
+        if (Clock.RealTime < loaded.PauseEnd)
             return false;
         if (cue.limit <= 0)
             return true;

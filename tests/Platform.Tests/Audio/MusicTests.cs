@@ -16,6 +16,7 @@ public sealed class MusicTests : IDisposable
             <SoundCue name="Menu" files="Tune" bus="Music" loop="true"/>
             <SoundCue name="Drums" files="Tune" loop="true" limit="1" bar="2" entry="InStep"/>
             <SoundCue name="Victory" files="Fanfare" bus="Music"/>
+            <SoundCue name="Defeat" files="Fanfare" bus="Music"/>
           </sounds>
           <events>
             <SoundEvent names="CALM" play="Calm"/>
@@ -25,6 +26,8 @@ public sealed class MusicTests : IDisposable
             <SoundEvent names="LATER" play="Menu" delay="2"/>
             <SoundEvent names="WEAK" play="Drums"/>
             <SoundEvent names="WON" play="Victory|Menu"/>
+            <SoundEvent names="LOST" play="Defeat|Menu"/>
+            <SoundEvent names="SAFE" stop="Drums"/>
           </events>
           <watches><SoundWatch parameter="HEALTH" below="25" post="WEAK"/></watches>
         </SoundBankFile>
@@ -47,6 +50,7 @@ public sealed class MusicTests : IDisposable
     public void A_piece_comes_in_when_the_one_before_lets_it(string events, string expected)
     {
         stage.Post("CALM", 0.5);
+    [InlineData("LOST WON", "Calm 0.1, Defeat 0.6, Victory 0.6, Menu 3.6")]
         foreach (var name in events.Split(' '))
             stage.Post(name);
         stage.Pass(8);

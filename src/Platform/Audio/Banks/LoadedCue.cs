@@ -5,8 +5,8 @@ using System.Threading;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A cue with its sounds, the sound that it has played last, and the time of its last start. Recipes are rendered on another
-/// thread. A sound that is played before it is rendered starts with a delay.
+/// A cue with its sounds, the sound that it has played last, and the time from which it may start again. Recipes are rendered on
+/// another thread. A sound that is played before it is rendered starts with a delay.
 /// </summary>
 internal sealed class LoadedCue
 {
@@ -31,8 +31,8 @@ internal sealed class LoadedCue
 
     public SoundBus? Bus { get; set; }
 
-    /// <summary>The time of the last start on <see cref="Clock.RealTime"/>.</summary>
-    public double LastBegun { get; set; } = double.NegativeInfinity;
+    /// <summary>The time on <see cref="Clock.RealTime"/> from which the cue may start again.</summary>
+    public double PauseEnd { get; private set; } = double.NegativeInfinity;
 
     /// <summary>Renders missing sounds one after the other, so that only one processor core is used.</summary>
     public static void PrepareSoon(IReadOnlyList<LoadedCue> cues, Func<bool> isWanted)
@@ -50,6 +50,10 @@ internal sealed class LoadedCue
         if (!Host.Options.IsMute)
             new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
     }
+
+    public void BeginPause(Random random) => PauseEnd = Clock.RealTime + Cue.pause + random.NextSingle() * Cue.pauseSpread;
+
+    public void EndPause() => PauseEnd = double.NegativeInfinity;
 
     public void Forget() => Array.ForEach(sources, static source => source.Forget());
 

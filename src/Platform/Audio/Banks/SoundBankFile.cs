@@ -102,6 +102,9 @@ public sealed class SoundCue
     /// <summary>The minimum time between two starts, in seconds.</summary>
     public float pause = 0.05f;
 
+    /// <summary>The maximum random extension of the pause, in seconds.</summary>
+    public float pauseSpread;
+
     /// <summary>The duration of the fade at the start, in seconds.</summary>
     public float fadeIn;
 

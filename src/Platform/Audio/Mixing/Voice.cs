@@ -66,6 +66,9 @@ internal sealed partial class Voice
 
     public void Stop()
     {
+        // A sound that was never heard must not prevent the next one.
+        if (IsWaiting)
+            Cue?.EndPause();
         Source = null;
         Cue = null;
         Order = default;
