@@ -127,7 +127,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         (fallTime, mood) = (null, 0);
         damage = GetComponent<GateDamage>();
         damage?.Begin((float)Creep!.CurrentHealthPercent, IsLeftPlayer ? 1 : -1);
-        UpdateLowestWizardHealth(force: true);
+        UpdateLowestWizardHealth();
         Animator?.SetTrigger(WizardTriggers.Spawn);
     }
 
@@ -169,7 +169,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         if (change.HealthChange < NFloat.Zero)
             Flinch(change.HealthChangeSource as Creep);
         base.OnHealthChange(change);
-        UpdateLowestWizardHealth(force: false);
+        UpdateLowestWizardHealth();
         damage?.Update((float)Creep!.CurrentHealthPercent);
         // If both wizards fall in the same tick, only the fall of the loser counts.
         if (Creep!.CurrentHealthPercent <= NFloat.Zero && ShownBattle.Current.Result?.Winner != Owner)
@@ -217,9 +217,11 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         AudioEvents.WizardGetHit.Post(wizardType, SceneObject);
     }
 
-    private void UpdateLowestWizardHealth(bool force)
+    private void UpdateLowestWizardHealth()
     {
-        if (force || Creep!.CurrentHealthPercent < NFloat.One)
-            AudioSystem.SetParameter("RTPC_LOWEST_WIZARD_HEALTH", (float)Creep!.CurrentHealthPercent * 100);
+        var lowest = (float)Creep!.CurrentHealthPercent;
+        if (ShownBattle.Current.Simulator?.Controller.GetWizard(CreepOwnerUtil.GetOpposite(Owner)) is { } rival)
+            lowest = MathF.Min(lowest, (float)rival.CurrentHealthPercent);
+        AudioSystem.SetParameter("RTPC_LOWEST_WIZARD_HEALTH", lowest * 100);
     }
 }

@@ -90,8 +90,12 @@ public static partial class AudioEngine
         {
             foreach (var watch in Banks[i].Watches)
             {
-                if (watch.parameter == name && value < watch.below && last >= watch.below)
+                if (watch.parameter != name || value < watch.below == last < watch.below)
+                    continue;
+                if (value < watch.below)
                     Post(watch.post, emitter);
+                else if (watch.postAbove != "")
+                    Post(watch.postAbove, emitter);
             }
         }
     }

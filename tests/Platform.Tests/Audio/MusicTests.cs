@@ -29,7 +29,10 @@ public sealed class MusicTests : IDisposable
             <SoundEvent names="LOST" play="Defeat|Menu"/>
             <SoundEvent names="SAFE" stop="Drums"/>
           </events>
-          <watches><SoundWatch parameter="HEALTH" below="25" post="WEAK"/></watches>
+          <watches>
+            <SoundWatch parameter="HEALTH" below="25" post="WEAK"/>
+            <SoundWatch parameter="WALLS" below="25" post="WEAK" postAbove="SAFE"/>
+          </watches>
         </SoundBankFile>
         """,
         isMute: true,
@@ -47,10 +50,10 @@ public sealed class MusicTests : IDisposable
     [InlineData("DRIVING MENU", "Calm 0.1, Menu 0.6")]
     [InlineData("DRIVING CALM", "Calm 0.1")]
     [InlineData("WON WON", "Calm 0.1, Victory 0.6, Menu 3.6")]
+    [InlineData("LOST WON", "Calm 0.1, Defeat 0.6, Victory 0.6, Menu 3.6")]
     public void A_piece_comes_in_when_the_one_before_lets_it(string events, string expected)
     {
         stage.Post("CALM", 0.5);
-    [InlineData("LOST WON", "Calm 0.1, Defeat 0.6, Victory 0.6, Menu 3.6")]
         foreach (var name in events.Split(' '))
             stage.Post(name);
         stage.Pass(8);
@@ -71,5 +74,18 @@ public sealed class MusicTests : IDisposable
 
         stage.Pass(2);
         Assert.Equal("Calm 0.1, Drums 2.1", string.Join(", ", stage.Heard));
+    }
+
+    [Fact]
+    public void A_layer_ends_when_its_parameter_has_risen_again()
+    {
+        stage.Post("CALM", 0.5);
+        foreach (var health in (float[])[24, 60, 80, 24])
+        {
+            AudioEngine.SetParameter("WALLS", health, null);
+            stage.Pass(2);
+        }
+
+        Assert.Equal("Calm 0.1, Drums 2.1, Drums 8.1", string.Join(", ", stage.Heard));
     }
 }

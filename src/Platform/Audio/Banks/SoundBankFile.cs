@@ -163,11 +163,14 @@ public sealed class SoundEvent
 }
 
 /// <summary>
-/// Posts an event when a parameter falls below a value. This can repeat after the parameter has risen above it.
+/// Posts an event when a parameter falls below a value, and another when it has risen again.
 /// </summary>
 public sealed class SoundWatch
 {
     public string parameter = "";
     public float below;
     public string post = "";
+
+    /// <summary>The event for the way back. If it is empty, there is none.</summary>
+    public string postAbove = "";
 }
