@@ -26,9 +26,9 @@ public sealed class MusicTests
     [Fact]
     public void One_piece_at_a_time_is_heard_on_the_way_through_every_screen() => FreshProgram.Run(() =>
     {
-        using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true }).ExpectMusic();
+        using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true });
 
-        play.Wait("MainMenu").Step(8).Tap("Shop").Step(5).Home();
+        play.Wait("MainMenu").ExpectMusic().Step(8).Tap("Shop").Step(5).Home();
         OvertimeBeginsAt(70);
         // Without this, the idle player would be defeated too early.
         play.DisarmBots().Tap("MainScreen/Battle").BattleStarted().Step(80);
