@@ -12,6 +12,9 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     private const int FadeMilliseconds = 60;
     private const int CloseTimeout = 2000;
 
+    /// <summary>The part of the volume that Raylib leaves to each channel of a stream that is panned to the centre.</summary>
+    private const float CentreVolume = 0.6875f;
+
     private static Mixer? source;
 
     private readonly AudioStream stream;
@@ -20,6 +23,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     {
         source = mixer;
         stream = Raylib.LoadAudioStream((uint)mixer.SampleRate, 32, 2);
+        Raylib.SetAudioStreamVolume(stream, 1 / CentreVolume);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
     }
