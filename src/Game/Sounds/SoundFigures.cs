@@ -14,7 +14,8 @@ internal static class SoundFigures
         var samples = sound.Samples;
         var course = Loudness.Over(samples, sound.SampleRate, PartSeconds);
         return FormattableString.Invariant($"parts {course.Min():0.0} to {course.Max():0.0}, bass {spectrum.BassShare:0%}, ")
-            + FormattableString.Invariant($"likeness of both sides {Likeness(samples):0.00}");
+            + FormattableString.Invariant($"likeness of both sides {Likeness(samples):0.00}, ")
+            + FormattableString.Invariant($"{SmallLoudspeaker.LossOf(sound):0.0} LU softer through a small loudspeaker");
     }
 
     private static float Likeness(float[] samples)

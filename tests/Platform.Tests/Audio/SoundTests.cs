@@ -4,8 +4,11 @@ namespace Gloamcraft.Platform.Tests;
 
 public class SoundTests
 {
+    /// <summary>In LU. What loses more tells the owner of a laptop nothing.</summary>
+    private const double MostSmallLoss = 8;
+
     [Fact]
-    public void Every_recipe_gives_the_loudness_and_length_it_states()
+    public void Every_recipe_gives_the_loudness_and_length_it_states_also_on_a_laptop()
     {
         Content.Open();
         var paths = Content.List("Audio").Where(path => Content.Load<SoundRecipe>(path) != null).ToList();
@@ -21,7 +24,10 @@ public class SoundTests
                 ? MathF.Abs(sound.Seconds - recipe.Seconds) > 0.001f
                 : sound.Seconds < recipe.Seconds - 0.001f;
             var broken = sound.Samples.Any(sample => !float.IsFinite(sample));
-            return loud || length || broken ? new[] { $"{path}: {sound.PeakDecibels} dB, {sound.Seconds} s" } : [];
+            var deep = recipe is not Tune && SmallLoudspeaker.LossOf(sound) > MostSmallLoss;
+            return loud || length || broken || deep
+                ? new[] { $"{path}: {sound.PeakDecibels} dB, {sound.Seconds} s, {(deep ? "lost on a small loudspeaker" : "")}" }
+                : [];
         }).ToList();
         Assert.Empty(wrong);
     }
