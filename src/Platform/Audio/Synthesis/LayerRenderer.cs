@@ -14,10 +14,12 @@ internal static class LayerRenderer
     /// <param name="held">
     /// The time in seconds after which the layer fades out. <paramref name="release"/> is the duration of the fade.
     /// </param>
-    public static float[] Render(SoundLayer layer, float pitchFactor, float held = float.PositiveInfinity, float release = 0)
+    /// <param name="take">Selects other random numbers for noise.</param>
+    public static float[] Render(
+        SoundLayer layer, float pitchFactor, float held = float.PositiveInfinity, float release = 0, int take = 0)
     {
         var length = layer.envelope.Keys.IsEmpty ? 0 : MathF.Min(layer.envelope.Keys[^1].Time, held + release);
-        var voice = Voice(layer, (int)(length * SoundRenderer.SampleRate), pitchFactor);
+        var voice = Voice(layer, (int)(length * SoundRenderer.SampleRate), pitchFactor, take);
         Filter(voice, layer, pitchFactor);
         for (var i = 0; i < voice.Length; i++)
         {
@@ -46,13 +48,13 @@ internal static class LayerRenderer
         }
     }
 
-    private static float[] Voice(SoundLayer layer, int frames, float pitchFactor)
+    private static float[] Voice(SoundLayer layer, int frames, float pitchFactor, int take)
     {
         if (layer.wave == SoundWave.Pluck)
             return PluckedString.Render(frames, layer.pitch.Evaluate(0) * pitchFactor);
 
         var voice = new float[frames];
-        var random = new Noise(frames);
+        var random = new Noise(frames + take);
         var partials = layer.partials.Count > 0 ? layer.partials : OnePartial;
         for (var p = 0; p < partials.Count; p++)
             AddPartial(voice, layer, partials[p] * pitchFactor, p, ref random);

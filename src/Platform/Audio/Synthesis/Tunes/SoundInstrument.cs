@@ -5,8 +5,13 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public sealed class SoundInstrument
 {
-    /// <summary>The time in seconds in which a note fades out after its end. If it is 0, the note isn't shortened.</summary>
+    /// <summary>
+    /// The time in seconds in which a note fades out after its end. If it is 0, the instrument is struck and sounds until it
+    /// fades by itself.
+    /// </summary>
     public float release;
 
     public List<SoundLayer> layers = new();
+
+    internal bool IsStruck => release <= 0;
 }

@@ -11,11 +11,23 @@ internal sealed class TuneRenderer(float[] mix, Score score)
     /// <summary>The maximum random change of a note's loudness in decibels.</summary>
     private const float MaxLevelChange = 0.8f;
 
+    /// <summary>The number of different versions of each stroke on a drum or bell. No two real strokes are equal.</summary>
+    private const int Takes = 3;
+
+    /// <summary>The difference in pitch between two takes, in semitones.</summary>
+    private const float TakePitch = 0.08f;
+
+    /// <summary>
+    /// The maximum random change in loudness of each layer of a stroke, in decibels. It changes the colour of the sound.
+    /// </summary>
+    private const float MaxLayerChange = 1.5f;
+
     private readonly float secondsPerBeat = 60 / score.Tempo;
 
     // Caches rendered notes, because drums and accompaniments repeat the same few.
-    private readonly Dictionary<(SoundLayer Layer, int Key, int Held), float[]> played = [];
+    private readonly Dictionary<(SoundLayer Layer, int Key, int Held, int Take), float[]> played = [];
     private Noise noise = new(score.Bars);
+    private int take;
 
     public void Play(List<(TunePart Part, List<TuneNote> Notes)> parts)
     {
@@ -33,20 +45,24 @@ internal sealed class TuneRenderer(float[] mix, Score score)
             return;
         var start = note.Beat * secondsPerBeat + (1 + noise.Next()) / 2 * MaxDelay;
         var level = part.level + note.Level + noise.Next() * MaxLevelChange;
+        // Never the same take twice in a row.
+        take = instrument.IsStruck ? (take + (noise.Next() < 0 ? 1 : 2)) % Takes : 0;
         foreach (var layer in instrument.layers)
         {
             var pan = Math.Clamp(part.pan + layer.pan, -1, 1);
-            LayerRenderer.Add(mix, Sound(instrument, layer, note), start + layer.start, layer.level + level, pan);
+            var layerLevel = layer.level + level + (instrument.IsStruck ? noise.Next() * MaxLayerChange : 0);
+            LayerRenderer.Add(mix, Sound(instrument, layer, note), start + layer.start, layerLevel, pan);
         }
     }
 
     private float[] Sound(SoundInstrument instrument, SoundLayer layer, TuneNote note)
     {
-        var held = instrument.release > 0 ? note.Length * secondsPerBeat : float.PositiveInfinity;
-        var key = (layer, note.Key, (int)MathF.Min(held * 1000, int.MaxValue));
+        var held = instrument.IsStruck ? float.PositiveInfinity : note.Length * secondsPerBeat;
+        var key = (layer, note.Key, (int)MathF.Min(held * 1000, int.MaxValue), take);
         if (played.TryGetValue(key, out var sound))
             return sound;
-        played[key] = sound = LayerRenderer.Render(layer, Notes.PitchOf(note.Key), held, instrument.release);
+        played[key] = sound = LayerRenderer.Render(
+            layer, Notes.PitchOf(note.Key) * MathF.Pow(2, take * TakePitch / 12), held, instrument.release, take);
         if (layer.vowel != Vowel.None)
             Even(sound);
         return sound;
