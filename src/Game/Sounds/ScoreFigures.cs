@@ -11,9 +11,12 @@ internal static class ScoreFigures
     {
         var pitched = score.Parts.Where(part => !IsDrum(part.Notes)).ToList();
         var notes = score.Parts.Sum(part => part.Notes.Count);
-        var clashes = SecondsTogether([.. pitched.SelectMany(part => part.Notes)], score.Bars * score.Beats);
+        var together = pitched.SelectMany(part => part.Notes).ToList();
+        var seconds = TimeWithInterval(together, [1, 2], score.Bars * score.Beats);
+        var minorSeconds = TimeWithInterval(together, [1], score.Bars * score.Beats);
         yield return FormattableString.Invariant(
-            $"{score.Bars} bars, {notes / (float)score.Bars:0} notes a bar, seconds sounding together {clashes:0%} of the time");
+            $"{score.Bars} bars, {notes / (float)score.Bars:0} notes a bar, seconds sounding together {seconds:0%} of the time, ")
+            + FormattableString.Invariant($"minor ones {minorSeconds:0%}");
         var balance = new Balance(score);
         foreach (var (part, line) in score.Parts.Where(entry => own.Contains(entry.Part)))
         {
@@ -26,8 +29,10 @@ internal static class ScoreFigures
 
     private static string Describe(List<TuneNote> notes, Score score)
     {
-        var strong = notes.Where(note => IsStrong(note, score)).ToList();
-        var foreign = strong.Where(note => !score.ChordAt(note.Beat).Contains(note.Key)).ToList();
+        var strong = notes.Where(note => IsStrong(note, score)).Select(note => (note.Beat, note.Key)).ToList();
+        var held = notes.SelectMany(note => score.ChordChanges(note.Beat, note.End).Select(beat => (Beat: beat, note.Key)));
+        var heard = strong.Concat(held).ToList();
+        var foreign = heard.Where(note => !score.ChordAt(note.Beat).Contains(note.Key)).ToList();
         var leaps = notes.Zip(notes.Skip(1), (a, b) => Math.Abs(a.Key - b.Key)).Where(leap => leap > 0).ToList();
         var places = string.Join(' ', foreign.Select(note =>
             FormattableString.Invariant($"{(int)(note.Beat / score.Beats) + 1}:{note.Beat % score.Beats + 1:0.#}")));
@@ -35,7 +40,8 @@ internal static class ScoreFigures
             $"{notes.Max(note => note.Key) - notes.Min(note => note.Key),2} semitones wide, ")
             + FormattableString.Invariant($"steps {Share(leaps, 1, 2):0%}, thirds {Share(leaps, 3, 4):0%}, ")
             + FormattableString.Invariant($"larger {Share(leaps, 5, 99):0%}, ")
-            + $"outside the chord {foreign.Count} of {strong.Count} strong ones {places}";
+            + FormattableString.Invariant($"longest breath {LongestBreath(notes) * 60 / score.Tempo:0.0} s, ")
+            + $"outside the chord {foreign.Count} of {heard.Count} strong or held ones {places}";
     }
 
     /// <summary>True for long notes, and for notes on the first beat or in the middle of a bar.</summary>
@@ -45,15 +51,30 @@ internal static class ScoreFigures
     private static float Share(List<int> leaps, int from, int to) =>
         leaps.Count(leap => leap >= from && leap <= to) / (float)Math.Max(leaps.Count, 1);
 
-    /// <summary>The share of time in which two notes sound together that are only one or two semitones apart.</summary>
-    private static float SecondsTogether(List<TuneNote> notes, int beats)
+    /// <summary>Returns the longest time in beats without a rest.</summary>
+    private static float LongestBreath(List<TuneNote> notes)
+    {
+        var (longest, start, end) = (0f, 0f, 0f);
+        foreach (var note in notes.OrderBy(note => note.Beat))
+        {
+            if (note.Beat > end + 0.01f)
+                start = note.Beat;
+            end = MathF.Max(end, note.End);
+            longest = MathF.Max(longest, end - start);
+        }
+
+        return longest;
+    }
+
+    /// <summary>The share of time in which two notes sound together that are one of these numbers of semitones apart.</summary>
+    private static float TimeWithInterval(List<TuneNote> notes, int[] semitones, int beats)
     {
         const int MomentsPerBeat = 4;
         var clashing = Enumerable.Range(0, beats * MomentsPerBeat).Count(moment =>
         {
             var at = (moment + 0.5f) / MomentsPerBeat;
             var keys = notes.Where(note => note.Beat <= at && note.End > at).Select(note => note.Key).ToHashSet();
-            return keys.Any(key => keys.Contains(key + 1) || keys.Contains(key + 2));
+            return keys.Any(key => semitones.Any(interval => keys.Contains(key + interval)));
         });
         return clashing / (float)(beats * MomentsPerBeat);
     }

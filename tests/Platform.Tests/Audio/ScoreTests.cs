@@ -11,10 +11,23 @@ public class ScoreTests
     [InlineData("1-3: A4 | B4", "0+4 A4, 4+4 B4, 8+4 A4")]
     [InlineData("1: A4+C5 D5", "0+2 A4, 0+2 C5, 2+2 D5")]
     [InlineData("1: 1 2 3 4 3: 1 0", "0+1 C4, 1+1 E4, 2+1 G4, 3+1 C5, 8+2 D4, 10+2 F#4")]
+    [InlineData("1: 2+3 | . | .", "0+8 E4, 8+4 F#4, 0+8 G4, 8+4 A4")]
+    [InlineData("1: A4' .  B4 C5!'", "0+1 A4, 2+1 B4, 3+0.5 C5")]
     public void Notes_sound_when_and_as_long_as_written(string notes, string expected)
     {
         var read = ScoreOf(new TunePart { notes = notes, from = "C4" }).Parts[0].Notes;
         Assert.Equal(expected, string.Join(", ", read.Select(note => $"{note.Beat}+{note.Length} {NameOf(note.Key)}")));
+    }
+
+    [Theory]
+    [InlineData("1: A4 B4 | A4 . . B4 | A4 .", "2 2 3 1 3.4")]
+    [InlineData("1: A4 B4 | A4 . . - | A4 .", "2 2 3 4")]
+    [InlineData("1: A4 . . B4 | A4 . . B4 | A4 . . B4", "3 1 3 1 3 0.5")]
+    public void A_wind_player_breathes_at_the_end_of_a_phrase(string notes, string expected)
+    {
+        var score = ScoreOf(new TunePart { notes = notes, instrument = new SoundInstrument { release = 0.1f, breath = 3 } });
+        var lengths = score.Parts[0].Notes.Select(note => FormattableString.Invariant($"{note.Length:0.#}"));
+        Assert.Equal(expected, string.Join(' ', lengths));
     }
 
     [Fact]

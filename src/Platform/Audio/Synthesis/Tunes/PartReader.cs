@@ -22,8 +22,8 @@ internal sealed partial class PartReader(Score score, TunePart part)
 
     private readonly List<TuneNote> notes = [];
     private readonly int from = Notes.KeyOf(part.from);
+    private readonly List<(string Name, float Beat, float Level, bool IsShort)> held = [];
     private float dynamic;
-    private int held;
 
     public List<TuneNote> Read()
     {
@@ -67,18 +67,33 @@ internal sealed partial class PartReader(Score score, TunePart part)
         End(beat);
         if (step == BarText.Rest)
             return;
-        var level = dynamic + step[^1] switch { '!' => Stressed, ',' => Light, _ => 0 };
-        foreach (var name in step.TrimEnd('!', ',').Split('+'))
-        {
-            notes.Add(new TuneNote(beat, 0, KeyOf(name, beat), level));
-            held++;
-        }
+        var names = step.TrimEnd('!', ',', '\'');
+        var marks = step[names.Length..];
+        var level = dynamic + (marks.Contains('!') ? Stressed : marks.Contains(',') ? Light : 0);
+        held.AddRange(names.Split('+').Select(name => (name, beat, level, marks.Contains('\''))));
     }
 
     private void End(float beat)
     {
-        for (; held > 0; held--)
-            notes[^held] = notes[^held] with { Length = beat - notes[^held].Beat };
+        foreach (var (name, start, level, isShort) in held)
+            Add(name, start, isShort ? (start + beat) / 2 : beat, level);
+        held.Clear();
+    }
+
+    /// <summary>A number that is held while the chord changes continues with the same number of the new chord.</summary>
+    private void Add(string name, float start, float end, float level)
+    {
+        var key = KeyOf(name, start);
+        foreach (var change in score.ChordChanges(start, end))
+        {
+            var next = KeyOf(name, change);
+            if (next == key)
+                continue;
+            notes.Add(new TuneNote(start, change - start, key, level));
+            (start, key) = (change, next);
+        }
+
+        notes.Add(new TuneNote(start, end - start, key, level));
     }
 
     private int KeyOf(string name, float beat) =>

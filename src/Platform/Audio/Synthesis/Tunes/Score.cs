@@ -14,7 +14,7 @@ public sealed class Score
         else
             Begin(tune);
         foreach (var part in tune.parts)
-            Parts.Add((part, [.. Followed(part), .. new PartReader(this, part).Read()]));
+            Parts.Add((part, Breathing.Of(part, [.. Followed(part), .. new PartReader(this, part).Read()], this)));
     }
 
     /// <summary>In beats per minute.</summary>
@@ -30,6 +30,10 @@ public sealed class Score
     public List<(TunePart Part, List<TuneNote> Notes)> Parts { get; } = [];
 
     public Chord ChordAt(float beat) => chords.FindLast(entry => entry.Beat <= beat + BarText.Tolerance).Chord;
+
+    /// <summary>Returns the beats after the start and before the end at which a chord begins.</summary>
+    public IEnumerable<float> ChordChanges(float start, float end) => chords.Select(entry => entry.Beat)
+        .Where(beat => beat > start + BarText.Tolerance && beat < end - BarText.Tolerance);
 
     /// <summary>Reports tunes that can't be parsed.</summary>
     public static void Check(object value, Action<object, string> report)

@@ -11,6 +11,12 @@ public sealed class SoundInstrument
     /// </summary>
     public float release;
 
+    /// <summary>
+    /// The time in seconds after which the player takes a breath at the end of a phrase. After twice this time, the end of any
+    /// bar is used. 0 means that the instrument needs no breath.
+    /// </summary>
+    public float breath;
+
     public List<SoundLayer> layers = new();
 
     internal bool IsStruck => release <= 0;

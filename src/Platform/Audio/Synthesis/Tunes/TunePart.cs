@@ -32,8 +32,13 @@ public sealed class TunePart
     /// a note, a dot that continues the previous note, or a hyphen for a rest.
     /// <list type="bullet">
     /// <item>"1-4,9-12: 1 3 2 3" repeats its bars to the end of each range.</item>
-    /// <item>A number is a note of the chord, counted upwards from <see cref="from"/>. 0 is the bass note.</item>
-    /// <item>B4_C5 are two notes in one step, B4+D5 are played together, B4! is louder and "B4," is quieter.</item>
+    /// <item>
+    /// A number is a note of the chord, counted upwards from <see cref="from"/>. 0 is the bass note. If the chord changes while
+    /// it is held, it changes too.
+    /// </item>
+    /// <item>
+    /// B4_C5 are two notes in one step, B4+D5 are played together, B4! is louder, "B4," is quieter and B4' has half its length.
+    /// </item>
     /// <item>The dynamics pp, p, mp, mf, f and ff apply until the end of the line.</item>
     /// </list>
     /// </summary>
