@@ -61,6 +61,7 @@ public sealed partial class Session
         var answer = message.Payload ?? [];
         if (sessionId != null && !answer.AsSpan().SequenceEqual(sessionId))
         {
+            EngineLog.Info($"{currentHostInfo} has ended the session.");
             RaiseSessionEvent(SessionEventCode.SessionExpired, null);
             AbandonSession();
             return;

@@ -59,8 +59,10 @@ public sealed partial class Session
         answerTimer = NTimer.Start(communicator.RequestTimeoutMillis / 1000.0, () =>
         {
             answerTimer = null;
-            if (!communicator.IsTiming)
-                ConnectionHandler(EventCode.DisconnectedTimeout, connection, null);
+            if (communicator.IsTiming)
+                return;
+            EngineLog.Info($"{currentHostInfo} has not answered a request for {communicator.RequestTimeoutMillis} ms.");
+            ConnectionHandler(EventCode.DisconnectedTimeout, connection, null);
         });
     }
 

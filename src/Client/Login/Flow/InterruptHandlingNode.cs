@@ -31,6 +31,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
 
     public virtual void HandleInterrupt(LoginInterruptCode code)
     {
+        EngineLog.Info($"The login has stopped: {code}");
         LoginManager.HandlingInterruptInProgress = true;
         switch (code)
         {

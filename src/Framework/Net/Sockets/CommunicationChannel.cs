@@ -36,5 +36,8 @@ internal abstract class CommunicationChannel(Socket channelSocket, SocketInfo so
 
     protected abstract void Work();
 
+    /// <summary>For the log, since events do not say why a connection ended.</summary>
+    protected void LogEnd(string reason) => EngineLog.Info($"The connection to {socketInfo.HostInfo} has ended: {reason}");
+
     protected void Handle(EventCode eventCode, object? data = null) => handler?.Invoke(eventCode, socketInfo, data);
 }

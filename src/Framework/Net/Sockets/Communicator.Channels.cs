@@ -57,6 +57,7 @@ public sealed partial class Communicator
             if (about != socketInfo || timer != requestTimer)
                 return;
             requestTimer = null;
+            EngineLog.Info($"{about.HostInfo} has sent only a part of a message for {RequestTimeoutMillis} ms.");
             Disconnect();
         }
         NotifyDelegates(EventCode.DisconnectedTimeout, about);

@@ -127,6 +127,7 @@ public sealed partial class Communicator
             if (connecting != socketInfo || socket != null)
                 return;
             connectTimer = null;
+            EngineLog.Info($"{connecting.HostInfo} has not answered for {ConnectTimeoutMillis} ms.");
             AbortAttempts();
             Interlocked.Increment(ref connectionTimedOutCount);
             DnsResolver.Forget(connecting.HostInfo.Hostname);

@@ -34,6 +34,8 @@ internal sealed class ConnectChannel(
         catch (Exception error)
             when (error is SocketException or ObjectDisposedException or ArgumentException or NotSupportedException)
         {
+            if (Working)
+                EngineLog.Info($"{address}:{socketInfo.HostInfo.Port} cannot be reached: {error.Message}");
             Finish(false);
         }
     }

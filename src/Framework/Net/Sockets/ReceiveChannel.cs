@@ -23,8 +23,10 @@ internal sealed class ReceiveChannel(Socket socket, SocketInfo socketInfo, Commu
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException or CodecException)
         {
-            if (Working)
-                Handle(EventCode.ReceiveFailed);
+            if (!Working)
+                return;
+            LogEnd(error.Message);
+            Handle(EventCode.ReceiveFailed);
         }
     }
 
@@ -36,6 +38,7 @@ internal sealed class ReceiveChannel(Socket socket, SocketInfo socketInfo, Commu
         var isDatagram = channelSocket.ProtocolType == ProtocolType.Udp;
         if (count == 0 && !isDatagram)
         {
+            LogEnd("the server has closed it.");
             Handle(EventCode.Disconnected);
             return false;
         }

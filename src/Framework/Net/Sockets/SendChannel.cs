@@ -42,8 +42,10 @@ internal sealed class SendChannel(Socket socket, SocketInfo socketInfo, Communic
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or OverflowException)
             {
-                if (Working)
-                    Handle(EventCode.SendFailed, item);
+                if (!Working)
+                    continue;
+                LogEnd(error.Message);
+                Handle(EventCode.SendFailed, item);
                 continue;
             }
             finally
