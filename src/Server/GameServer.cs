@@ -85,8 +85,9 @@ public sealed class GameServer : IDisposable
     internal Dictionary<(string Kind, string Key), object> KnownRecords { get; } = [];
 
     // These limits apply to all ports together.
-    internal ByteBudget UnfinishedFrames { get; } = new(Limits.BytesUnfinished);
-    internal ByteBudget UntakenFrames { get; } = new(Limits.BytesUntaken);
+    internal SharedByteLimit UnfinishedFrames { get; } = new(Limits.BytesUnfinished);
+    internal SharedByteLimit UntakenFrames { get; } = new(Limits.BytesUntaken);
+    internal SharedByteLimit KeptFrames { get; } = new(Limits.BytesKept);
 
     internal Accounts Accounts { get; }
     internal GameWorld World { get; }
@@ -120,6 +121,19 @@ public sealed class GameServer : IDisposable
     /// Returns null if nobody has the name.
     /// </summary>
     public string? ForgetPassword(string name) => Features.Get<Circle>().NewPasswordOf(name);
+
+    /// <summary>The players with a name, and the one with that number.</summary>
+    public IReadOnlyList<PlayerSummary> FindPlayers(string nameOrNumber) => Database.Read(
+        "SELECT id, name, rating FROM players WHERE name = $text COLLATE NOCASE OR CAST(id AS TEXT) = $text ORDER BY id",
+        row => new PlayerSummary(row.GetInt64(0), row.GetString(1), row.GetInt32(2)), ("text", nameOrNumber));
+
+    /// <summary>Keeps a player out from now on, or lets him in again.</summary>
+    public void SetBanned(long player, bool isBanned) => World.Transact(transaction =>
+    {
+        Accounts.SetBanned(player, isBanned);
+        if (isBanned && transaction.Find(player) is { } found)
+            World.AskToLogInAgain(found);
+    });
 
     public void Dispose()
     {

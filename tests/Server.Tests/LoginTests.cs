@@ -53,6 +53,23 @@ public sealed class LoginTests : IDisposable
         Assert.Contains("already running", Assert.Throws<IOException>(Start).Message);
 
     [Fact]
+    public void Who_is_banned_is_shown_out_and_kept_out_until_the_ban_ends()
+    {
+        var guest = TestClient.Guest("ann");
+        using var client = new TestClient(server.WorldPort);
+        client.Login(guest);
+        var player = Assert.Single(server.FindPlayers("Ann"));
+        server.SetBanned(player.Id, true);
+        while (client.Read() != null)
+        {
+        }
+        Crash();
+        Assert.Equal(GWLoginStatus.USER_BANNED, Login(guest).status);
+        server.SetBanned(player.Id, false);
+        Assert.Equal(GWLoginStatus.LOGIN_SUCCESS, Login(guest).status);
+    }
+
+    [Fact]
     public void A_new_player_is_known_again_after_a_crash_of_the_server()
     {
         var guest = TestClient.Guest("ann");

@@ -35,6 +35,33 @@ public sealed class MannersTests : IDisposable
     }
 
     [Fact]
+    public void Many_accounts_of_one_address_neither_fill_a_guild_nor_wash_away_what_others_have_said()
+    {
+        var ann = world.GuildOf("ann")[0];
+        using (var chat = ann.EnterChat())
+        {
+            for (var line = 0; line < 10; line++)
+                chat.Say(new() { msg = "hello" });
+            chat.Heard();
+        }
+        var tag = ann.Guild()!.clan!.tag!;
+        var strangers = Enumerable.Range(0, 20).Select(number => world.Join($"stranger{number}", "127.0.0.2"))
+            .Where(stranger => stranger.Join(tag)).ToList();
+        foreach (var stranger in strangers)
+        {
+            using var chat = stranger.EnterChat();
+            for (var line = 0; line < 20; line++)
+                chat.Say(new() { msg = "flood" });
+            chat.Heard();
+        }
+
+        Assert.InRange(strangers.Count, 1, 10);
+        Assert.True(world.Join("ben", "127.0.0.3").Join(tag));
+        EnterChat(ann.Guild()!.chatInfo!, ann.Id, out var history).Dispose();
+        Assert.Equal(10, history!.msgs.Count(message => message.msg == "hello"));
+    }
+
+    [Fact]
     public void Lines_of_blanks_are_not_said()
     {
         using var ann = world.GuildOf("ann")[0].EnterChat();
@@ -100,6 +127,7 @@ public sealed class MannersTests : IDisposable
     [InlineData("Wren (bot)", "Wren bot")]
     [InlineData("<b>\n", "b")]
     [InlineData("[]", "Wizard")]
+    [InlineData("\u3164\u3164\u115F", "Wizard")]
     [InlineData("A name that is far too long", "A name that is f")]
     public void A_new_player_gets_what_is_allowed_of_the_name(string proposed, string name) =>
         Assert.Equal(name, world.Join(proposed).Login.userInfo!.name);

@@ -25,6 +25,25 @@ public sealed class MatchMakerTests : IDisposable
         Assert.True(world.Server.MatchMaker.IsWaiting(ladder.Id));
     }
 
+    [Fact]
+    public void Those_who_have_just_met_meet_others_first()
+    {
+        var (ada, ben, cleo) = (world.Join("Ada"), world.Join("Ben"), world.Join("Cleo"));
+        long[] Meet(params TestPlayer[] players)
+        {
+            foreach (var player in players)
+                Seek(player, BattleType.Multiplayer);
+            world.Server.MatchMaker.Step();
+            var met = world.Server.Battles.Running.SelectMany(battle => battle.Players).Select(seat => seat.PlayerId).ToArray();
+            world.Server.Battles.Running.ToList().ForEach(world.Server.Battles.Forget);
+            return met;
+        }
+
+        Assert.Equal([ada.Id, ben.Id], Meet(ada, ben));
+        Assert.Empty(Meet(ada, ben));
+        Assert.Equal([ada.Id, cleo.Id], Meet(cleo));
+    }
+
     private void Seek(TestPlayer player, BattleType type) =>
         player.Change(seeker => world.Server.MatchMaker.Enter(seeker, WizardType.Paragon, type));
 }

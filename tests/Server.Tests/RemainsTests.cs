@@ -47,14 +47,16 @@ public sealed class RemainsTests : IDisposable
     }
 
     [Fact]
-    public void The_oldest_recordings_make_room_for_new_ones()
+    public void New_recordings_take_the_room_of_who_has_most()
     {
         world.Restart(options => options with { MegabytesOfRecordings = 1 });
-        var players = new[] { "ann", "ben", "cy" }.Select(world.Join).ToList();
-        players.ForEach(player => Fight(player, 0, 60, ticks: 1500));
-        Assert.InRange(Kept().Count, 30, 120);
-        Assert.DoesNotContain((players[0].Id, 0), Kept());
-        Assert.Contains((players[2].Id, 0), Kept());
+        TestPlayer ann = world.Join("ann"), ben = world.Join("ben"), cheat = world.Join("cheat");
+        Fight(ann, 0, 10, ticks: 1500);
+        Fight(cheat, 0, 90, ticks: 1500);
+        Fight(ben, 0, 10, ticks: 1500);
+        var kept = Kept().CountBy(battle => battle.Item1).ToDictionary();
+        Assert.Equal((10, 10), (kept[ann.Id], kept[ben.Id]));
+        Assert.InRange(kept[cheat.Id], 10, 80);
     }
 
     private static void Fight(TestPlayer player, long opponent, int times = 1, int ticks = 1)

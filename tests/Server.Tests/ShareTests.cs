@@ -42,11 +42,51 @@ public sealed class ShareTests : IDisposable
         known.Welcome();
         doorkeeper.LetIn(listener.Accept());
 
-        doorkeeper.ShowOutWhoStaysTooLong();
+        doorkeeper.DisconnectIdleStrangers();
 
         Assert.Null(stranger.Read());
         known.Socket.Send(ProtocolParser.Pack((byte)MessageType.PING, 1, 1, null));
         Assert.NotNull(player.Read());
+    }
+
+    [Fact]
+    public void When_a_port_is_full_a_connection_of_the_address_with_most_of_them_is_closed()
+    {
+        using var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        listener.Listen();
+        var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        var limiter = new ConnectionLimiter(new ServerOptions(), 5, TimeSpan.FromMinutes(10));
+        using var download = new TestClient(port);
+        var served = limiter.LetIn(listener.Accept())!;
+        var crowd = Enumerable.Range(0, 10).Select(_ => new TestClient(port, home: Elsewhere)).ToList();
+        crowd.ForEach(_ => Assert.NotNull(limiter.LetIn(listener.Accept())));
+
+        Assert.Null(crowd[0].Read());
+        served.Socket.Send(ProtocolParser.Pack((byte)MessageType.PING, 1, 1, null));
+        Assert.NotNull(download.Read());
+        crowd.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public void Shared_memory_is_taken_from_the_address_that_uses_most_of_it()
+    {
+        var closed = new System.Collections.Concurrent.ConcurrentQueue<string>();
+        var limit = new SharedByteLimit(100);
+        SharedByteLimit.Use Use(string address, string name, int bytes)
+        {
+            var use = limit.Register(IPAddress.Parse(address), () => closed.Enqueue(name));
+            use.Add(bytes);
+            return use;
+        }
+
+        var alone = Use("10.0.0.1", "alone", 40);
+        Use("10.0.0.2", "small", 25);
+        Use("10.0.0.2", "large", 30);
+        alone.Add(10);
+
+        Assert.True(SpinWait.SpinUntil(() => !closed.IsEmpty, Hang.Limit));
+        Assert.Equal(["large"], closed);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ internal sealed class TestBattler : IDisposable
     private readonly Timer? pinger;
     private BattleServerTicket? ticket;
     private TestClient? battle;
+    private int? entry;
 
     public TestBattler(GameServer server, string name, bool useDatagrams)
         : this(server.WorldPort, server.BattlePort, server.DatagramPort, name, useDatagrams)
@@ -39,9 +40,27 @@ internal sealed class TestBattler : IDisposable
         }
     }
 
-    public List<RemoteTick> Ticks { get; } = [];
+    public List<RemoteTick> Ticks
+    {
+        get
+        {
+            TakeEntry();
+            return field;
+        }
+    } = [];
+
     public List<RemoteAction> Unconfirmed { get; } = [];
-    public BattleInfo Info { get; private set; } = new();
+    /// <summary>The server tells it when the opponent has come as well.</summary>
+    public BattleInfo Info
+    {
+        get
+        {
+            TakeEntry();
+            return field;
+        }
+        private set;
+    } = new();
+
     public CreepOwner Side => Info.leftPlayer!.userInfo!.userId == Id ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer;
     public long Id => state.userInfo!.userId;
     public string ActiveBattle => state.activeBattle!;
@@ -67,15 +86,27 @@ internal sealed class TestBattler : IDisposable
 
     public void Enter()
     {
+        Arrive();
+        Load();
+    }
+
+    public void Load() => battle!.Send(MessageCodeZL.SUBSCRIBE_TO_BATTLE, new BattleLoadedRequest());
+
+    /// <summary>The battle does not begin before it is loaded, too.</summary>
+    public void Arrive()
+    {
         ticket ??= world.WaitFor<BattleServerTicket>(MessageCodeZL.BATTLE_TICKET_BROADCAST);
         battle?.Dispose();
         battle = new TestClient(battlePort, home: home);
-        var answer = battle.Ask<BattleServerLoginResponse>(MessageCodeZL.BATTLE_SERVER_LOGIN,
-            new BattleServerLoginRequest { userId = Id, battleId = ticket.battleId, secret = state.secret })!;
-        Expect(answer.status == SimpleStatus.Success, "the battle lets nobody in");
-        Info = answer.battleFound!.battle!;
-        Take(answer.battleFound.pastTicks);
-        battle.Ask<BattleLoadedResponse>(MessageCodeZL.SUBSCRIBE_TO_BATTLE, new BattleLoadedRequest());
+        entry = battle.Send(MessageCodeZL.BATTLE_SERVER_LOGIN, Login());
+    }
+
+    /// <summary>On a line of its own, whose answers nobody takes.</summary>
+    public TestClient EnterWithoutReading()
+    {
+        var line = new TestClient(battlePort, home: home, readsLittle: true);
+        line.Write(MessageType.Request, 0, MessageCodeZL.BATTLE_SERVER_LOGIN, codec.Serialize(Login()));
+        return line;
     }
 
     public bool WasPushed(int code) => world.TakePushes().Exists(push => push.HandlerCode == code);
@@ -85,8 +116,9 @@ internal sealed class TestBattler : IDisposable
     /// <summary>Waits for the next broadcast and answers it.</summary>
     public void Follow()
     {
+        TakeEntry();
         var broadcast = datagrams == null
-            ? battle!.WaitFor<TickFinishedBroadcast>(MessageCodeZL.TICK_BROADCAST)
+            ? Entered.WaitFor<TickFinishedBroadcast>(MessageCodeZL.TICK_BROADCAST)
             : ReceiveDatagram();
         var confirmed = Side == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId;
         Unconfirmed.RemoveAll(action => action.actionId <= confirmed);
@@ -101,7 +133,7 @@ internal sealed class TestBattler : IDisposable
         var request = new LastTickAckRequest { tickTime = tickTime };
         request.remoteActions.AddRange(Unconfirmed);
         if (datagrams == null)
-            battle!.Ask<SimpleResponse>(MessageCodeZL.ACK_TICK, request);
+            Entered.Ask<SimpleResponse>(MessageCodeZL.ACK_TICK, request);
         else
             Send(UdpMessages.TickACK, request);
     }
@@ -110,25 +142,48 @@ internal sealed class TestBattler : IDisposable
     {
         var request = new SaveTickHashRequest { tickTime = ticks, hashCode = BitConverter.GetBytes(hash) };
         if (datagrams == null)
-            battle!.Ask<SimpleResponse>(MessageCodeZL.SAVE_TICK_HASH, request);
+            Entered.Ask<SimpleResponse>(MessageCodeZL.SAVE_TICK_HASH, request);
         else
             Send(UdpMessages.SaveTickHash, request);
     }
 
     public void Finish(CreepOwner winner) =>
         Expect(
-            battle!.Ask<FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = winner }) != null,
+            Entered.Ask<FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = winner }) != null,
             "no answer to the end");
 
-    public void Surrender() => battle!.Ask<SimpleResponse>(MessageCodeZL.SURRENDER, new SurrenderRequest());
+    public void Surrender() => Entered.Ask<SimpleResponse>(MessageCodeZL.SURRENDER, new SurrenderRequest());
 
     public GetBattleHistoryResponse History() =>
         world.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest())!;
+
+    private BattleServerLoginRequest Login() => new() { userId = Id, battleId = ticket!.battleId, secret = state.secret };
 
     private static void Expect(bool condition, string otherwise)
     {
         if (!condition)
             throw new InvalidOperationException(otherwise);
+    }
+
+    /// <summary>The answer to the entry would get lost among others.</summary>
+    private TestClient Entered
+    {
+        get
+        {
+            TakeEntry();
+            return battle!;
+        }
+    }
+
+    private void TakeEntry()
+    {
+        if (entry is not { } request)
+            return;
+        entry = null;
+        var answer = battle!.WaitForAnswer<BattleServerLoginResponse>(request);
+        Expect(answer?.status == SimpleStatus.Success, "the battle lets nobody in");
+        Info = answer!.battleFound!.battle!;
+        Take(answer.battleFound.pastTicks);
     }
 
     private void Take(List<RemoteTick> ticks)

@@ -8,6 +8,8 @@ namespace Gloamcraft.Server.Tests;
 /// <summary>A client that does exactly what a test says, over a real socket.</summary>
 internal sealed class TestClient : IDisposable
 {
+    public const string Home = "127.0.0.1";
+
     private static readonly Serializer worldCodec = new();
 
     private readonly MessageCodec codec;
@@ -19,9 +21,12 @@ internal sealed class TestClient : IDisposable
     private int transaction;
 
     /// <param name="home">Where it calls from. All of 127.0.0.0/8 is this machine, and each a household of its own.</param>
-    public TestClient(int port, MessageCodec? codec = null, string home = "127.0.0.1")
+    /// <param name="readsLittle">The system takes next to nothing in advance, so that answers wait at the server.</param>
+    public TestClient(int port, MessageCodec? codec = null, string home = Home, bool readsLittle = false)
     {
         this.codec = codec ?? worldCodec;
+        if (readsLittle)
+            socket.ReceiveBufferSize = 1;
         socket.Bind(new IPEndPoint(IPAddress.Parse(home), 0));
         socket.Connect(IPAddress.Loopback, port);
     }
@@ -58,10 +63,18 @@ internal sealed class TestClient : IDisposable
     }
 
     /// <summary>Sends a request and waits for its answer; pushes that come before are kept.</summary>
-    public T? Ask<T>(int code, object request) where T : class
+    public T? Ask<T>(int code, object request) where T : class => WaitForAnswer<T>(Send(code, request));
+
+    /// <summary>Returns the request's id.</summary>
+    public int Send(int code, object request)
     {
-        var id = transaction++;
-        Write(MessageType.Request, id, code, codec.Serialize(request));
+        Write(MessageType.Request, transaction, code, codec.Serialize(request));
+        return transaction++;
+    }
+
+    /// <summary>Pushes that come before it are kept.</summary>
+    public T? WaitForAnswer<T>(int id) where T : class
+    {
         while (Read() is { } message)
         {
             if (message.MessageType == (byte)MessageType.Broadcast)

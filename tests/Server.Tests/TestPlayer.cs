@@ -10,10 +10,10 @@ internal sealed class TestPlayer : IDisposable
 
     private readonly TestWorld world;
 
-    public TestPlayer(TestWorld world, string name)
+    public TestPlayer(TestWorld world, string name, string home = TestClient.Home)
     {
         this.world = world;
-        Client = new TestClient(world.Server.WorldPort);
+        Client = new TestClient(world.Server.WorldPort, home: home);
         Login = TestClient.StateIn(Client.Login(TestClient.Guest(name), true));
         Assert.True(Login.userInfo != null, $"{name} was not let in: {string.Join('\n', world.Log)}");
     }

@@ -51,9 +51,12 @@ internal sealed class TestWorld : IDisposable
     public long Now => Server.Now;
 
     /// <summary>Logs in; the same name is the same player.</summary>
-    public TestPlayer Join(string name)
+    public TestPlayer Join(string name) => Join(name, TestClient.Home);
+
+    /// <param name="home">The address that the player calls from.</param>
+    public TestPlayer Join(string name, string home)
     {
-        players.Add(new TestPlayer(this, name));
+        players.Add(new TestPlayer(this, name, home));
         return players[^1];
     }
 

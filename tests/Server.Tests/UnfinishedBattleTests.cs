@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using System.Threading;
 
@@ -73,5 +74,34 @@ public sealed class UnfinishedBattleTests : IDisposable
         Assert.Equal(CreepOwner.RightPlayer, Assert.Single(again.HistoryAtLogin).winner);
         Assert.InRange(again.Profile.rating, rating - 30, rating - 1);
         Assert.Empty(world.Server.World.Transact(world.Server.Features.Get<BattleJournal>().Read));
+    }
+
+    [Fact]
+    public void A_full_disk_only_puts_off_what_a_battle_brings()
+    {
+        var disk = new FullDisk();
+        world.Restart(options => options with { FurtherFeatures = [disk] });
+        using var ann = Battler("ann");
+        Begin(ann, null);
+        ann.Enter();
+        ann.Surrender();
+        while (ann.Ticks.All(tick => tick.userSurrendered == CreepOwner.UndefinedCreepOwner))
+            ann.Follow();
+        ann.Finish(CreepOwner.RightPlayer);
+        Assert.True(SpinWait.SpinUntil(() => world.Log.Any(line => line.Contains("cannot be settled yet")), Hang.Limit));
+        Assert.Empty(ann.History().battleHistory);
+        disk.HasRoom = true;
+        Assert.True(SpinWait.SpinUntil(() => ann.History().battleHistory.Count > 0, Hang.Limit));
+    }
+
+    private sealed class FullDisk : Feature, IListener<BattleRecorded>
+    {
+        public volatile bool HasRoom;
+
+        public void Hear(BattleRecorded recorded)
+        {
+            if (!HasRoom)
+                throw new IOException("There is no room left on the disk.");
+        }
     }
 }

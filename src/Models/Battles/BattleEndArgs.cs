@@ -18,6 +18,8 @@ public sealed class BattleEndArgs : Battle.BattleEndArgs
             return;
         ReadPlayers(simulator.BattleData, simulator.UserPlayerOwner);
         ReadRewards(simulator.BattleData);
+        if (UserIsWinner && !BattleRewardRules.PaysWinner(simulator.BattleData.GameType, simulator.CurrentGameTimeMilliseconds))
+            RemoveRewards();
     }
 
     public static bool IsChestEventUnlocked =>
@@ -53,7 +55,9 @@ public sealed class BattleEndArgs : Battle.BattleEndArgs
     public int RealRatingDiff => WasOvertime ? RatingDiffOvertime : PotentialRatingDiff;
     public bool GotGuildChestPoint { get; set; }
 
-    /// <summary>Removes all rewards, because the player has already received them for this battle.</summary>
+    /// <summary>
+    /// Removes all rewards, because the victory came too fast, or because the player has already received them for this battle.
+    /// </summary>
     public void RemoveRewards()
     {
         Chest = null;

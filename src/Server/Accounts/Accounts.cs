@@ -148,6 +148,9 @@ internal sealed class Accounts : Feature
     public void SetLanguage(long account, string language) =>
         Database.Execute("UPDATE accounts SET language = $language WHERE id = $id", ("language", language), ("id", account));
 
+    public void SetBanned(long account, bool isBanned) =>
+        Database.Execute("UPDATE accounts SET banned = $banned WHERE id = $id", ("banned", isBanned), ("id", account));
+
     private static byte[] Blob(Microsoft.Data.Sqlite.SqliteDataReader row) => (byte[])row[0];
 
     /// <summary>

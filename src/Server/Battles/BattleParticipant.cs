@@ -31,7 +31,13 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
         set => secret = value;
     }
 
+    /// <summary>Where the player has logged in from. Unknown after a restart of the server.</summary>
+    public IPAddress? Address { get; set; }
+
     public ClientSession? Session { get; private set; }
+
+    /// <summary>The client has asked to enter the battle.</summary>
+    public bool HasArrived { get; set; }
 
     /// <summary>The client has built its battle and takes ticks.</summary>
     public bool IsReady { get; set; }

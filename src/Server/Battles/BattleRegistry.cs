@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.IO;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
@@ -16,6 +17,8 @@ internal sealed class BattleRegistry : IDisposable
 
     /// <summary>Nobody can log in meanwhile.</summary>
     private static readonly TimeSpan longestJudging = TimeSpan.FromSeconds(10);
+
+    private static readonly TimeSpan timeBetweenTries = TimeSpan.FromSeconds(2);
 
     private readonly GameServer server;
     private readonly ConcurrentDictionary<string, OnlineBattle> battles = new();
@@ -77,6 +80,10 @@ internal sealed class BattleRegistry : IDisposable
 
     public BattleParticipant? SeatOf(long userId) => seats.GetValueOrDefault(userId);
 
+    /// <summary>The player's place in a battle, or in the one that was begun in its place.</summary>
+    public BattleParticipant? SeatIn(string? id, long userId) =>
+        Find(id)?.SeatOf(userId) ?? (id != null && SeatOf(userId) is { } seat && seat.Battle.Replaced == id ? seat : null);
+
     /// <summary>The battle that the player can still go back to.</summary>
     public OnlineBattle? ActiveBattleOf(long userId) => SeatOf(userId) is { Battle.HasEnded: false } seat ? seat.Battle : null;
 
@@ -84,7 +91,9 @@ internal sealed class BattleRegistry : IDisposable
     /// Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot, and so
     /// it is for a computer player, who lends it the name.
     /// </summary>
-    public BattleInfo Begin(BattleType type, Player left, WizardType leftWizard, Player? right, WizardType rightWizard)
+    /// <param name="replaced">The battle whose ticket the player has already.</param>
+    public BattleInfo Begin(
+        BattleType type, Player left, WizardType leftWizard, Player? right, WizardType rightWizard, OnlineBattle? replaced = null)
     {
         var computer = right != null && ComputerPlayers.IsOne(right.Transaction, right.Id) ? right : null;
         if (computer != null)
@@ -99,26 +108,76 @@ internal sealed class BattleRegistry : IDisposable
                 continue;
             player.Transaction.Raise(new BattleArranged(player, participant, info));
             server.MatchMaker.Leave(player);
-            SendTicket(player, info);
+            if (replaced == null)
+                SendTicket(player, info);
         }
         journal.Begin(left.Transaction, info, left.Id, right?.Id ?? 0);
-        var battle = new OnlineBattle(server, info, left.Id, right?.Id ?? 0, server.BattleNow);
+        var battle = new OnlineBattle(server, info, left.Id, right?.Id ?? 0, server.BattleNow) { Replaced = replaced?.Info.id };
         left.Transaction.Afterwards(() => Open(battle));
         return info;
+    }
+
+    /// <summary>Whoever has come to the battle gets another one, against a bot.</summary>
+    public void ReplaceMissingPlayer(OnlineBattle battle)
+    {
+        server.Guard($"replacing a player in battle {battle.Info.id}", () => server.World.Transact(transaction =>
+        {
+            journal.End(transaction, battle.Info.id!);
+            foreach (var seat in battle.Players)
+            {
+                if (transaction.Find(seat.PlayerId) is not { } player)
+                    continue;
+                if (seat.HasArrived)
+                    Begin(battle.Info.type, player, player.Info.activeWizard!.wizardType, null, default, battle);
+                else
+                    server.MatchMaker.NoteMissedBattle(player, seat.Address);
+            }
+        }));
+        Forget(battle);
     }
 
     public void SendTicket(Player player, BattleInfo battle) => player.Push(
         MessageCodeZL.BATTLE_TICKET_BROADCAST,
         new BattleServerTicket { battleId = battle.id, battleType = battle.type, server = Place });
 
-    /// <summary>A battle has been decided: rewards, history and recording.</summary>
-    public void Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks) => server.Guard(
-        $"settling battle {battle.Info.id}",
-        () => server.World.Transact(transaction =>
+    /// <summary>A battle has been decided: rewards, history and recording. A full disk only puts them off.</summary>
+    public async Task Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks)
+    {
+        var isLogged = false;
+        do
+        {
+            try
+            {
+                StoreResults(battle, winner, wasOvertime, ticks);
+                return;
+            }
+            catch (IOException error)
+            {
+                if (!isLogged)
+                    server.Log($"battle {battle.Info.id} cannot be settled yet: {error.Message}");
+                isLogged = true;
+            }
+            catch (Exception error)
+            {
+                server.Log($"settling battle {battle.Info.id} failed: {error}");
+                return;
+            }
+            await Task.Delay(timeBetweenTries).ConfigureAwait(false);
+        }
+        while (!isDisposed);
+    }
+
+    private void StoreResults(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks) =>
+        server.World.Transact(transaction =>
         {
             journal.End(transaction, battle.Info.id!);
             BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks);
-        }));
+            foreach (var seat in battle.Players.Where(seat => !battle.HasStarted && !seat.IsReady))
+            {
+                if (transaction.Find(seat.PlayerId) is { } player)
+                    server.MatchMaker.NoteMissedBattle(player, seat.Address);
+            }
+        });
 
     public void Dismiss(OnlineBattle battle) =>
         server.Guard($"leaving battle {battle.Info.id}", () => server.World.Transact(transaction =>
@@ -141,7 +200,8 @@ internal sealed class BattleRegistry : IDisposable
     {
         foreach (var seat in battle.Players)
         {
-            seat.Secret = server.World.PresenceOf(seat.PlayerId)?.Secret;
+            var presence = server.World.PresenceOf(seat.PlayerId);
+            (seat.Secret, seat.Address) = (presence?.Secret, presence?.Session.Address);
             seats[seat.PlayerId] = seat;
         }
         battles[battle.Info.id] = battle;

@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -30,14 +31,19 @@ internal sealed class BattleResults : Feature
             return;
         if (ticks.Count > 0)
             Record(transaction, battle.Info, (battle.Left.PlayerId, battle.Right.PlayerId), winner, ticks);
+        // The battle ended within its last tick.
+        var paysWinner = BattleRewardRules.PaysWinner(battle.Info.type, (ticks.Count - 1) * OnlineBattle.TickSize);
         foreach (var seat in battle.Players)
         {
             if (transaction.Find(seat.PlayerId) is not { } player)
                 continue;
-            transaction.Raise(new BattleSettled(player, seat.Side, battle.Info, winner == seat.Side, wasOvertime, ticks)
+            if (winner != seat.Side || paysWinner)
             {
-                QuestProgress = seat.QuestProgress,
-            });
+                transaction.Raise(new BattleSettled(player, seat.Side, battle.Info, winner == seat.Side, wasOvertime, ticks)
+                {
+                    QuestProgress = seat.QuestProgress,
+                });
+            }
             // Only a login can tell that client of its trophies, chests and quests.
             if (seat.MissedTheEnd)
                 transaction.Server.World.AskToLogInAgain(player);

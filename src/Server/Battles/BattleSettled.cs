@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>
 /// A battle of any type has been decided. Raised once for each side that a player took, both in one transaction. A battle
-/// without a winner raises nothing.
+/// without a winner raises nothing, and neither does a victory that came too fast to be paid.
 /// </summary>
 /// <param name="Ticks">The whole battle, to be read only.</param>
 internal sealed record BattleSettled(

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Net;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -11,7 +12,10 @@ internal sealed class MatchMaker(GameServer server)
 {
     private readonly List<WaitingPlayer> waiting = [];
 
-    private sealed record WaitingPlayer(long Player, int Rating, WizardType Wizard, BattleType Type, long BotAt);
+    private InteractionLimits Interactions => server.Features.Get<InteractionLimits>();
+
+    /// <summary>Players for whom nobody comes meet a bot.</summary>
+    public bool HasBots => server.Mechanics.MatchMakingSettings is { waitingBotOn: true, waitingTimeForBots.Count: > 0 };
 
     public bool IsWaiting(long player) => waiting.Exists(seeker => seeker.Player == player);
 
@@ -23,7 +27,11 @@ internal sealed class MatchMaker(GameServer server)
             server.Battles.SendTicket(player, battle.Info);
             return new FindBattleResponse { status = BattleStatus.AlreadyInBattle };
         }
-        var seeker = new WaitingPlayer(player.Id, player.Info.rating, wizard, type, server.BattleNow + TimeUntilBot(player));
+        var seeker = new WaitingPlayer(player.Id, player.Info.rating, wizard, type, server.BattleNow + TimeUntilBot(player))
+        {
+            RecentOpponents = RecentOpponents.Of(player),
+            Address = server.World.PresenceOf(player.Id)?.Session.Address,
+        };
         if (!waiting.Exists(other => (other.Player, other.Wizard, other.Type) == (seeker.Player, wizard, type)))
         {
             Leave(player);
@@ -47,7 +55,7 @@ internal sealed class MatchMaker(GameServer server)
             waiting.RemoveAll(seeker => !server.World.IsOnline(seeker.Player));
             foreach (var first in waiting.ToList().Where(waiting.Contains))
             {
-                var second = waiting.Where(other => other != first && other.Type == first.Type)
+                var second = waiting.Where(other => other != first && other.Type == first.Type && MayMeet(first, other))
                     .MinBy(other => Math.Abs(other.Rating - first.Rating));
                 if (second == null && server.BattleNow < first.BotAt)
                     continue;
@@ -56,6 +64,23 @@ internal sealed class MatchMaker(GameServer server)
             }
         }
     }
+
+    /// <summary>A player has not appeared in a battle.</summary>
+    public void NoteMissedBattle(Player player, IPAddress? address)
+    {
+        Interactions.Take(Limits.MissedBattles, player);
+        Interactions.Take(Limits.MissedBattlesOfAddress, $"{address}");
+    }
+
+    private bool MayMeet(WaitingPlayer one, WaitingPlayer other) =>
+        !one.RecentOpponents.Contains(other.Player) && !other.RecentOpponents.Contains(one.Player)
+        && Appears(one) && Appears(other)
+        && (Equals(one.Address, other.Address) || AddressAppears(one) && AddressAppears(other));
+
+    private bool Appears(WaitingPlayer player) => Interactions.Allows(Limits.MissedBattles, $"{player.Player}");
+
+    private bool AddressAppears(WaitingPlayer player) =>
+        Interactions.Allows(Limits.MissedBattlesOfAddress, $"{player.Address}");
 
     private void Begin(WaitingPlayer left, WaitingPlayer? right)
     {
@@ -78,8 +103,9 @@ internal sealed class MatchMaker(GameServer server)
 
     private long TimeUntilBot(Player player)
     {
-        if (server.Mechanics.MatchMakingSettings is not { waitingBotOn: true, waitingTimeForBots: { Count: > 0 } times })
+        if (!HasBots)
             return long.MaxValue / 2;
+        var times = server.Mechanics.MatchMakingSettings!.waitingTimeForBots;
         var row = Math.Clamp(player.Info.level, 1, times.Count) - 1;
         return player.Transaction.Random.Next(times.GetMinValue(row), times.GetMaxValue(row) + 1) * UnixTime.Second;
     }

@@ -11,8 +11,11 @@ internal sealed partial class OnlineBattle
 {
     public const int TickSize = 200;
 
-    /// <summary>How long a player waits for the other before the battle is won.</summary>
+    /// <summary>How long a battle waits for its players. One that had begun before the server was restarted then goes on.</summary>
     private const long LongestWait = 60_000;
+
+    /// <summary>How long a player waits for the other, who loads the same battle, before the battle is won.</summary>
+    private const long TimeToLoad = 30_000;
 
     /// <summary>A battle that both have left for so long is played to its end without them.</summary>
     public const long LongestAbsence = 60_000;
@@ -24,6 +27,7 @@ internal sealed partial class OnlineBattle
     private readonly List<int> tickSizes = [];
     private readonly long created;
     private long nextTick;
+    private long? firstIsReadyAt;
     private long lastWaitingNews;
     private CreepOwner surrendered;
     private List<RemoteAction> announced = [];
@@ -74,6 +78,8 @@ internal sealed partial class OnlineBattle
             if (seat.IsConnected)
                 seat.LastSeen = now;
         }
+        if (ReplaceMissingPlayer(now))
+            return;
         JudgeReports(now);
         if (!HasStarted)
             WaitForPlayers(now);
@@ -83,7 +89,9 @@ internal sealed partial class OnlineBattle
 
     private void WaitForPlayers(long now)
     {
-        var left = created + LongestWait - now;
+        if (firstIsReadyAt == null && ticks.Count == 0 && Players.Any(seat => seat.IsReady))
+            firstIsReadyAt = now;
+        var left = (firstIsReadyAt + TimeToLoad ?? created + LongestWait) - now;
         // A battle that had begun goes on without who hasn't come back, like any that is left.
         if (Players.All(seat => seat.IsReady) || left <= 0 && ticks.Count > 0)
         {

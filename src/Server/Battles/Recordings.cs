@@ -5,15 +5,24 @@ namespace Gloamcraft.Server;
 /// <summary>A battle has been kept, with so many bytes. A bot is player 0.</summary>
 internal sealed record BattleRecorded(Transaction Transaction, long Left, long Right, long Bytes);
 
-/// <summary>Recorded battles stay for as long as one of their players can find them, and while there is room.</summary>
+/// <summary>
+/// Recorded battles stay for as long as one of their players can find them. When there is no more room, those go first whose
+/// players have the largest recordings.
+/// </summary>
 internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener<AccountDeleted>
 {
     private const string Size = "length(summary) + length(recording)";
 
+    private readonly Dictionary<long, long> bytesOfPlayer = [];
     private long bytes;
 
-    public override void Start(Transaction transaction) =>
-        bytes = transaction.Database.Read($"SELECT ifnull(sum({Size}), 0) FROM battles", row => row.GetInt64(0)).Single();
+    public override void Start(Transaction transaction) => transaction.Database.Read(
+        $"SELECT leftPlayer, rightPlayer, {Size} FROM battles",
+        row =>
+        {
+            Count(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2));
+            return true;
+        });
 
     public void Hear(BattleRecorded recorded)
     {
@@ -26,9 +35,13 @@ internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener
                     Delete(transaction, "number = $id", number);
             }
         }
-        transaction.Afterwards(() => bytes += recorded.Bytes);
+        transaction.Afterwards(() => Count(recorded.Left, recorded.Right, recorded.Bytes));
         if (bytes + recorded.Bytes > (long)Server.Options.MegabytesOfRecordings << 20)
-            Delete(transaction, "number IN (SELECT number FROM battles ORDER BY number LIMIT $id)", Limits.RecordingsAtOnce);
+        {
+            var heaviest = bytesOfPlayer.MaxBy(player => player.Value).Key;
+            Delete(transaction, "number IN (SELECT number FROM battles WHERE $id IN (leftPlayer, rightPlayer) ORDER BY number "
+                + FormattableString.Invariant($"LIMIT {Limits.RecordingsAtOnce})"), heaviest);
+        }
     }
 
     /// <summary>Those that an opponent can still find stay, with all that this one did there.</summary>
@@ -43,8 +56,22 @@ internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener
 
     private void Delete(Transaction transaction, string which, long id)
     {
-        var freed = transaction.Database.Read(
-            $"DELETE FROM battles WHERE {which} RETURNING {Size}", row => row.GetInt64(0), ("id", id)).Sum();
-        transaction.Afterwards(() => bytes -= freed);
+        var deleted = transaction.Database.Read(
+            $"DELETE FROM battles WHERE {which} RETURNING leftPlayer, rightPlayer, {Size}",
+            row => (Left: row.GetInt64(0), Right: row.GetInt64(1), Bytes: row.GetInt64(2)), ("id", id));
+        transaction.Afterwards(() => deleted.ForEach(battle => Count(battle.Left, battle.Right, -battle.Bytes)));
+    }
+
+    private void Count(long left, long right, long change)
+    {
+        bytes += change;
+        foreach (var player in new[] { left, right }.Where(player => player != 0))
+        {
+            var changed = bytesOfPlayer.GetValueOrDefault(player) + change;
+            if (changed > 0)
+                bytesOfPlayer[player] = changed;
+            else
+                bytesOfPlayer.Remove(player);
+        }
     }
 }

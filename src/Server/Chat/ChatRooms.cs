@@ -15,6 +15,8 @@ internal sealed class ChatRooms : Feature
 {
     private static readonly ChatSerializer Codec = new();
 
+    private const int BytesOfOrigin = 8;
+
     private readonly ConcurrentDictionary<ClientSession, ChatMember> seats = new();
     private byte[] secret;
 
@@ -25,6 +27,7 @@ internal sealed class ChatRooms : Feature
         CREATE INDEX IF NOT EXISTS messagesOfRoom ON messages (room);
         """,
         "ALTER TABLE messages ADD COLUMN speaker TEXT NOT NULL DEFAULT ''",
+        "ALTER TABLE messages ADD COLUMN origin TEXT NOT NULL DEFAULT ''",
     ];
 
     public override void Start(Transaction transaction) => secret = transaction.Database.Secret("chat");
@@ -66,19 +69,25 @@ internal sealed class ChatRooms : Feature
         transaction.Afterwards(() => TellOthers(seat, ChatMessageType.AvailableMessage));
     }
 
-    /// <summary>Sends the message to everybody in the room, including its sender.</summary>
+    /// <summary>
+    /// Everybody in the room gets it, also who said it. A full history loses the oldest line of the address, and there of the
+    /// speaker, with the most lines in it.
+    /// </summary>
     public void Say(Transaction transaction, string room, ChatMessage message)
     {
         if (IsHistory(message))
         {
             transaction.Database.Execute(
-                $"""
-                INSERT INTO messages (room, message, speaker) VALUES ($room, $message, $speaker);
-                {DeleteBeyond("$all", "")};
-                {DeleteBeyond("$ofSpeaker", "AND speaker = $speaker")}
+                """
+                INSERT INTO messages (room, message, speaker, origin) VALUES ($room, $message, $speaker, $origin);
+                DELETE FROM messages WHERE (SELECT count(*) FROM messages WHERE room = $room) > $most AND number = (
+                    SELECT number FROM (
+                        SELECT number, count(*) OVER (PARTITION BY origin) AS ofOrigin, count(*) OVER (PARTITION BY speaker) AS ofSpeaker
+                        FROM messages WHERE room = $room)
+                    ORDER BY ofOrigin DESC, ofSpeaker DESC, number LIMIT 1)
                 """,
                 ("room", room), ("message", Codec.Serialize(message)), ("speaker", message.senderId ?? ""),
-                ("all", Limits.ChatHistory), ("ofSpeaker", Limits.ChatHistoryOfSpeaker));
+                ("origin", OriginOf(message.senderId)), ("most", Limits.ChatHistory));
         }
         transaction.Afterwards(() => Broadcast(room, message));
     }
@@ -100,9 +109,12 @@ internal sealed class ChatRooms : Feature
     public void Forget(Transaction transaction, string room) =>
         transaction.Database.Execute("DELETE FROM messages WHERE room = $room", ("room", room));
 
-    private static string DeleteBeyond(string count, string which) =>
-        $"DELETE FROM messages WHERE room = $room {which} AND number <= "
-        + $"(SELECT number FROM messages WHERE room = $room {which} ORDER BY number DESC LIMIT 1 OFFSET {count})";
+    /// <summary>The same for all speakers of an address, which is not stored itself.</summary>
+    private string OriginOf(string? speaker) =>
+        long.TryParse(speaker, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+        && Server.World.PresenceOf(id)?.Session.Address is { } address
+            ? Convert.ToHexString(HMACSHA256.HashData(secret, address.GetAddressBytes()).AsSpan(0, BytesOfOrigin))
+            : "";
 
     /// <summary>
     /// Whether new sessions need the message. All other types report changes of the guild, which clients load at login.

@@ -28,7 +28,8 @@ internal sealed class SendChatMessage()
         {
             // The sender may have been removed from the guild in the meantime.
             if (server.Chat.SeatOf(client) == seat && transaction.Find(seat.Player) is { } speaker
-                && transaction.Feature<InteractionLimits>().Take(Limits.ChatLines, speaker))
+                && transaction.Feature<InteractionLimits>() is var limits && limits.Take(Limits.ChatLines, speaker)
+                && limits.Take(Limits.ChatLinesOfAddress, $"{seat.Room} {client.Address}"))
             {
                 server.Chat.Say(transaction, seat.Room, message);
             }

@@ -18,10 +18,12 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     /// <summary>Characters that cannot be confused with each other.</summary>
     private const string TypedSigns = "abcdefghjkmnpqrstuvwxyz23456789";
 
+    private long lastCleaning;
+
     /// <summary>Some of the computer players become members, so they have to exist first.</summary>
     public override int Order => 200;
 
-    public override string[] Migrations => [CircleMembers.Tables];
+    public override string[] Migrations => [CircleMembers.Tables, CircleMembers.IndexBySeen];
 
     /// <summary>Identifies this server's circles. It is public.</summary>
     public string Id => field ??= Convert.ToHexString(Server.Database.Secret("the name of the circles"));
@@ -40,6 +42,10 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     /// <summary>Counts an attempt to guess a password or a word. Returns whether it is allowed.</summary>
     public bool MayGuess(string who) =>
         Server.World.Transact(transaction => transaction.Feature<InteractionLimits>().Take(Limits.Guesses, who));
+
+    /// <summary>Names take room like accounts do, so that an address gets no more of them. Counts it.</summary>
+    public bool MayTakeName(Transaction transaction, string address) => transaction.Feature<InteractionLimits>()
+        .Take(Limits.Registrations(Server.Options.PlayersOfAddress), $"names of {address}");
 
     /// <summary>Whether the identity belongs to a member and carries that member's secret proof.</summary>
     public bool Vouches(SocialNetworkLoginInfo identity) => Server.Options.HasCircles
@@ -86,6 +92,14 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
             return;
         known.Word = word;
         Seat(computers, transaction, word.Length == 0 ? [] : SHA256.HashData(CircleRules.HashOf(word, Id)));
+    }
+
+    public override void Tick(Transaction transaction)
+    {
+        if (transaction.Now - lastCleaning < UnixTime.Minute)
+            return;
+        Members.RemoveUnused(transaction.Now);
+        transaction.Afterwards(() => lastCleaning = transaction.Now);
     }
 
     public override void Login(Player player, WizardLoginResponse answer) => Members.NoteSeen(player.Id, player.Now);

@@ -44,7 +44,7 @@ internal sealed class CircleLogin(Circle circle)
         return circle.Server.World.Transact(transaction =>
         {
             var member = visit == null ? null
-                : visit.Member == null ? Admit(visit.Name, call, transaction.Now)
+                : visit.Member == null ? Admit(visit.Name, call, transaction)
                 : circle.Members.Find(visit.Member.Id);
             return member == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
@@ -55,16 +55,17 @@ internal sealed class CircleLogin(Circle circle)
     }
 
     /// <summary>Returns null if the data is invalid or the name has been taken in the meantime.</summary>
-    private CircleMember? Admit(string name, WebCall call, long now)
+    private CircleMember? Admit(string name, WebCall call, Transaction transaction)
     {
         var (salt, verifier) = (call.Bytes("salt"), call.Bytes("verifier"));
         if (salt.Length is 0 or > PasswordVerifier.LongestSalt || verifier.Length is 0 or > PasswordVerifier.LongestVerifier
-            || Circle.WordIn(call) is not { } word || circle.Members.Named(name) != null)
+            || Circle.WordIn(call) is not { } word || circle.Members.Named(name) != null
+            || !circle.MayTakeName(transaction, call.Caller))
         {
             return null;
         }
         var member = new CircleMember(Circle.NewSecret(), name, Circle.NewSecret(), salt, verifier, word);
-        circle.Members.Add(member, now);
+        circle.Members.Add(member, transaction.Now);
         return member;
     }
 

@@ -30,6 +30,8 @@ internal sealed class CircleMembers(Database database)
         CREATE INDEX tokensOfMember ON circleTokens (member);
         """;
 
+    public const string IndexBySeen = "CREATE INDEX membersBySeen ON circleMembers (seen)";
+
     private const string Rows = """
         SELECT m.id, m.name, m.proof, m.salt, m.verifier, m.word, ifnull(i.account, 0) FROM circleMembers m
         LEFT JOIN identities i ON i.type = 2 AND i.name = m.id 
@@ -52,17 +54,19 @@ internal sealed class CircleMembers(Database database)
     /// <summary>Whether there is any member who could sign in again, for example on another device.</summary>
     public bool HavePeople() => Read("WHERE i.account IS NOT NULL AND m.verifier <> x'' LIMIT 1").Count > 0;
 
-    /// <summary>Adds the member, and deletes old members who have never played, so that their names are free again.</summary>
-    public void Add(CircleMember member, long now)
-    {
-        database.Execute(
-            "DELETE FROM circleMembers WHERE seen < $before AND id NOT IN (SELECT name FROM identities WHERE type = 2)",
-            ("before", now - Limits.TimeOfIdleMember));
-        database.Execute(
-            "INSERT INTO circleMembers VALUES ($id, $name, $plainName, $proof, $salt, $verifier, $word, $now)",
-            ("id", member.Id), ("name", member.Name), ("plainName", CircleRules.Plain(member.Name)), ("proof", member.Proof),
-            ("salt", member.Salt), ("verifier", member.Verifier), ("word", member.Word), ("now", now));
-    }
+    public void Add(CircleMember member, long now) => database.Execute(
+        "INSERT INTO circleMembers VALUES ($id, $name, $plainName, $proof, $salt, $verifier, $word, $now)",
+        ("id", member.Id), ("name", member.Name), ("plainName", CircleRules.Plain(member.Name)), ("proof", member.Proof),
+        ("salt", member.Salt), ("verifier", member.Verifier), ("word", member.Word), ("now", now));
+
+    /// <summary>Frees names that have never been used to play. Takes only so many at a time, since nobody else is served meanwhile.</summary>
+    public void RemoveUnused(long now) => database.Execute(
+        """
+        DELETE FROM circleMembers WHERE id IN (
+            SELECT id FROM circleMembers AS m WHERE seen < $before
+            AND NOT EXISTS (SELECT 1 FROM identities WHERE type = 2 AND name = m.id) LIMIT $most)
+        """,
+        ("before", now - Limits.TimeOfIdleMember), ("most", Limits.UnusedMembersAtOnce));
 
     public void SetWord(string id, byte[] word) =>
         database.Execute("UPDATE circleMembers SET word = $word WHERE id = $id", ("word", word), ("id", id));

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Threading;
@@ -58,11 +59,19 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         {
             if (isInTransaction)
                 throw new InvalidOperationException("A transaction is already under way; use that one.");
-            var transaction = new Transaction(server);
-            var result = Run(transaction, change);
-            if (!transaction.IsRefused)
-                transaction.Publish(asker);
-            return result;
+            var begun = Stopwatch.GetTimestamp();
+            try
+            {
+                var transaction = new Transaction(server);
+                var result = Run(transaction, change);
+                if (!transaction.IsRefused)
+                    transaction.Publish(asker);
+                return result;
+            }
+            finally
+            {
+                asker?.Share?.ChargeWorldTime(Stopwatch.GetElapsedTime(begun));
+            }
         }
     }
 

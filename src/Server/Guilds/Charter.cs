@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Linq;
 using Gloamcraft.Protocol;
 using GuildSettings = Gloamcraft.Battle.GuildSettings;
@@ -14,7 +15,7 @@ internal sealed record Charter(string? Name, string? Description, int Emblem, Cl
     {
         var rules = Guild.RulesOf(transaction);
         return IsText(Name, GuildSettings.LongestName) && IsText(Description, GuildSettings.LongestDescription)
-            && !Name!.Any(char.IsControl) && Emblem >= rules.MinimumEmblemId && Emblem <= rules.MaximumEmblemId
+            && VisibleText.IsName(Name) && Emblem >= rules.MinimumEmblemId && Emblem <= rules.MaximumEmblemId
             && Type is ClanType.PublicClan or ClanType.PrivateClan or ClanType.ClosedClan
             && RequiredLevel >= rules.LevelToUnlockGuilds && RequiredLevel <= transaction.Mechanics.LevelSettings?.MaxLevel
             && (Country == International || Country is { Length: 2 } && Country.All(char.IsAsciiLetterUpper));
@@ -24,5 +25,5 @@ internal sealed record Charter(string? Name, string? Description, int Emblem, Cl
         (info.name, info.description, info.badgeId, info.type, info.requiredLevel, info.countryCode) =
         (Name, Description, Emblem, Type, RequiredLevel, Country);
 
-    private static bool IsText(string? text, int longest) => !string.IsNullOrWhiteSpace(text) && text.Length <= longest;
+    private static bool IsText([NotNullWhen(true)] string? text, int longest) => !string.IsNullOrWhiteSpace(text) && text.Length <= longest;
 }

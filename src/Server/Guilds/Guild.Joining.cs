@@ -13,6 +13,17 @@ internal sealed partial class Guild
     public bool Welcomes(Player player) =>
         Info.type != ClanType.ClosedClan && !stored.Removed.Contains(player.Id) && HasPlaceFor(player.Info.level);
 
+    /// <summary>
+    /// Accounts of one address cannot fill a guild that none of them leads. Those who are invited come in all the same. Counts it.
+    /// </summary>
+    public bool HasRoomForAddressOf(Player player)
+    {
+        var world = transaction.Server.World;
+        var address = world.PresenceOf(player.Id)?.Session.Address;
+        return Equals(world.PresenceOf(LeaderId)?.Session.Address, address)
+            || transaction.Feature<InteractionLimits>().Take(Limits.GuildSeatsOfAddress, $"{Tag} {address}");
+    }
+
     public bool Join(Player player) => Info.type == ClanType.PublicClan && Welcomes(player) && Admit(player);
 
     public bool Apply(Player player)

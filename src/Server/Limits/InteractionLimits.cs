@@ -19,6 +19,9 @@ internal sealed class InteractionLimits : Feature
     /// <param name="who">Also somebody who is not logged in.</param>
     public bool Take(RateLimit rate, string who) => Of(rate, who).Take();
 
+    /// <summary>Whether it would not be too often. Counts nothing.</summary>
+    public bool Allows(RateLimit rate, string who) => Of(rate, who).Has();
+
     /// <summary>Who says no twice is left alone for a while.</summary>
     public bool MayAsk(string asker, Player asked) => Of(Limits.Declined, $"{asker} {asked.Id}").Has();
 

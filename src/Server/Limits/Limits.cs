@@ -50,6 +50,9 @@ internal static class Limits
     /// <summary>The largest request. No client of the game sends a larger one.</summary>
     public const int BytesOfRequest = 256 << 10;
 
+    /// <summary>The largest request of a client that has not logged in.</summary>
+    public const int BytesOfLogin = 16 << 10;
+
     /// <summary>The head and the body of a call to the web server. The longest body is a message to the support desk.</summary>
     public const int BytesOfWebHead = 8 << 10, BytesOfWebBody = 64 << 10;
 
@@ -64,8 +67,13 @@ internal static class Limits
     /// <summary>Hundreds of recorded battles that wait while another one is played anew.</summary>
     public const int BytesWaitingForValidator = 16 << 20;
 
-    /// <summary>Of all connections: requests that have arrived in part, and answers and pushes that nobody has taken.</summary>
+    /// <summary>
+    /// All connections together: requests that have arrived in part, and answers and pushes that the clients have not received yet.
+    /// </summary>
     public const long BytesUnfinished = 8 << 20, BytesUntaken = 32 << 20;
+
+    /// <summary>All sessions together: answers and pushes that are kept in case they are lost with a connection.</summary>
+    public const long BytesKept = 64 << 20;
 
     /// <summary>With so many bytes untaken, no further request is read: who doesn't take answers gets no more.</summary>
     public const int BytesUntakenBeforeRequest = 64 << 10;
@@ -90,14 +98,14 @@ internal static class Limits
     /// <summary>The first mistakes of a client say what is wrong with it.</summary>
     public const int LoggedMistakes = 10;
 
-    /// <summary>A player's battles in the history, ten pages of it, and how many of all go when there is no more room.</summary>
+    /// <summary>A player's battles in the history, ten pages of it, and how many go at once when there is no more room.</summary>
     public const int RecordingsOfPlayer = 100, RecordingsAtOnce = 20;
 
     /// <summary>Devices on which somebody is logged in, and networks by which one player can log in.</summary>
     public const int ProofsOfAccount = 20, IdentitiesOfAccount = 10;
 
-    /// <summary>Of a name at another network, a language's code, a purchase's number. Real ones are far shorter.</summary>
-    public const int SignsOfIdentity = 256, SignsOfLanguage = 16, SignsOfPurchase = 64;
+    /// <summary>Of a name at another network, a device's name, a language's code, a purchase's number. Real ones are far shorter.</summary>
+    public const int SignsOfIdentity = 256, SignsOfDevice = 256, SignsOfLanguage = 16, SignsOfPurchase = 64;
 
     /// <summary>What a client may keep at the server for itself. The game's own keeps nothing there.</summary>
     public const int BytesOfPrototypeState = 4 << 10;
@@ -114,21 +122,30 @@ internal static class Limits
     public static readonly RateLimit Requests = new(500, 50);
 
     /// <summary>Requests and their answers. The largest are a login's, with some ten thousand bytes.</summary>
-    public static readonly RateLimit Bytes = new(4 << 20, 256 << 10);
+    public static readonly RateLimit Bytes = new(1 << 20, 256 << 10);
 
     /// <summary>All who share an address ask for no more than this part of them could: they don't all click at once.</summary>
     public const double BusyPlayers = 0.25;
+
+    /// <summary>Seconds for which an address may hold the lock of the world. A thousand players need a few hundredths.</summary>
+    public static readonly RateLimit WorldTime = new(2, 0.25);
 
     /// <summary>That one request can ask for: twice the longest list that a client shows.</summary>
     public const int PeopleOfRequest = 200;
 
     /// <summary>
-    /// New accounts for each player behind an address: everybody who sits there, and somebody new now and then. They stay on the
-    /// disk for good.
+    /// New accounts behind an address that so many players may share. With the usual number, fifty people can come at once, and
+    /// twenty more in each hour. Accounts stay on the disk for good.
     /// </summary>
-    public static readonly RateLimit Registrations = RateLimit.PerMinute(2, 0.05);
+    public static RateLimit Registrations(int players) => RateLimit.PerMinute(1.6, 0.01) * Math.Max(2, players);
 
     // Battles.
+
+    /// <summary>
+    /// Battles for which a player, and all players of an address, may fail to appear. Beyond that, they only meet bots for a while,
+    /// and players of the same address meet each other.
+    /// </summary>
+    public static readonly RateLimit MissedBattles = RateLimit.PerMinute(1, 0.1), MissedBattlesOfAddress = RateLimit.PerMinute(4, 0.2);
 
     /// <summary>More than any player does within a tick or has waiting; the rest is taken when there is room again.</summary>
     public const int PlaysAtOnce = 50;
@@ -136,8 +153,8 @@ internal static class Limits
     /// <summary>More units than a field ever holds.</summary>
     public const int TargetsOfPlay = 500;
 
-    /// <summary>Many times what a player can play in the longest battle.</summary>
-    public const int BytesOfPlays = 256 << 10;
+    /// <summary>Several times what a player can play in the longest battle.</summary>
+    public const int BytesOfPlays = 128 << 10;
 
     /// <summary>
     /// Clients number their plays from the time of day in milliseconds, and on from the highest number in the ticks. Centuries
@@ -156,17 +173,23 @@ internal static class Limits
     /// <summary>Faster than anybody types.</summary>
     public static readonly RateLimit ChatLines = RateLimit.PerMinute(20, 30);
 
+    /// <summary>The same for all members of a guild who share an address.</summary>
+    public static readonly RateLimit ChatLinesOfAddress = RateLimit.PerMinute(60, 60);
+
     /// <summary>A line in the chat is one thought, and so is a taunt.</summary>
     public const int SignsOfChatLine = 200;
 
-    /// <summary>What a newcomer finds in a guild's chat, and how much of it one speaker can fill.</summary>
-    public const int ChatHistory = 50, ChatHistoryOfSpeaker = 25;
+    /// <summary>The lines that a newcomer finds in a guild's chat.</summary>
+    public const int ChatHistory = 50;
 
     /// <summary>To friends or the whole guild, whether they are taken back or not.</summary>
     public static readonly RateLimit Challenges = RateLimit.PerMinute(5, 4);
 
     /// <summary>Members hear of each who joins or wants to. Whoever founds a guild invites all friends at once.</summary>
     public static readonly RateLimit GuildsEntered = RateLimit.PerMinute(5, 1), Invitations = RateLimit.PerMinute(30, 5);
+
+    /// <summary>Players of one address who enter the same guild, or apply to it.</summary>
+    public static readonly RateLimit GuildSeatsOfAddress = RateLimit.PerMinute(8, 0.02);
 
     /// <summary>
     /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. That many find
@@ -182,6 +205,9 @@ internal static class Limits
     /// </summary>
     public const int VisitsOfCircle = 1000;
     public const long TimeOfIdleMember = UnixTime.Week;
+
+    /// <summary>Names that are freed in one go, which takes a few milliseconds.</summary>
+    public const int UnusedMembersAtOnce = 1000;
 
     /// <summary>So often does somebody say no to the same player or guild. Then that one cannot ask for ten minutes.</summary>
     public static readonly RateLimit Declined = RateLimit.PerMinute(2, 0.1);

@@ -1,40 +1,29 @@
 using System.Net;
 using System.Threading;
-using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
-/// <summary>All who call one port from the same address, and what they share.</summary>
+/// <summary>What all clients that connect to one port from the same address may use together.</summary>
 internal sealed class AddressQuota(ServerOptions options, IPAddress address)
 {
-    private readonly SemaphoreSlim turn = new(1);
     private int delays;
 
-    /// <summary>That of all, where it is of the newer kind: what their addresses begin with.</summary>
+    /// <summary>For IPv6 the network's prefix, since one client has all of its addresses.</summary>
     public IPAddress Address => address;
 
-    /// <summary>Counted by the <see cref="ConnectionLimiter"/>.</summary>
-    public int Callers { get; set; }
+    /// <summary>The open connections, and those of them whose client has not logged in. Counted by the <see cref="ConnectionLimiter"/>.</summary>
+    public int Connections { get; set; }
+    public int Strangers { get; set; }
 
-    public RequestBudget RequestBudget { get; } = new(options, Math.Max(1, options.PlayersOfAddress * Limits.BusyPlayers));
+    /// <summary>Clients that have not logged in have a share of their own, so that they do not slow down the players.</summary>
+    public AddressShare PlayersShare { get; } = new(options);
+    public AddressShare StrangersShare { get; } = new(options);
 
     public TokenBucket Registrations { get; } =
-        new(Limits.Registrations * options.PlayersOfAddress * options.Haste, options.BattleTime);
+        new(Limits.Registrations(options.PlayersOfAddress) * options.Haste, options.BattleTime);
+
+    /// <summary>Nothing is in use, so a new quota would do as well.</summary>
+    public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && StrangersShare.IsWhole && Registrations.IsWhole;
 
     public bool IsFirstDelay() => Interlocked.Increment(ref delays) == 1;
-
-    /// <summary>
-    /// Their requests are worked on one after the other, however many lines they come by: whoever calls from elsewhere waits for
-    /// one of them at most. Dispose of the turn to end it.
-    /// </summary>
-    public async Task<IDisposable> TakeTurn()
-    {
-        await turn.WaitAsync().ConfigureAwait(false);
-        return new Turn(turn);
-    }
-
-    private sealed class Turn(SemaphoreSlim taken) : IDisposable
-    {
-        public void Dispose() => taken.Release();
-    }
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Net;
 using System.Threading;
 using System.Threading.Tasks;
 using Gloamcraft.Protocol;
@@ -9,7 +10,8 @@ namespace Gloamcraft.Server;
 /// A client at one of the servers. A plain one lives as long as its connection. One that began with a handshake outlives its
 /// connections: requests that come again get their answer again, and pushes wait until they have been received.
 /// </summary>
-internal sealed class ClientSession(FrameServer frames)
+/// <param name="address">Where its first connection comes from.</param>
+internal sealed class ClientSession(FrameServer frames, IPAddress address)
 {
     private readonly object gate = new();
 
@@ -19,6 +21,10 @@ internal sealed class ClientSession(FrameServer frames)
     private readonly Dictionary<int, byte[]?> answers = [];
     private readonly Queue<int> answered = new();
     private readonly List<(int Id, int Code, byte[] Frame)> unconfirmedPushes = [];
+
+    /// <summary>The answers and pushes that the session keeps for its client.</summary>
+    private SharedByteLimit.Use Kept => field ??= Server.KeptFrames.Register(address, Close);
+
     private List<Action> afterAnswer = [];
     private List<byte[]>? heldPushes;
     private Action? ended;
@@ -31,6 +37,7 @@ internal sealed class ClientSession(FrameServer frames)
     private bool hasEnded;
 
     public GameServer Server => frames.Server;
+    public IPAddress Address => address;
 
     /// <summary>Who has logged in here; 0 for nobody.</summary>
     public long PlayerId { get; set; }
@@ -46,6 +53,7 @@ internal sealed class ClientSession(FrameServer frames)
 
     /// <summary>None while the line is down.</summary>
     public AddressQuota? AddressQuota => connection?.Caller.AddressQuota;
+    public AddressShare? Share => connection?.Caller.Share;
 
     public bool IsConnected => connection is { IsClosed: false };
 
@@ -104,7 +112,10 @@ internal sealed class ClientSession(FrameServer frames)
                 return;
             }
             if (Id != null && HandlerCode.RequiresAck(handlerCode))
+            {
                 unconfirmedPushes.Add((id, handlerCode, frame));
+                Kept.Add(frame.Length);
+            }
             if (heldPushes != null)
                 heldPushes.Add(frame);
             else
@@ -168,6 +179,7 @@ internal sealed class ClientSession(FrameServer frames)
             while (answered.Count > 0)
                 ForgetOldest();
             unconfirmedPushes.Clear();
+            Kept.Dispose();
         }
         ended?.Invoke();
     }
@@ -209,8 +221,7 @@ internal sealed class ClientSession(FrameServer frames)
                 Send(ProtocolParser.Pack((byte)MessageType.PING, message.TransactionId, 1, null));
                 break;
             case MessageType.Ack:
-                lock (gate)
-                    unconfirmedPushes.RemoveAll(push => push.Id == message.TransactionId && push.Code == message.HandlerCode);
+                Confirm(message);
                 break;
             case MessageType.SessionKill:
                 Close();
@@ -299,6 +310,7 @@ internal sealed class ClientSession(FrameServer frames)
                 return;
             answers[transactionId] = answer;
             answerBytes += answer.Length;
+            Kept.Add(answer.Length);
             while (answerBytes > Limits.BytesOfRememberedAnswers && answered.Peek() != transactionId)
                 ForgetOldest();
         }
@@ -309,6 +321,7 @@ internal sealed class ClientSession(FrameServer frames)
         var forgotten = answered.Dequeue();
         answers.Remove(forgotten, out var answer);
         answerBytes -= answer?.Length ?? 0;
+        Kept.Add(-(answer?.Length ?? 0));
         lastForgotten = Math.Max(lastForgotten, forgotten);
     }
 
@@ -322,6 +335,19 @@ internal sealed class ClientSession(FrameServer frames)
         {
             if (connection == line)
                 line.Answer(frame);
+        }
+    }
+
+    private void Confirm(Message received)
+    {
+        lock (gate)
+        {
+            var index = unconfirmedPushes.FindIndex(
+                push => push.Id == received.TransactionId && push.Code == received.HandlerCode);
+            if (index < 0)
+                return;
+            Kept.Add(-unconfirmedPushes[index].Frame.Length);
+            unconfirmedPushes.RemoveAt(index);
         }
     }
 

@@ -7,25 +7,33 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>One TCP connection: cuts frames out of what arrives, and writes frames in the order they were given.</summary>
-internal sealed class Connection(
-    ClientConnection caller, RequestBudget budget, ByteBudget unfinishedFrames, ByteBudget untakenFrames)
+internal sealed class Connection
 {
     private const int ReadSize = 2048;
 
-    private readonly Socket socket = caller.Socket;
+    private readonly Socket socket;
+    private readonly RequestBudget budget;
     private readonly Channel<byte[]> outgoing =
         Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
-    private long untaken;
-    private int unfinished;
+
+    /// <summary>Requests that have arrived in part, and answers and pushes that the client has not received yet.</summary>
+    private readonly SharedByteLimit.Use unfinished, untaken;
     private int answered;
     private volatile bool isClosed;
+
+    public Connection(ClientConnection caller, GameServer server)
+    {
+        (Caller, socket, budget) = (caller, caller.Socket, new RequestBudget(server.Options));
+        unfinished = server.UnfinishedFrames.Register(caller.AddressQuota.Address, Abort);
+        untaken = server.UntakenFrames.Register(caller.AddressQuota.Address, Abort);
+    }
 
     public bool IsClosed => isClosed;
 
     /// <summary>The client takes what it is sent, so it can have more.</summary>
-    public bool HasRoom => Interlocked.Read(ref untaken) <= Limits.BytesUntakenBeforeRequest;
+    public bool HasRoom => untaken.Bytes <= Limits.BytesUntakenBeforeRequest;
 
-    public ClientConnection Caller => caller;
+    public ClientConnection Caller { get; }
 
     /// <summary>
     /// Returns when the connection has ended, however it did. The next frame waits until the last is dealt with.
@@ -43,7 +51,7 @@ internal sealed class Connection(
         }
         finally
         {
-            Hold(0);
+            unfinished.Dispose();
             isClosed = true;
             outgoing.Writer.TryComplete();
             await writing.WaitAsync(Limits.TimeToSayGoodbye).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
@@ -55,18 +63,17 @@ internal sealed class Connection(
     public TimeSpan Charge(Message request)
     {
         var bytes = ProtocolParser.FullHeaderLength + request.Payload!.Length + Interlocked.Exchange(ref answered, 0);
-        var (own, shared) = (budget.Charge(1, bytes), caller.AddressQuota.RequestBudget.Charge(1, bytes));
+        var (own, shared) = (budget.Charge(1, bytes), Caller.Share.RequestBudget.Charge(1, bytes));
         return own > shared ? own : shared;
     }
 
     public void Send(byte[] frame)
     {
-        var before = untaken;
-        var fits = Count(frame.Length);
-        if (before > Limits.BytesUntakenOfConnection || !fits && before > ReadSize)
+        if (untaken.Bytes > Limits.BytesUntakenOfConnection)
             Abort();
+        untaken.Add(frame.Length);
         if (!outgoing.Writer.TryWrite(frame))
-            Count(-frame.Length);
+            untaken.Add(-frame.Length);
     }
 
     /// <summary>The answer to a request counts towards what this client may ask for.</summary>
@@ -108,27 +115,13 @@ internal sealed class Connection(
                 while (!HasRoom && !isClosed)
                     await Task.Delay(20).ConfigureAwait(false);
             }
-            if (!Hold(parser.WaitingBytes))
+            unfinished.Add(parser.WaitingBytes - unfinished.Bytes);
+            if (parser.WaitingBytes > (Caller.IsKnown ? Limits.BytesOfRequest : Limits.BytesOfLogin))
                 return;
             // A connection that always has more to say takes turns with the others.
             if (count == ReadSize)
                 await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         }
-    }
-
-    /// <summary>Returns whether there is room for a frame that has arrived in part. Small ones always have it.</summary>
-    private bool Hold(int bytes)
-    {
-        var fits = unfinishedFrames.Take(bytes - unfinished);
-        unfinished = bytes;
-        return bytes <= ReadSize || fits && bytes <= Limits.BytesOfRequest;
-    }
-
-    /// <summary>Returns whether there is room for all that clients have not taken yet.</summary>
-    private bool Count(int bytes)
-    {
-        Interlocked.Add(ref untaken, bytes);
-        return untakenFrames.Take(bytes);
     }
 
     private async Task Write()
@@ -147,7 +140,7 @@ internal sealed class Connection(
                 }
                 finally
                 {
-                    Count(-frame.Length);
+                    untaken.Add(-frame.Length);
                 }
             }
             // Ends the reading too: the client answers by closing its side.
@@ -158,7 +151,7 @@ internal sealed class Connection(
             isClosed = true;
             outgoing.Writer.TryComplete();
             while (outgoing.Reader.TryRead(out var frame))
-                Count(-frame.Length);
+                untaken.Add(-frame.Length);
         }
     }
 }

@@ -5,38 +5,39 @@ using System.Net.Sockets;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Knows who is connected to a port. Strangers have to go after a while, and earlier when others need their places: so nobody
-/// can keep the others out.
+/// Limits the connections to a port. Clients that do not log in are disconnected after a while, and earlier when others need their
+/// places: first those of the address that has most of them.
 /// </summary>
-/// <param name="longestStay">That of strangers.</param>
+/// <param name="longestStay">That of clients that do not log in.</param>
 internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, TimeSpan longestStay)
 {
-    /// <summary>What an address has used up is remembered at least as long as there are no more of them than this.</summary>
+    /// <summary>Beyond this number, the quotas of addresses that use nothing are removed.</summary>
     private const int KnownAddresses = 1000;
 
-    private readonly int mostOfHousehold = options.PlayersOfAddress * Limits.ConnectionsOfPlayer;
+    private readonly int mostOfAddress = options.PlayersOfAddress * Limits.ConnectionsOfPlayer;
     private readonly object gate = new();
-    private readonly Dictionary<IPAddress, AddressQuota> households = [];
+    private readonly Dictionary<IPAddress, AddressQuota> quotas = [];
     private readonly HashSet<ClientConnection> callers = [];
 
     /// <summary>In the order of their arrival.</summary>
     private readonly LinkedList<ClientConnection> strangers = [];
 
-    /// <summary>None when players have taken all places.</summary>
+    /// <summary>Returns null when logged-in players use all connections.</summary>
     public ClientConnection? LetIn(Socket socket)
     {
         var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
         lock (gate)
         {
-            var household = HouseholdAt(address);
-            if (household.Callers >= mostOfHousehold)
-                ShowOut(strangers.FirstOrDefault(stranger => stranger.AddressQuota == household));
+            var quota = QuotaOf(address);
+            if (quota.Connections >= mostOfAddress)
+                Disconnect(LongestStrangerOf(quota));
             else if (callers.Count >= mostCallers)
-                ShowOut(strangers.First?.Value);
-            if (household.Callers >= mostOfHousehold || callers.Count >= mostCallers)
+                Disconnect(LongestStrangerOf(quotas.Values.MaxBy(address => address.Strangers)!));
+            if (quota.Connections >= mostOfAddress || callers.Count >= mostCallers)
                 return null;
-            var caller = new ClientConnection(socket, household, Welcome);
-            household.Callers++;
+            var caller = new ClientConnection(socket, quota, Welcome);
+            quota.Connections++;
+            quota.Strangers++;
             callers.Add(caller);
             strangers.AddLast(caller);
             return caller;
@@ -49,13 +50,13 @@ internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, 
         {
             if (!callers.Remove(caller))
                 return;
-            caller.AddressQuota.Callers--;
-            strangers.Remove(caller);
+            caller.AddressQuota.Connections--;
+            NoteNoStranger(caller);
         }
     }
 
-    /// <summary>Call it now and then.</summary>
-    public void ShowOutWhoStaysTooLong()
+    /// <summary>Has to be called regularly.</summary>
+    public void DisconnectIdleStrangers()
     {
         lock (gate)
         {
@@ -63,7 +64,7 @@ internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, 
             foreach (var stranger in strangers.TakeWhile(stranger => stranger.Arrived < arrived).ToList())
             {
                 if (!stranger.IsWaiting)
-                    ShowOut(stranger);
+                    Disconnect(stranger);
             }
         }
     }
@@ -71,10 +72,19 @@ internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, 
     private void Welcome(ClientConnection caller)
     {
         lock (gate)
-            strangers.Remove(caller);
+            NoteNoStranger(caller);
     }
 
-    private void ShowOut(ClientConnection? caller)
+    private void NoteNoStranger(ClientConnection caller)
+    {
+        if (strangers.Remove(caller))
+            caller.AddressQuota.Strangers--;
+    }
+
+    private ClientConnection? LongestStrangerOf(AddressQuota address) =>
+        strangers.FirstOrDefault(stranger => stranger.AddressQuota == address);
+
+    private void Disconnect(ClientConnection? caller)
     {
         if (caller == null)
             return;
@@ -82,23 +92,20 @@ internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, 
         caller.Socket.Close(0);
     }
 
-    /// <summary>Whoever has an address of the newer kind has all that begin alike.</summary>
-    private AddressQuota HouseholdAt(IPAddress address)
+    /// <summary>An IPv6 client has a whole network of addresses, which count as one.</summary>
+    private AddressQuota QuotaOf(IPAddress address)
     {
         if (address.IsIPv4MappedToIPv6)
             address = address.MapToIPv4();
         else if (address.GetAddressBytes() is { Length: 16 } bytes)
             address = new IPAddress([.. bytes[..8], .. new byte[8]]);
-        if (households.TryGetValue(address, out var known))
+        if (quotas.TryGetValue(address, out var known))
             return known;
-        if (households.Count >= KnownAddresses)
+        if (quotas.Count >= KnownAddresses)
         {
-            foreach (var (quiet, _) in households
-                .Where(entry => entry.Value is { Callers: 0, RequestBudget.IsWhole: true }).ToList())
-            {
-                households.Remove(quiet);
-            }
+            foreach (var (quiet, _) in quotas.Where(entry => entry.Value.IsWhole).ToList())
+                quotas.Remove(quiet);
         }
-        return households[address] = new AddressQuota(options, address);
+        return quotas[address] = new AddressQuota(options, address);
     }
 }

@@ -53,13 +53,19 @@ internal sealed class FrameServer : IDisposable
             client.Complain($"nobody answers the code {message.HandlerCode}");
             return [];
         }
-        using var turn = client.AddressQuota is { } household ? await household.TakeTurn().ConfigureAwait(false) : null;
+        var turn = await TakeTurn(client).ConfigureAwait(false);
         try
         {
             Server.OnExecuting(Name, message);
             if (serverType == ServerType.Gameworld)
                 Server.World.FollowClock();
             var request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
+            if (operation.WhenReady(request, client) is { IsCompleted: false } ready)
+            {
+                turn?.Dispose();
+                await ready.ConfigureAwait(false);
+                turn = await TakeTurn(client).ConfigureAwait(false);
+            }
             var answer = operation.IsSlow(request)
                 ? await Server.Hashing.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
                 : operation.Answer(request, client);
@@ -75,11 +81,18 @@ internal sealed class FrameServer : IDisposable
             Log($"the code {message.HandlerCode} failed: {error}");
             return [];
         }
+        finally
+        {
+            turn?.Dispose();
+        }
     }
+
+    private static async Task<IDisposable?> TakeTurn(ClientSession client) =>
+        client.Share is { } share ? await share.TakeTurn().ConfigureAwait(false) : null;
 
     private async Task Serve(ClientConnection caller)
     {
-        var connection = new Connection(caller, new RequestBudget(Server.Options), Server.UnfinishedFrames, Server.UntakenFrames);
+        var connection = new Connection(caller, Server);
         ClientSession? session = null;
         connections[connection] = 0;
         if (isDisposed)
@@ -98,13 +111,13 @@ internal sealed class FrameServer : IDisposable
                 {
                     if (session != null)
                         throw new CodecException("A handshake comes first, and once.");
-                    session = Resume(message);
+                    session = Resume(message, caller);
                     session.Attach(connection, message);
                     return;
                 }
                 if (session == null)
                 {
-                    session = new ClientSession(this);
+                    session = new ClientSession(this, caller.AddressQuota.Address);
                     session.Attach(connection, null);
                 }
                 caller.IsWaiting = true;
@@ -148,14 +161,14 @@ internal sealed class FrameServer : IDisposable
     }
 
     /// <summary>An id that is not known here gets a new session, by which the client learns that the old one is over.</summary>
-    private ClientSession Resume(Message handshake)
+    private ClientSession Resume(Message handshake, ClientConnection caller)
     {
         if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known)
             && known.Id != null)
         {
             return known;
         }
-        var made = new ClientSession(this);
+        var made = new ClientSession(this, caller.AddressQuota.Address);
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         made.Begin(Encoding.ASCII.GetBytes(key));
         lastingSessions[key] = made;

@@ -19,7 +19,7 @@ internal sealed class Listener : IDisposable
         listener = new TcpListener(endPoint);
         listener.Start(1024);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        sweeper = new Timer(_ => doorkeeper.ShowOutWhoStaysTooLong(), null, 1000, 1000);
+        sweeper = new Timer(_ => doorkeeper.DisconnectIdleStrangers(), null, 1000, 1000);
         _ = Accept(doorkeeper, serve);
     }
 
@@ -54,7 +54,7 @@ internal sealed class Listener : IDisposable
     /// <summary>To connect counts as a request: who does it all the time is served later.</summary>
     private static async Task Serve(ClientConnection caller, Func<ClientConnection, Task> serve)
     {
-        var wait = caller.AddressQuota.RequestBudget.Charge(1, 0);
+        var wait = caller.Share.RequestBudget.Charge(1, 0);
         if (wait > TimeSpan.Zero)
             await Task.Delay(wait).ConfigureAwait(false);
         await serve(caller).ConfigureAwait(false);

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -17,6 +18,9 @@ internal abstract class Operation(int code, int serverType)
 
     /// <summary>Work that takes its time gets a thread of its own, so that nobody else waits for it.</summary>
     public virtual bool IsSlow(object request) => false;
+
+    /// <summary>What the answer has to wait for. Other requests from the same address are answered meanwhile.</summary>
+    public virtual Task WhenReady(object request, ClientSession client) => Task.CompletedTask;
 
     /// <summary>Nothing is a refusal: an answer without bytes.</summary>
     public abstract object? Answer(object request, ClientSession client);

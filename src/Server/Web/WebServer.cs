@@ -18,7 +18,7 @@ internal sealed class WebServer : IDisposable
 
     private readonly GameServer server;
     private readonly Listener listener;
-    private readonly ByteBudget longBodies = new(Limits.BytesOfLongWebBodies);
+    private readonly SharedByteLimit longBodies = new(Limits.BytesOfLongWebBodies);
     private readonly CancellationTokenSource end = new();
 
     public WebServer(GameServer server, IPEndPoint endPoint)
@@ -42,15 +42,15 @@ internal sealed class WebServer : IDisposable
         var socket = caller.Socket;
         using var stream = new NetworkStream(socket, true);
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-        var longBody = 0;
+        using var longBody = longBodies.Register(caller.AddressQuota.Address, () => socket.Close(0));
         bool MayCome(string path, int length)
         {
             if (length <= Limits.BytesOfWebBody)
                 return true;
             if (!(length <= RouteTo(path)?.LongestBody))
                 return false;
-            longBody = length;
-            return longBodies.Take(length);
+            longBody.Add(length);
+            return true;
         }
         try
         {
@@ -69,10 +69,6 @@ internal sealed class WebServer : IDisposable
             when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
         {
             // The client has disconnected or is too slow.
-        }
-        finally
-        {
-            longBodies.Take(-longBody);
         }
     }
 
@@ -95,7 +91,7 @@ internal sealed class WebServer : IDisposable
 
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)
     {
-        using var turn = await caller.AddressQuota.TakeTurn().ConfigureAwait(false);
+        using var turn = await caller.Share.TakeTurn().ConfigureAwait(false);
         var answer = route?.IsSlow(call) == true
             ? await server.Proving.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);

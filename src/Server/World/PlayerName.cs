@@ -13,7 +13,8 @@ internal static class PlayerName
     private const string AllowedSigns = " _-.'";
     private const string Default = "Wizard";
 
-    public static bool Allows(char sign) => char.IsLetterOrDigit(sign) || AllowedSigns.Contains(sign);
+    public static bool Allows(char sign) =>
+        (char.IsLetterOrDigit(sign) || AllowedSigns.Contains(sign)) && !VisibleText.IsHidden(sign);
 
     public static ChangeUsernameResponse.Status Check(string name, SettingsProvider mechanics)
     {

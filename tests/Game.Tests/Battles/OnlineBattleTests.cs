@@ -14,16 +14,25 @@ public sealed class OnlineBattleTests
     private static readonly ServerStep Entry = new("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE);
 
     [Fact]
-    public void An_opponent_who_never_comes_has_lost() => FreshProgram.Run(() =>
+    public void A_bot_takes_the_place_of_an_opponent_who_never_comes() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var rival = play.MeetRival();
+
+        play.BattleStarted().Wait("* (bot)");
+    });
+
+    [Fact]
+    public void An_opponent_who_never_loads_the_battle_has_lost() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var trophies = UserModel.Instance.UserInfo.Rating;
         using var rival = play.MeetRival();
 
-        play.Wait("Waiting for your opponent").Wait("*the battle is yours.").Wait("00:4*").Back().Tap("30,400").Wait("00:3*")
-            .LeaveThrough("Victory!");
+        play.Meanwhile(rival.Arrive).Wait("Waiting for your opponent").Wait("*the battle is yours.").Wait("00:2*")
+            .Back().Tap("30,400").Wait("00:1*").LeaveThrough("Victory!");
 
-        Assert.True(UserModel.Instance.UserInfo.Rating > trophies);
+        Assert.Equal(trophies, UserModel.Instance.UserInfo.Rating);
     });
 
     [Fact]
@@ -32,7 +41,8 @@ public sealed class OnlineBattleTests
         using var play = Play.StartVeteran();
         using var rival = play.MeetRival();
 
-        play.Wait("Waiting for your opponent").Meanwhile(rival.Enter).Gone("Waiting for your opponent").Fight(8)
+        play.Meanwhile(rival.Arrive).Wait("Waiting for your opponent").Meanwhile(rival.Load)
+            .Gone("Waiting for your opponent").Fight(8)
             .Meanwhile(rival.Surrender);
 
         play.LeaveThrough("Victory!");

@@ -94,7 +94,7 @@ public sealed class MainMenuTests
         play.Tap("Battle").Tap("Fight anyway").Step(0.5).Tap("Cancel").IsBackInMenu();
 
         using var rival = play.MeetRival();
-        play.Meanwhile(rival.Enter).BattleStarted().Meanwhile(rival.Surrender);
+        play.Meanwhile(rival.Enter).Fight(25).Meanwhile(rival.Surrender);
         play.Wait("Click to continue").Tap("700,60").Wait("Header/Rating");
         play.Framed += () => shown.Add(Shown(play, "Rating"));
         play.Step(4);
@@ -113,7 +113,7 @@ public sealed class MainMenuTests
         play.Climbed(arenas.MinimumNumOfTrhophies(user.ArenaLevel + 1) - 1 - user.Rating, 0);
 
         using var rival = play.MeetRival();
-        play.Meanwhile(rival.Enter).BattleStarted().Meanwhile(rival.Surrender);
+        play.Meanwhile(rival.Enter).Fight(25).Meanwhile(rival.Surrender);
         play.Wait("Click to continue").Settle();
         var quest = QuestModel.Instance.ActiveQuests[0];
         var moved = new QuestInfo { questId = quest.Id, progress = quest.Progress + 1, slot = quest.Slot, seen = true };

@@ -19,7 +19,8 @@ public sealed class MembershipTests : IDisposable
         var (gold, gems) = (ann.Wallet.softCurrency, ann.Wallet.hardCurrency);
         Action<CreateClanRequest>[] flaws =
         [
-            it => it.name = new string('x', 17), it => it.name = "  ", it => it.name = "a\nb", it => it.description = "",
+            it => it.name = new string('x', 17), it => it.name = "  ", it => it.name = "a\nb",
+            it => it.name = "\u200B\u200B", it => it.name = "\u202Eslwo", it => it.description = "",
             it => it.description = new string('x', 121), it => it.badgeId = 149, it => it.type = default,
             it => it.requiredLevel = 1, it => it.countryCode = "GBR", it => it.expectedPrice = 1,
             it => it.currency = CurrencyType.Hard, it => it.currency = default,

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -6,10 +7,19 @@ namespace Gloamcraft.Server;
 internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, BattleServerLoginResponse>(
     Handlers.BattleServerLogin)
 {
+    /// <summary>The game loads the battle when it has this answer, and so has to know for certain whom it meets.</summary>
+    public override Task WhenReady(object request, ClientSession client)
+    {
+        if (Find((BattleServerLoginRequest)request, client.Server) is not { } seat)
+            return Task.CompletedTask;
+        lock (seat.Battle)
+            return seat.Battle.Arrive(seat);
+    }
+
     protected override BattleServerLoginResponse? Answer(BattleServerLoginRequest request, ClientSession client)
     {
         var server = client.Server;
-        if (server.Battles.Find(request.battleId)?.SeatOf(request.userId) is not { } seat || seat.Secret != request.secret)
+        if (Find(request, server) is not { } seat)
             return null;
         lock (seat.Battle)
         {
@@ -18,4 +28,7 @@ internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, Battle
             return seat.Battle.Enter(seat, client, server.BattleNow);
         }
     }
+
+    private static BattleParticipant? Find(BattleServerLoginRequest request, GameServer server) =>
+        server.Battles.SeatIn(request.battleId, request.userId) is { } seat && seat.Secret == request.secret ? seat : null;
 }

@@ -1,0 +1,26 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Players do not meet again at once, so that two of them cannot hand each other victories.</summary>
+internal sealed class RecentOpponents : Feature, IListener<BattleArranged>
+{
+    /// <summary>The ids of the opponents in the player's last battles. A bot has the id 0.</summary>
+    public static IReadOnlyList<long> Of(Player player) => player.Record<Opponents>().Ids.FindAll(id => id != 0);
+
+    public void Hear(BattleArranged arranged)
+    {
+        var battle = arranged.Battle;
+        if (battle.type is not (BattleType.Multiplayer or BattleType.LiveEventBattle))
+            return;
+        var opponent = arranged.Participant == battle.leftPlayer ? battle.rightPlayer! : battle.leftPlayer!;
+        var ids = arranged.Player.Record<Opponents>().Ids;
+        ids.Add(opponent.userInfo!.userId);
+        ids.RemoveRange(0, Math.Max(0, ids.Count - (Server.Mechanics.MatchMakingSettings?.LastOpponentsExcludeCount ?? 0)));
+    }
+
+    private sealed class Opponents
+    {
+        public List<long> Ids = [];
+    }
+}

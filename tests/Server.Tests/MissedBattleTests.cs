@@ -1,0 +1,30 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>Nobody waits for long for an opponent who does not come, and nobody can do that to others again and again.</summary>
+public sealed class MissedBattleTests : IDisposable
+{
+    private readonly TestWorld world = new(options => options with { Haste = 1 });
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_bot_takes_the_place_of_who_does_not_come_and_the_missing_player_meets_nobody_for_a_while()
+    {
+        using TestBattler ann = Battler("ann"), absent = Battler("absent");
+        Assert.Equal(ann.Seek(), absent.Seek());
+        ann.Enter();
+        Assert.True(ann.Info.rightPlayer!.isBot);
+        ann.Follow();
+        ann.Finish(ann.Side);
+
+        using var ben = Battler("ben");
+        Assert.Equal(BattleStatus.WaitingForBattle, absent.Seek());
+        ben.Seek();
+        ben.Enter();
+        Assert.True(ben.Info.rightPlayer!.isBot);
+    }
+
+    private TestBattler Battler(string name) => new(world.Server, name, false);
+}
