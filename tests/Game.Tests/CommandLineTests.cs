@@ -49,6 +49,7 @@ public class CommandLineTests
     [InlineData("server --data /no/such/folder/players.db", "There is no folder '/no/such/folder'.")]
     [InlineData("server --content /no/such/folder", "There is no folder '/no/such/folder'.")]
     [InlineData("server --forget-password Ada", "--forget-password needs the players: --data FILE.")]
+    [InlineData("server --ban Ada", "--ban needs the players: --data FILE.")]
     [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]
     public void Wrong_calls_get_one_line_and_2(string call, string message)
     {

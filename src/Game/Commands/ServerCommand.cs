@@ -1,5 +1,7 @@
 using System.ComponentModel;
+using System.Globalization;
 using System.IO;
+using System.Linq;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
@@ -12,7 +14,8 @@ internal sealed class ServerCommand : ServiceCommand
     public override string Name => "server";
     public override string Usage =>
         "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]"
-        + " [--dumps FOLDER] [--neighbours N] [--recordings MB] [--no-circle] [--forget-password NAME]";
+        + " [--dumps FOLDER] [--neighbours N] [--recordings MB] [--no-circle] [--forget-password NAME]"
+        + " [--ban PLAYER] [--unban PLAYER]";
     public override string Summary => "Runs the stand-in server alone.";
 
     public override string Details => """
@@ -30,8 +33,12 @@ internal sealed class ServerCommand : ServiceCommand
           --no-circle        players find no friends by a shared word
           --forget-password NAME
                              tells a new password for who has joined a circle of friends under the name, and ends
+          --ban PLAYER       keeps a player out, who is given by name or number, and ends; end the server before
+          --unban PLAYER     lets the player in again, and ends
 
         A game joins it with --server HOST:PORT.
+        To keep a copy of the players, end the server and copy the file that --data names. To go back to the copy, put it in the
+        file's place, and delete the file of the same name with "-wal" at its end if there is one.
         """;
 
     public override int Run(Arguments arguments)
@@ -48,6 +55,7 @@ internal sealed class ServerCommand : ServiceCommand
         var neighbours = arguments.Number("neighbours", new ServerOptions().PlayersOfAddress, 1, 10_000);
         var circles = !arguments.Flag("no-circle");
         var forgetful = arguments.Option("forget-password");
+        var (banned, unbanned) = (arguments.Option("ban"), arguments.Option("unban"));
         var recordings = arguments.Number("recordings", new ServerOptions().MegabytesOfRecordings, 1);
         arguments.End();
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
@@ -60,6 +68,8 @@ internal sealed class ServerCommand : ServiceCommand
             throw new UsageException($"There is no folder '{content}'.");
         if (forgetful != null)
             return ForgetPassword(forgetful, data);
+        if ((banned ?? unbanned) is { } player)
+            return SetBanned(player, banned != null, data);
         using var server = Start(LocalServer.Options(content == "" ? null : new PackedFolder(content)) with
         {
             Address = address,
@@ -74,25 +84,45 @@ internal sealed class ServerCommand : ServiceCommand
             PlayersOfAddress = neighbours,
             MegabytesOfRecordings = recordings,
             HasCircles = circles,
+            Log = LogWithTime,
         });
         var url = new Uri(server.SettingsUrl);
         Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");
         return WaitForTheEnd();
     }
 
-    /// <summary>
-    /// Sets a new password. It cannot run while a server uses the same file, and no client can connect during this time.
-    /// </summary>
+    /// <summary>Fails while another server uses the file. No client can connect during this time.</summary>
+    private static GameServer OpenPlayers(string data, string option) => File.Exists(data)
+        ? GameServer.Start(LocalServer.Options() with { DataFile = data, Log = static _ => { } })
+        : throw new UsageException($"--{option} needs the players: --data FILE.");
+
     private static int ForgetPassword(string name, string data)
     {
-        if (!File.Exists(data))
-            throw new UsageException("--forget-password needs the players: --data FILE.");
-        using var server = GameServer.Start(LocalServer.Options() with { DataFile = data, Log = static _ => { } });
+        using var server = OpenPlayers(data, "forget-password");
         var password = server.ForgetPassword(name)
             ?? throw new InvalidOperationException($"Nobody has joined a circle as '{name}'.");
         Console.WriteLine($"The new password of {name}: {password}");
         return 0;
     }
+
+    private static int SetBanned(string player, bool isBanned, string data)
+    {
+        using var server = OpenPlayers(data, isBanned ? "ban" : "unban");
+        var found = server.FindPlayers(player);
+        if (found.Count == 0)
+            throw new InvalidOperationException($"There is no player '{player}'.");
+        if (found.Count > 1)
+        {
+            throw new InvalidOperationException($"Several players are called '{player}'. Give the number of one: "
+                + string.Join(", ", found.Select(one => $"{one.Id} ({one.Trophies} trophies)")) + ".");
+        }
+        server.SetBanned(found[0].Id, isBanned);
+        Console.WriteLine($"{found[0].Name}, number {found[0].Id}, {(isBanned ? "is kept out" : "may come in again")}.");
+        return 0;
+    }
+
+    private static void LogWithTime(string line) =>
+        EngineLog.Info(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line}"));
 
     private static GameServer Start(ServerOptions options)
     {
