@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Linq;
+using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
 using Gloamcraft.Protocol;
@@ -15,12 +16,15 @@ internal static class AttackBenchmark
 {
     private const int MostMegabytes = 300, MostLogged = 10 << 20, LongestWait = 1000;
 
-    private static readonly TimeSpan measured = TimeSpan.FromSeconds(15);
+    /// <summary>Veterans wait up to ten seconds for a bot, and a second for the battle to begin.</summary>
+    private const int LongestSearch = 11_000 + LongestWait;
+
+    private static readonly TimeSpan measured = TimeSpan.FromSeconds(20);
 
     /// <summary>Returns how many attacks have done harm.</summary>
     public static int Run(string name)
     {
-        Console.WriteLine("attack          player waits (ms): half  99%   all  logins   memory      log");
+        Console.WriteLine("attack          player waits (ms): half  99%   all  logins  battles   memory      log");
         return Attacks.All.Where(attack => name is "" || attack.Key == name)
             .Count(attack => !Withstands(attack.Key, attack.Value));
     }
@@ -29,26 +33,32 @@ internal static class AttackBenchmark
     {
         using var server = new ServerProcess(makesVeterans: true);
         var isOver = false;
-        var attacker = new Thread(() => attack(() => Volatile.Read(ref isOver)));
-        using var player = new TestClient(ServerProcess.WorldPort);
+        bool IsOver() => Volatile.Read(ref isOver);
+        var attacker = new Thread(() => attack(IsOver));
+        var home = name == "nonsense next door" ? Attacks.Home : ServerProcess.HomeOf(999);
+        using var player = new TestClient(ServerProcess.WorldPort, home: home);
         player.Login(TestClient.Guest("player"));
         Populate();
         attacker.Start();
-        Thread.Sleep(2000);
+        Thread.Sleep(4000);
+        var seekers = Enumerable.Range(0, 3).Select(i => new HonestSeeker($"seeker{i}", ServerProcess.HomeOf(1000 + i), IsOver))
+            .ToList();
         var (waits, logins) = (new List<double>(), new List<double>());
         for (var clock = Stopwatch.StartNew(); clock.Elapsed < measured; Thread.Sleep(50))
         {
             waits.Add(Time(() => Change(player, waits.Count)));
             if (waits.Count % 20 == 0)
-                logins.Add(Time(() => LogIn(logins.Count)));
+                logins.Add(Time(() => LogIn(home, logins.Count)));
         }
+        var slowestLogin = logins.DefaultIfEmpty(double.PositiveInfinity).Max();
+        var search = seekers.Max(seeker => seeker.LongestSearch.TotalMilliseconds);
         Volatile.Write(ref isOver, true);
         attacker.Join();
         waits.Sort();
         Console.WriteLine(
-            $"{name,-32} {waits[waits.Count / 2],6:0} {waits[waits.Count * 99 / 100],4:0} {waits[^1],5:0} {logins.Max(),7:0} "
+            $"{name,-32} {waits[waits.Count / 2],6:0} {waits[waits.Count * 99 / 100],4:0} {waits[^1],5:0} {slowestLogin,7:0} {search,8:0} "
             + $"{server.MostMegabytes,5} MB {server.Logged >> 10,5} KB");
-        return waits[^1] < LongestWait && logins.Max() < LongestWait && server.MostMegabytes < MostMegabytes
+        return waits[^1] < LongestWait && slowestLogin < LongestWait && search < LongestSearch && server.MostMegabytes < MostMegabytes
             && server.Logged < MostLogged;
     }
 
@@ -61,24 +71,26 @@ internal static class AttackBenchmark
             Attacks.FoundGuild(client, id);
     });
 
-    private static double Time(Action action)
+    /// <summary>In milliseconds; endless for who was refused or cut off.</summary>
+    private static double Time(Func<bool> succeeds)
     {
         var clock = Stopwatch.StartNew();
-        action();
-        return clock.Elapsed.TotalMilliseconds;
+        try
+        {
+            return succeeds() ? clock.Elapsed.TotalMilliseconds : double.PositiveInfinity;
+        }
+        catch (SocketException)
+        {
+            return double.PositiveInfinity;
+        }
     }
 
-    private static void Change(TestClient player, int count)
-    {
-        var request = new ChangeAvatarRequest { avatarId = 2 + count % 2 };
-        if (player.Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, request)?.status != SimpleStatus.Success)
-            throw new InvalidOperationException("The player was refused.");
-    }
+    private static bool Change(TestClient player, int count) => player.Ask<SimpleResponse>(
+        MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = 2 + count % 2 })?.status == SimpleStatus.Success;
 
-    private static void LogIn(int count)
+    private static bool LogIn(string home, int count)
     {
-        using var friend = new TestClient(ServerProcess.WorldPort);
-        if (friend.Login(TestClient.Guest($"friend{count}")) is not { loginId: > 0 })
-            throw new InvalidOperationException("A friend was not let in.");
+        using var friend = new TestClient(ServerProcess.WorldPort, home: home);
+        return friend.Login(TestClient.Guest($"friend{count}")) is { loginId: > 0 } && Change(friend, count);
     }
 }

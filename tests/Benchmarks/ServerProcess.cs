@@ -13,6 +13,9 @@ internal sealed class ServerProcess : IDisposable
 {
     public const int Port = 4850, WorldPort = Port + 2, BattlePort = Port + 3, ChatPort = Port + 4;
 
+    /// <summary>So many players call from the same address, as those of a school do.</summary>
+    private const int Neighbours = 50;
+
     private const string Veterans = "veterans", Ready = "ready";
 
     private readonly Process process;
@@ -47,8 +50,9 @@ internal sealed class ServerProcess : IDisposable
     public long Megabytes => Look().WorkingSet64 >> 20;
     public long MostMegabytes => Look().PeakWorkingSet64 >> 20;
 
-    /// <summary>Gives each player an address, because the server limits requests by address.</summary>
-    public static string HomeOf(int player) => $"127.1.{player / 250}.{1 + player % 250}";
+    /// <summary>Gives all other players an address of their own, because the server limits requests by address.</summary>
+    public static string HomeOf(int player) =>
+        player < Neighbours ? "127.0.1.1" : $"127.1.{player / 250}.{1 + player % 250}";
 
     /// <summary>The entry point of the server's process.</summary>
     public static void Run(string kind)
