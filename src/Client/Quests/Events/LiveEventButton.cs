@@ -24,7 +24,7 @@ public sealed class LiveEventButton : ButtonZl
 
         ClaimNotification.VisibleAndEnabled = Model.NeedsToClaimReward;
         TitleLabel.KeyTemplate = Model.TitleKey;
-        WinCountLabel.Visible = Model.IsActive;
+        WinCountLabel.Visible = MaxProgressLabel.Visible = Model.IsActive;
         WinCountLabel.Label!.Text = Model.CurrentProgress.ToStringLookup();
         MaxProgressLabel.Label!.Text = "/" + Model.MaxProgress.ToStringLookup();
         BackgroundImage.ImageUrl = LiveEventUtil.GetEventButtonUrl(Model.Key);
