@@ -123,6 +123,21 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_enter_key_confirms_the_top_question_unless_that_ends_something(bool isFarewell, int confirmed)
+    {
+        Ask();
+        Ask(AlertPopupInfo.YesNoPopup with { ConfirmIsFarewell = isFarewell });
+        stage.Host.Step(frames: 30);
+        Input.ReportKey(KeyCode.Return, true);
+        stage.Host.Step(frames: 2);
+        Input.ReportKey(KeyCode.Return, false);
+        stage.Host.Step(frames: 2);
+        Assert.Equal(Enumerable.Repeat(PopupButtonType.Confirm, confirmed), answers);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void What_an_answer_opens_stands_over_the_menu_and_not_over_the_answered_question(bool confirms)

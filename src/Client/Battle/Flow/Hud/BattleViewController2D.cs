@@ -139,7 +139,10 @@ public class BattleViewController2D : BattleGUIController
         pauseButton?.VisibleEnabledAndIncludeInLayout = show;
         pauseButton?.Parent?.ForceResize();
         if (!show || pauseButton == null)
+        {
+            SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, PutCardBack);
             return;
+        }
         SafeSubscribe(pauseButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_PAUSEMENUITEM_PRESS"));
         SafeSubscribe(pauseButton, MouseEvents.OnClick, OnMenuButtonClicked);
         SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, OnBackKey);
@@ -166,6 +169,17 @@ public class BattleViewController2D : BattleGUIController
         BattleSpellcastingController.CancelDrag();
         CardRendererSelectable.DeselectAll();
         OnMenuButtonClicked();
+    }
+
+    /// <summary>The back key in a battle without a menu. It says so if there is no card to return to the hand.</summary>
+    private void PutCardBack()
+    {
+        if (Master.BattleHasEnded)
+            return;
+        if (CardRendererSelectable.SelectedCard == null)
+            Toaster.ToastLocalized("battle_cannot_pause");
+        BattleSpellcastingController.CancelDrag();
+        CardRendererSelectable.DeselectAll();
     }
 
     private void OnMenuButtonClicked()

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>The standard dialog with a title, a message, a picture and up to three buttons. It reports one answer.</summary>
-public class AlertPopup : Popup
+public partial class AlertPopup : Popup
 {
     /// <summary>The total space above and below the message.</summary>
     private const float RoomAroundMessage = 40f;
@@ -112,6 +112,7 @@ public class AlertPopup : Popup
         Write(TitleLabel!, info.Title);
         Write(MessageLabel, info.Message);
         MyComponent.CloseButtonVisible = info.CloseVisible;
+        EnterConfirms = !info.ConfirmIsFarewell;
         FillButton(ConfirmButton!, info.ConfirmButtonVisible, info.ConfirmButtonString);
         if (info.ConfirmIsFarewell && ConfirmButton!.Background?.Sprite is { } face)
             face.SpriteName = farewellSprite;

@@ -122,16 +122,21 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
             PopupManager.Instance.ClosePopupAndAllAbove(appCloseConfirmPopup.MyComponent);
     }
 
-    private void AskWhetherToQuit() => appCloseConfirmPopup = AlertPopup.Show(
-        AlertPopupInfo.YesNoPopup with
-        {
-            Title = NLocalization.Get("Confirm_exit"),
-            Message = NLocalization.Get("Confirm_exit_text"),
-            CancelButtonString = NLocalization.Get("confirm_exit_cancel_button"),
-            ConfirmButtonString = NLocalization.Get("confirm_exit_confirm_button"),
-            ConfirmIsFarewell = true,
-        },
-        OnQuitAppConfirmed);
+    private void AskWhetherToQuit()
+    {
+        appCloseConfirmPopup = AlertPopup.Show(
+            AlertPopupInfo.YesNoPopup with
+            {
+                Title = NLocalization.Get("Confirm_exit"),
+                Message = NLocalization.Get("Confirm_exit_text"),
+                CancelButtonString = NLocalization.Get("confirm_exit_cancel_button"),
+                ConfirmButtonString = NLocalization.Get("confirm_exit_confirm_button"),
+                ConfirmIsFarewell = true,
+            },
+            OnQuitAppConfirmed);
+        // Quitting loses nothing.
+        appCloseConfirmPopup?.EnterConfirms = true;
+    }
 
     private void OnQuitAppConfirmed(PopupButtonType answer)
     {
