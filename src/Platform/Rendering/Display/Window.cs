@@ -10,6 +10,9 @@ public static class Window
 
     private const string FullScreenKey = "FullScreen";
 
+    /// <summary>In pixels. The title bar is drawn above the window's own area.</summary>
+    private const int RoomForTitleBar = 40;
+
     private static int width = Screen.DefaultWidth;
     private static int height = Screen.DefaultHeight;
     private static bool isVisible;
@@ -169,12 +172,12 @@ public static class Window
         var monitor = Raylib.GetCurrentMonitor();
         var (mostWidth, mostHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var (ownWidth, ownHeight) = Extent;
-        if (mostWidth <= 0 || mostHeight <= 0 || ownWidth <= mostWidth && ownHeight <= mostHeight)
+        if (mostWidth <= 0 || mostHeight <= 0 || ownWidth <= mostWidth && ownHeight + RoomForTitleBar <= mostHeight)
             return;
-        Raylib.SetWindowSize(Math.Min(ownWidth, mostWidth), Math.Min(ownHeight, mostHeight));
+        Raylib.SetWindowSize(Math.Min(ownWidth, mostWidth), Math.Min(ownHeight, mostHeight - RoomForTitleBar));
         var corner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
-        // A maximised window leaves space for the title bar and panels of the desktop.
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y + RoomForTitleBar);
+        // A maximised window leaves exactly the space that title bar and panels need, but some window managers ignore the request.
         Raylib.MaximizeWindow();
     }
 }
