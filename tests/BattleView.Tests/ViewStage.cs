@@ -9,7 +9,7 @@ internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
 {
     public const float Frame = 1f / 50;
 
-    private readonly Ear ear = new();
+    private readonly AudioEventRecorder recorder = new();
     private readonly ShownBattle shown = new();
 
     /// <param name="bots">The type of deck with which bots play both sides. If it is null, nobody casts anything.</param>
@@ -30,7 +30,7 @@ internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
     private void SetUp(MetaDeckType? bots, bool userOnTheRight)
     {
         AudioSystem.Terminate();
-        AudioSystem.Initialize(ear);
+        AudioSystem.Initialize(recorder);
         new SceneObject("Camera").AddComponent<Camera>().IsMain = true;
         var data = Data(bots);
         if (bots == null)
@@ -55,7 +55,7 @@ internal sealed class ViewStage : IDisposable, IBattleHost, BattleStateListener
     /// <summary>The source for damage that no unit causes.</summary>
     public BaseBattleObject Fate => shown.Simulator!.RightPlayer!;
 
-    public List<string> Sounds => ear.Events;
+    public List<string> Sounds => recorder.Events;
 
     /// <summary>The names of the effects that are in use.</summary>
     public string[] Effects => [.. SceneObject.FindComponents<VfxPoolingData>()

@@ -21,9 +21,9 @@ public sealed class PlaythroughTests
     public void Errors_and_missing_content_end_the_run() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        void Fails(string message, Action deed)
+        void Fails(string message, Action action)
         {
-            deed();
+            action();
             Assert.Contains(message, Assert.Throws<LoggedErrorException>(() => play.Step(1)).Message);
         }
 
@@ -108,9 +108,9 @@ public sealed class PlaythroughTests
             NavigationZL.Instance.Logout(false, false);
             play.Wait("MainMenu");
         }
-        var journal = new Journal();
-        play.CalmDownAndTakeStock(new Random(1), journal, login: 0);
-        Assert.Equal(1, journal.Stocktakings);
+        var journal = new RandomRunReport();
+        play.StopFaultsAndTakeStock(new Random(1), journal, login: 0);
+        Assert.Equal(1, journal.Comparisons);
     });
 
     [Fact]

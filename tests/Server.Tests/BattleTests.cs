@@ -9,12 +9,12 @@ public sealed class BattleTests : IDisposable
 {
     private static readonly Serializer codec = new();
 
-    private readonly FaultInjector mishaps = new();
+    private readonly FaultInjector faults = new();
     private readonly GameServer server;
 
     public BattleTests() =>
         server = GameServer.Start(
-            new ServerOptions { Mechanics = new NoMechanics(), Log = static _ => { }, FaultInjector = mishaps });
+            new ServerOptions { Mechanics = new NoMechanics(), Log = static _ => { }, FaultInjector = faults });
 
     public void Dispose() => server.Dispose();
 
@@ -62,7 +62,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(BattleStatus.AlreadyInBattle, ann.Seek());
 
         // Actions are sent with every acknowledgement until they are confirmed. Actions for the opponent's side are ignored.
-        mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, FaultKind.Lose, 2);
+        faults.Plan("datagrams", UdpMessages.BattleBroadcast, FaultKind.Lose, 2);
         FollowTo(2, ann, ben);
         ann.Unconfirmed.AddRange([Play(ann, 100, 0), Play(ann, 101, 1600), Play(ben, 500, 0)]);
         ann.Acknowledge();
@@ -112,13 +112,13 @@ public sealed class BattleTests : IDisposable
         ben.Enter();
         FollowTo(2, ann);
 
-        var sent = mishaps.Steps.Count(step => step == broadcast);
-        mishaps.Plan(broadcast.Server, broadcast.Code, FaultKind.Lose, 3);
+        var sent = faults.Steps.Count(step => step == broadcast);
+        faults.Plan(broadcast.Server, broadcast.Code, FaultKind.Lose, 3);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             ann.Acknowledge(EndOfAnEarlierBattle);
             Thread.Sleep(20);
-            return mishaps.Steps.Count(step => step == broadcast) >= sent + 3;
+            return faults.Steps.Count(step => step == broadcast) >= sent + 3;
         }, Hang.Limit));
 
         for (var heard = 0; heard < 50 && ann.Ticks.Count < 12; heard++)

@@ -9,14 +9,14 @@ public sealed class MishapTests : IDisposable
 {
     private const int Code = HandlerCode.GET_SERVER_TIME;
 
-    private readonly FaultInjector mishaps = new();
+    private readonly FaultInjector faults = new();
     private readonly List<int> executed = [];
     private readonly List<string> log = [];
     private readonly GameServer server;
 
     public MishapTests()
     {
-        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), FaultInjector = mishaps, Log = log.Add });
+        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), FaultInjector = faults, Log = log.Add });
         server.Executing += (_, code, transactionId) =>
         {
             lock (executed)
@@ -36,7 +36,7 @@ public sealed class MishapTests : IDisposable
     [InlineData(FaultKind.Refuse, "7 refusal", "8")]
     public void One_request_goes_wrong_and_the_next_is_answered(FaultKind kind, string expected, string executions)
     {
-        mishaps.Plan("world", Code, kind);
+        faults.Plan("world", Code, kind);
         using var client = new TestClient(server.WorldPort);
         client.Write(MessageType.Request, 7, Code);
         client.Write(MessageType.PING, 7, 0);
@@ -55,7 +55,7 @@ public sealed class MishapTests : IDisposable
         Assert.Equal(executions, string.Join(' ', executed));
         Assert.Equal(
             [new("world", FaultInjector.Connecting), new("world", Code), new("world", FaultInjector.Connecting),
-                new ServerStep("world", Code)], mishaps.Steps);
+                new ServerStep("world", Code)], faults.Steps);
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public sealed class MishapTests : IDisposable
             first.Write(MessageType.Handshake, 0, 0);
             id = first.Read()!.Payload!;
             Assert.NotEmpty(id);
-            mishaps.Plan("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, FaultKind.CutAfter);
+            faults.Plan("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, FaultKind.CutAfter);
             var login = new GWLoginRequest { loginInfo = TestClient.Guest("cut") };
             first.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, new Serializer().Serialize(login));
             Assert.Null(first.Read());
@@ -161,12 +161,12 @@ public sealed class MishapTests : IDisposable
     [Fact]
     public void What_is_answered_when_the_line_has_changed_does_not_overtake_what_was_lost_before()
     {
-        mishaps.Plan(new("world", Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
+        faults.Plan(new("world", Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
         using var first = new TestClient(server.WorldPort);
         first.Write(MessageType.Handshake, 0, 0);
         var id = first.Read()!.Payload!;
         first.Write(MessageType.Request, 7, Code);
-        Assert.True(SpinWait.SpinUntil(() => mishaps.Steps.Contains(new("world", Code)), Hang.Limit));
+        Assert.True(SpinWait.SpinUntil(() => faults.Steps.Contains(new("world", Code)), Hang.Limit));
 
         using var again = new TestClient(server.WorldPort);
         again.Write(MessageType.Handshake, 0, 0, id);

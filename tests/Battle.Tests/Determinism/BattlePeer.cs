@@ -39,13 +39,13 @@ internal sealed class BattlePeer : IBattleHost
     private readonly Seat seat;
     private readonly int dumpedTick;
     private readonly HashCodeStreamWriterZl hashes = new();
-    private readonly Onlooker? screen;
+    private readonly SimulatedView? screen;
 
     public BattlePeer(BattleInitializationData data, Seat seat, IPlayerActionScheduler? actions = null, int dumpedTick = 0)
     {
         this.seat = seat;
         this.dumpedTick = dumpedTick;
-        screen = seat == Seat.Validator ? null : new Onlooker();
+        screen = seat == Seat.Validator ? null : new SimulatedView();
         Simulator = new BattleSimulator(
             data, null, actions, screen, screen == null ? null : new BattleServices { Host = this });
         data.Settings.MapSettings!.InstantiateAll(Simulator);

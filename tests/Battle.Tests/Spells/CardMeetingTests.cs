@@ -98,14 +98,14 @@ public class CardMeetingTests : StandingUnitsTests
     public void A_ghost_also_leaves_who_dies_before_its_time()
     {
         Possession(4);
-        Creep body = mechanics.Left(0), victim = mechanics.Right(4);
+        Creep body = mechanics.Left(0), target = mechanics.Right(4);
         var spell = mechanics.Cast(SpellType.Necromancy_17_Possession, 0);
         mechanics.Simulator.Run(2);
         body.Kill(null);
         mechanics.Simulator.Run(40);
-        Assert.Equal(CreepOwner.LeftPlayer, victim.Owner);
+        Assert.Equal(CreepOwner.LeftPlayer, target.Owner);
         mechanics.Simulator.Run(50);
-        Assert.Equal((false, true, CreepOwner.RightPlayer), (spell.IsActive, victim.IsActive, victim.Owner));
+        Assert.Equal((false, true, CreepOwner.RightPlayer), (spell.IsActive, target.IsActive, target.Owner));
     }
 
     [Fact]

@@ -251,10 +251,10 @@ public class SchoolCardTests : StandingUnitsTests
             primaryDamage = Damage(0, share: 0.5f),
             spellRadius = 2,
         }, 0.5f);
-        Creep victim = mechanics.Left(0), near = mechanics.Right(1), far = mechanics.Right(3), friend = mechanics.Left(-1);
+        Creep target = mechanics.Left(0), near = mechanics.Right(1), far = mechanics.Right(3), friend = mechanics.Left(-1);
         mechanics.Cast(SpellType.Necromancy_05_Sacrifice, 0);
         mechanics.Simulator.Run(15);
-        Assert.False(victim.IsActive);
+        Assert.False(target.IsActive);
         Assert.Equal([10, 0, 0], Lost(near, far, friend));
     }
 
@@ -327,21 +327,21 @@ public class SchoolCardTests : StandingUnitsTests
             AttackSpeedIncreasePercent = 1,
             LingerDuration = 1,
         }, 9);
-        Creep drinker = mechanics.Left(0), victim = mechanics.Right(0);
+        Creep drinker = mechanics.Left(0), target = mechanics.Right(0);
         drinker.CurrentHealth = 5;
         mechanics.Cast(SpellType.Necromancy_21_SanguinePool, 0);
         mechanics.Simulator.Run(2);
         Assert.Equal((NFloat)2, drinker.AttackSpeed);
-        drinker.ApplyBasicAttack(victim, 4, null);
+        drinker.ApplyBasicAttack(target, 4, null);
         mechanics.Simulator.Run(3);
         Assert.Equal([13f], Lost(drinker));
         drinker.Position.x = 8;
         mechanics.Simulator.Run();
-        drinker.ApplyBasicAttack(victim, 4, null);
+        drinker.ApplyBasicAttack(target, 4, null);
         mechanics.Simulator.Run(3);
         Assert.Equal((NFloat.One, 11f), (drinker.AttackSpeed, Lost(drinker)[0]));
         mechanics.Simulator.Run(20);
-        drinker.ApplyBasicAttack(victim, 4, null);
+        drinker.ApplyBasicAttack(target, 4, null);
         mechanics.Simulator.Run(3);
         Assert.Equal([11f], Lost(drinker));
     }

@@ -27,12 +27,12 @@ public class FightTests
     [Fact]
     public void A_blow_that_kills_is_swung_to_its_end_before_the_next_target()
     {
-        var diary = new Diary();
-        var simulator = TestBattle.WithWizards(view: diary);
+        var log = new UnitActionLog();
+        var simulator = TestBattle.WithWizards(view: log);
         var fighter = simulator.Place(UnitType.Melee, CreepOwner.LeftPlayer, 0);
         simulator.Place(UnitType.Melee, CreepOwner.RightPlayer, 0.8f).CurrentHealth = 1;
         simulator.Place(UnitType.Melee, CreepOwner.RightPlayer, 0.9f);
-        var told = diary.Of(fighter, simulator, 40);
+        var told = log.Of(fighter, simulator, 40);
         Assert.Contains("AttackInterrupt", told);
         Assert.Equal(
         [

@@ -23,7 +23,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private readonly CreepOwner side;
 
     /// <summary>These units die before and after the cast.</summary>
-    private readonly List<Creep> doomed = new();
+    private readonly List<Creep> killedUnits = new();
 
     private readonly List<Creep> everyone = new();
 
@@ -33,7 +33,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
     /// <summary>The hash of the battle's state after each second.</summary>
     public readonly List<int> States = new();
 
-    public readonly HashSet<string> Deeds = new();
+    public readonly HashSet<string> Effects = new();
 
     /// <summary>
     /// How many ticks after the card is played all of its targets are killed. The cast takes effect 21 ticks after it.
@@ -152,8 +152,8 @@ internal sealed class CardBattle : IPlayerActionScheduler
         Place(UnitType.Brute, enemy, -4, -1, 1);
         for (var i = 0; i < 2; i++)
         {
-            doomed.Add(Place(UnitType.Melee, side, -1.2f, 0, 1));
-            doomed.Add(Place(UnitType.Melee, enemy, 1.2f, 0, 1));
+            killedUnits.Add(Place(UnitType.Melee, side, -1.2f, 0, 1));
+            killedUnits.Add(Place(UnitType.Melee, enemy, 1.2f, 0, 1));
         }
     }
 
@@ -169,7 +169,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private void Fell(int own, int enemy)
     {
         using var current = CurrentBattle.Enter(Simulator);
-        Creep left = doomed[own], right = doomed[enemy];
+        Creep left = killedUnits[own], right = killedUnits[enemy];
         left.TakeDamage(right, left.MaxHealth, null);
         right.TakeDamage(left, right.MaxHealth, null);
     }
@@ -191,7 +191,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
     {
         if (card.SpellType == SpellType.Deck_RecycleBin)
             return new NVector2(3, Battle.MiddleLane);
-        var (best, most) = (doomed[0].Position, -1);
+        var (best, most) = (killedUnits[0].Position, -1);
         foreach (var creep in Battle.AllCreeps.ToList())
         {
             if (creep is WizardCreep || card.CreateSpell(creep.Position, null) is not { CanBeCasted: true } spell)
@@ -210,7 +210,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
         if (AimedWith != null)
             listener.BeforeTick(Simulator);
         Simulator.Tick(new Tick(now, true, CreepOwner.UndefinedCreepOwner, due, null, null, false, null));
-        NoteDeeds();
+        NoteEffects();
         Sights.Add(Sight());
         if (AimedWith != null)
             listener.AfterTick(Simulator, player, AimedWith);
@@ -228,17 +228,17 @@ internal sealed class CardBattle : IPlayerActionScheduler
             touch.Damage = 50;
     }
 
-    private void NoteDeeds()
+    private void NoteEffects()
     {
         everyone.AddRange(Battle.AllCreeps.Except(everyone).ToList());
         foreach (var creep in everyone)
         {
             if (ComesFromCast(creep))
-                Deeds.Add("units");
+                Effects.Add("units");
             foreach (var change in creep.HealthChanges)
             {
                 if (change.HealthChange != NFloat.Zero && ComesFromCast(change.HealthChangeSource))
-                    Deeds.Add(change.HealthChange < NFloat.Zero ? "damage" : "healing");
+                    Effects.Add(change.HealthChange < NFloat.Zero ? "damage" : "healing");
             }
             creep.HealthChanges.Clear();
         }
@@ -269,12 +269,12 @@ internal sealed class CardBattle : IPlayerActionScheduler
         return source != null;
     }
 
-    private sealed class Listener(CardBattle battle) : Onlooker
+    private sealed class Listener(CardBattle battle) : SimulatedView
     {
         public override void OnViewEvent(ViewEvent viewEvent)
         {
             if (viewEvent.Type == ViewEventType.ManaGain)
-                battle.Deeds.Add("mana");
+                battle.Effects.Add("mana");
         }
     }
 }

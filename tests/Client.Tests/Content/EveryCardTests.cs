@@ -80,9 +80,9 @@ public class EveryCardTests
         }
         if (!withoutEffect.Contains(card))
         {
-            foreach (var deed in Promises(battle.Cast.Settings!).Except(battle.Deeds))
-                yield return "lacks " + deed;
-            if (!battle.Deeds.Contains("mana") && !Differs(battle.Sights, WithoutCard(side)))
+            foreach (var effect in Promises(battle.Cast.Settings!).Except(battle.Effects))
+                yield return "lacks " + effect;
+            if (!battle.Effects.Contains("mana") && !Differs(battle.Sights, WithoutCard(side)))
                 yield return "changes nothing";
         }
         foreach (var spell in battle.SpellsLeft)
@@ -111,8 +111,8 @@ public class EveryCardTests
 
     private static List<int> WithoutCard(CreepOwner side)
     {
-        if (sightsWithoutCard.TryGetValue(side, out var sights))
-            return sights;
+        if (sightsWithoutCard.TryGetValue(side, out var visibleStates))
+            return visibleStates;
         var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, side);
         battle.Run(true);
         return sightsWithoutCard[side] = battle.Sights;
@@ -120,9 +120,9 @@ public class EveryCardTests
 
     // Compares the ticks from the cast to the next card. Units store the number of the spell that summoned them, so after that
     // card, all battles would differ.
-    private static bool Differs(List<int> sights, List<int> others)
+    private static bool Differs(List<int> visibleStates, List<int> others)
     {
         var time = new Range(CardBattle.CastTick + 30, CardBattle.NextCardTick);
-        return !sights.Take(time).SequenceEqual(others.Take(time));
+        return !visibleStates.Take(time).SequenceEqual(others.Take(time));
     }
 }

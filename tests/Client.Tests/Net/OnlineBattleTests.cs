@@ -8,7 +8,7 @@ namespace Gloamcraft.Client.Tests;
 public sealed class OnlineBattleTests : IDisposable
 {
     private readonly TestHost host = TestHost.Start(HostMode.None, start: ClientProgram.Start);
-    private readonly FaultInjector mishaps = new();
+    private readonly FaultInjector faults = new();
     private readonly List<string> log = [];
     private readonly GameServer server;
 
@@ -16,7 +16,7 @@ public sealed class OnlineBattleTests : IDisposable
     {
         Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
         BattleTickMillis = 4,
-        FaultInjector = mishaps,
+        FaultInjector = faults,
         Log = line =>
         {
             lock (log)
@@ -87,9 +87,9 @@ public sealed class OnlineBattleTests : IDisposable
         {
             if (ann.Ticks.Count <= nextLoss)
                 return;
-            mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, FaultKind.Lose, 3);
+            faults.Plan("datagrams", UdpMessages.BattleBroadcast, FaultKind.Lose, 3);
             if (nextLoss == 100)
-                mishaps.Plan("battles", MessageCodeZL.ACK_TICK, FaultKind.Cut);
+                faults.Plan("battles", MessageCodeZL.ACK_TICK, FaultKind.Cut);
             nextLoss += 50;
         });
         Assert.Equal((1, 2), (ann.Entries, berta.Entries));

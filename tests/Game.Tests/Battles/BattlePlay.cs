@@ -53,9 +53,9 @@ internal static class BattlePlay
     }
 
     /// <summary>Runs the action on another thread while frames, and with them the server's clock, continue.</summary>
-    public static Play Meanwhile(this Play play, Action deed)
+    public static Play Meanwhile(this Play play, Action action)
     {
-        var doing = Task.Run(deed);
+        var doing = Task.Run(action);
         play.Until(() => doing.IsCompleted, "the other player");
         doing.GetAwaiter().GetResult();
         return play;

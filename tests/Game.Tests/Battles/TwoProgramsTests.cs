@@ -19,13 +19,13 @@ public sealed class TwoProgramsTests
     public void One_over_datagrams_and_one_over_the_session_who_restarts_reach_the_same_end() => FreshProgram.Run(() =>
     {
         var log = new List<string>();
-        var mishaps = new FaultInjector();
-        var time = new PatientTime();
+        var faults = new FaultInjector();
+        var time = new SlowableTime();
         var options = LocalServer.Options() with
         {
             BattleTickMillis = 50,
             MakesVeterans = true,
-            FaultInjector = mishaps,
+            FaultInjector = faults,
             Log = Note,
             BattleTime = time,
         };
@@ -38,7 +38,7 @@ public sealed class TwoProgramsTests
 
         folder.Delete(recursive: true);
         Assert.Equal(steady, restarting);
-        Assert.Contains(new ServerStep("battles", MessageCodeZL.ACK_TICK), mishaps.Steps);
+        Assert.Contains(new ServerStep("battles", MessageCodeZL.ACK_TICK), faults.Steps);
         lock (log)
         {
             Assert.Matches(
@@ -56,7 +56,7 @@ public sealed class TwoProgramsTests
             time.Speed = 1;
         }
 
-        int Entries() => mishaps.Steps.Count(step => step == new ServerStep("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE));
+        int Entries() => faults.Steps.Count(step => step == new ServerStep("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE));
 
         void Note(string line)
         {

@@ -33,13 +33,13 @@ internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
     public static Trial Opens<T>(string line) where T : class =>
         Ends(line, Exists<T>) with { Before = play => play.Cleared().Until(() => !Exists<T>(), "the earlier one to go") };
 
-    public static Trial Sounds(string line, Func<Ear, bool> hasHeard)
+    public static Trial Sounds(string line, Func<AudioEventRecorder, bool> hasHeard)
     {
-        var ear = new Ear();
-        return Makes(line, () => hasHeard(ear)).After(_ =>
+        var recorder = new AudioEventRecorder();
+        return Makes(line, () => hasHeard(recorder)).After(_ =>
         {
             AudioSystem.Terminate();
-            AudioSystem.Initialize(ear);
+            AudioSystem.Initialize(recorder);
         });
     }
 

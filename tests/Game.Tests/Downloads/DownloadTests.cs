@@ -147,25 +147,25 @@ public sealed class DownloadTests : IDisposable
     [InlineData("cut")]
     [InlineData("no room")]
     [InlineData("no manifest")]
-    public void A_download_that_fails_ends_in_a_question_with_a_way_on(string mishap)
+    public void A_download_that_fails_ends_in_a_question_with_a_way_on(string fault)
     {
         publisher.Pack();
         FreshProgram.Run(() =>
         {
-            var file = publisher.Served(1, mishap == "no manifest" ? ContentPaths.ManifestName : Art);
+            var file = publisher.Served(1, fault == "no manifest" ? ContentPaths.ManifestName : Art);
             var good = File.ReadAllBytes(file);
             using var play = Play.Start(publisher.Options);
             var cached = NCache.UrlToAbsoluteCachePath(
                 $"http://127.0.0.1/content/{Path.GetRelativePath(publisher.Packed, file)}", publisher.Version(1))!;
-            Spoil(mishap, file, good, cached);
+            Spoil(fault, file, good, cached);
 
             play.Wait("AlertPopup");
             Assert.False(File.Exists(cached) || File.Exists(cached + PendingFile.TempExtension));
-            if (mishap != "no manifest")
+            if (fault != "no manifest")
                 Assert.Matches("[1-9][0-9]%", play.Read("Percent"));
 
             File.WriteAllBytes(file, good);
-            if (mishap == "no room")
+            if (fault == "no room")
                 File.Delete(Path.GetDirectoryName(cached)!);
             play.Tap("Confirm").Wait("MainMenu");
         });
@@ -191,13 +191,13 @@ public sealed class DownloadTests : IDisposable
 
     private static int HealthOfWarrior => (int)Models.Game.Settings.GetUnitSetting(UnitType.Melee)!.MaxHealth;
 
-    private static void Spoil(string mishap, string file, byte[] good, string cached)
+    private static void Spoil(string fault, string file, byte[] good, string cached)
     {
-        if (mishap == "missing")
+        if (fault == "missing")
         {
             File.Delete(file);
         }
-        else if (mishap == "no room")
+        else if (fault == "no room")
         {
             File.WriteAllText(
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetDirectoryName(cached))!).FullName + "/" + Art,
@@ -205,7 +205,7 @@ public sealed class DownloadTests : IDisposable
         }
         else
         {
-            File.WriteAllBytes(file, mishap == "damaged" ? BundleWriter.Compress([1, 2, 3]) : good[..(good.Length / 2)]);
+            File.WriteAllBytes(file, fault == "damaged" ? BundleWriter.Compress([1, 2, 3]) : good[..(good.Length / 2)]);
         }
     }
 

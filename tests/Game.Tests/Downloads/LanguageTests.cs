@@ -60,7 +60,7 @@ public sealed class LanguageTests
         play.Until(() => casting.BattleDeckEntry!.DraggingIsEnabled, "the hand").Step(1)
             .Move(Sight.MiddleOf(casting.CardInHandList.Cards[0])).Step(1);
         Assert.Matches(@"^Đấu sĩ đáng tin cậy(.|\n)*Cận\schiến", casting.CardInHandDescriptionHint!.Label!.Text);
-        Assert.Empty(Accent.Heard());
+        Assert.Empty(UntranslatedTexts.Find());
     });
 
     [Fact]

@@ -30,9 +30,9 @@ public sealed class DriftTests
                 run.ActOnce();
             // A new login would have replaced the client's state and hidden any differences.
             Assert.Equal(login, LoginModel.Instance.Secret);
-            var held = Holdings.Of(play);
+            var held = ClientState.Of(play);
             run.RestartServerAndLogIn();
-            var found = Holdings.Of(play);
+            var found = ClientState.Of(play);
             Assert.True(held.SequenceEqual(found), $"""
                 Held:  {string.Join("\n       ", held.Except(found))}
                 Found: {string.Join("\n       ", found.Except(held))}

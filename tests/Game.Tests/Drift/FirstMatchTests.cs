@@ -19,8 +19,8 @@ public sealed class FirstMatchTests
         var result = play.LastResult!;
         Assert.Equal(gold + result.GoldTotal, WalletModel.Instance.SoftCurrency.Amount);
         Assert.Equal(result.UserIsWinner ? 1 : 0, ChestModel.Instance.NumberOfChests);
-        var held = Holdings.Of(play);
+        var held = ClientState.Of(play);
         run.RestartServerAndLogIn();
-        Assert.Equal(held, Holdings.Of(play));
+        Assert.Equal(held, ClientState.Of(play));
     });
 }

@@ -11,22 +11,23 @@ public sealed class TwoFriendsTests
     private static readonly string[] Names = ["Ada", "Bea"];
 
     [Fact]
-    public void Friends_of_a_circle_find_and_challenge_each_other_and_meet_in_a_guild() => FreshProgram.Run(() => Duet.Perform(
-        duet => FreshProgram.Start(() =>
+    public void Friends_of_a_circle_find_and_challenge_each_other_and_meet_in_a_guild() =>
+        FreshProgram.Run(() => ProgramPair.Perform(
+        pair => FreshProgram.Start(() =>
         {
-            using var play = duet.Start();
-            var other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
+            using var play = pair.Start();
+            var other = long.Parse(pair.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
             void Turn(string step, Action first, Action second)
             {
-                (duet.Part == 0 ? first : second)();
-                duet.Meet(play, step);
+                (pair.Part == 0 ? first : second)();
+                pair.Meet(play, step);
             }
 
             Turn("first link", () => play.JoinCircle(Names[0]), () => { });
             // The first player has the page open and sees when the second one joins.
             Turn("second link", () => play.OpenFriends().Wait($"*{Names[1]}*"), () => play.JoinCircle(Names[1]));
-            play.OpenFriends().Wait($"*{Names[1 - duet.Part]}*").Wait("Player/Status");
-            duet.Meet(play, "seen each other");
+            play.OpenFriends().Wait($"*{Names[1 - pair.Part]}*").Wait("Player/Status");
+            pair.Meet(play, "seen each other");
             Turn("declined", () => play.Challenge(other).Wait(FriendPlay.Declined).Tap("OK").IsUnchallenged(),
                 () => play.Home().Tap("Decline").IsUnchallenged());
             Turn("seen", () => play.Challenge(other), () => play.Wait(FriendPlay.Banner));
@@ -34,11 +35,11 @@ public sealed class TwoFriendsTests
             Turn("accepted", () => play.Challenge(other).BattleStarted(), () => play.Tap("Accept").BattleStarted());
             void Fight(string step, Func<Play, Play> goOn)
             {
-                if (duet.Part == 1)
+                if (pair.Part == 1)
                     SessionZl.BattleServer.Send(Protocol.MessageCodeZL.SURRENDER, new Protocol.SurrenderRequest());
-                play.Wait(duet.Part == 0 ? "Victory!" : "Defeat*").Wait("Click to continue").Tap("700,60");
+                play.Wait(pair.Part == 0 ? "Victory!" : "Defeat*").Wait("Click to continue").Tap("700,60");
                 goOn(play.Wait("UserDetailsPopup/Challenge"));
-                duet.Meet(play, step);
+                pair.Meet(play, step);
             }
 
             // If the other player has already sent a challenge, the same button accepts it.
@@ -49,34 +50,34 @@ public sealed class TwoFriendsTests
             Turn("invited", () => play.FoundGuild("Owls").OpenFriends().Tap($"*{Names[1]}*")
                 .Wait("UserDetailsPopup").Wheel("700,500", -6).Tap("Invite").Wait("Your invitation is on its way.").Home(),
                 () => play.Home().Wait("*invites you to join Owls.").Tap("GuildInvitePopup/Accept").Wait("Owls"));
-            return $"{other} {Names[1 - duet.Part]} {GuildsModel.Instance.MyGuild?.Name}";
+            return $"{other} {Names[1 - pair.Part]} {GuildsModel.Instance.MyGuild?.Name}";
         }),
-        duet => FreshProgram.Start(() =>
+        pair => FreshProgram.Start(() =>
         {
-            using var play = duet.Start().Until(() => FriendsModel.Instance.UserFriends.Count > 0, "friends");
+            using var play = pair.Start().Until(() => FriendsModel.Instance.UserFriends.Count > 0, "friends");
             var friend = FriendsModel.Instance.UserFriends.Single().UserId;
             play.Until(() => GuildsModel.Instance.IsInGuild, "the guild");
             return $"{friend} {SocialNetworkModel.Instance.GetUserName(friend)} {GuildsModel.Instance.MyGuild?.Name}";
         })));
 
     [Fact]
-    public void Who_was_challenged_by_a_newly_joined_friend_can_ask_for_a_rematch() => FreshProgram.Run(() => Duet.Both(
-        Directory.CreateTempSubdirectory("duet-"),
-        duet => FreshProgram.Start(() =>
+    public void Who_was_challenged_by_a_newly_joined_friend_can_ask_for_a_rematch() => FreshProgram.Run(() => ProgramPair.Both(
+        Directory.CreateTempSubdirectory("pair-"),
+        pair => FreshProgram.Start(() =>
         {
-            using var play = duet.Start();
-            var other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
-            if (duet.Part == 0)
+            using var play = pair.Start();
+            var other = long.Parse(pair.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
+            if (pair.Part == 0)
                 play.JoinCircle(Names[0]).Home();
-            duet.Meet(play, "first link");
-            if (duet.Part == 1)
+            pair.Meet(play, "first link");
+            if (pair.Part == 1)
                 play.JoinCircle(Names[1]).Challenge(other).BattleStarted();
             else
                 play.Wait(FriendPlay.Banner).Tap("Accept").BattleStarted();
-            if (duet.Part == 1)
+            if (pair.Part == 1)
                 SessionZl.BattleServer.Send(Protocol.MessageCodeZL.SURRENDER, new Protocol.SurrenderRequest());
             play.Wait("Click to continue").Tap("700,60").Wait("UserDetailsPopup/Challenge");
-            duet.Meet(play, "end");
+            pair.Meet(play, "end");
             return "";
         })));
 

@@ -12,33 +12,33 @@ public sealed class TwoLeadersTests
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
-    public void After_each_step_and_after_a_restart_both_see_the_same_guild() => FreshProgram.Run(() => Duet.Perform(
-        duet => FreshProgram.Start(() =>
+    public void After_each_step_and_after_a_restart_both_see_the_same_guild() => FreshProgram.Run(() => ProgramPair.Perform(
+        pair => FreshProgram.Start(() =>
         {
-            Services.SocialNetwork = new ScriptedNetwork(Names[duet.Part], Names[1 - duet.Part]);
-            using var play = duet.Start();
+            Services.SocialNetwork = new ScriptedNetwork(Names[pair.Part], Names[1 - pair.Part]);
+            using var play = pair.Start();
             SocialNetworkModel.Instance.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
-            new Story(play, duet).Tell();
+            new Story(play, pair).Tell();
             return View();
         }),
-        duet => FreshProgram.Start(() =>
+        pair => FreshProgram.Start(() =>
         {
-            using var play = duet.Start().Until(
+            using var play = pair.Start().Until(
                 () => Guilds.IsInGuild == (Guilds.MyGuild != null) && !SessionZl.GameworldServer.AwaitsServer, "the guild");
             return View();
         }),
         server => ScriptedCircle.Enrol(server, Names)));
 
     private static string View() =>
-        Duet.GuildView() + string.Concat(Guilds.BookmarkedGuilds.Select(guild => "\nbookmark " + guild.Tag));
+        ProgramPair.GuildView() + string.Concat(Guilds.BookmarkedGuilds.Select(guild => "\nbookmark " + guild.Tag));
 
-    private sealed class Story(Play play, Duet duet)
+    private sealed class Story(Play play, ProgramPair pair)
     {
         private int step;
 
         public void Tell()
         {
-            var other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
+            var other = long.Parse(pair.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
             Founder(Found);
             Guest(() => Find().Tap("Mark").Until(() => Guilds.BookmarkedGuilds.Count == 1, "the bookmark"));
             Guest(() => play.Tap("Join").Wait("Request sent"));
@@ -74,17 +74,17 @@ public sealed class TwoLeadersTests
 
         private Play Find() => play.OpenSearch().Tap("Bar/Field").Type("owl").Wait("Guilds found").Tap("Owls");
 
-        private void Founder(Action deed, bool agree = false) => Turn(0, deed, agree);
+        private void Founder(Action action, bool agree = false) => Turn(0, action, agree);
 
-        private void Guest(Action deed, bool agree = false) => Turn(1, deed, agree);
+        private void Guest(Action action, bool agree = false) => Turn(1, action, agree);
 
-        private void Turn(int part, Action deed, bool agree)
+        private void Turn(int part, Action action, bool agree)
         {
-            if (duet.Part == part)
-                deed();
-            duet.Meet(play, $"step {++step}");
+            if (pair.Part == part)
+                action();
+            pair.Meet(play, $"step {++step}");
             if (agree)
-                duet.Agree(play, $"view {step}", Duet.GuildView);
+                pair.Agree(play, $"view {step}", ProgramPair.GuildView);
         }
     }
 }

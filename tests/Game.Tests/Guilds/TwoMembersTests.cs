@@ -19,89 +19,89 @@ public sealed class TwoMembersTests
     [Fact]
     public void They_talk_give_fight_and_fill_the_chest_and_always_see_the_same() => FreshProgram.Run(() =>
     {
-        var folder = Directory.CreateTempSubdirectory("duet-");
-        var evening = Duet.Both(folder, duet => FreshProgram.Start(() => Meet(duet)), Friday);
-        var filled = Duet.Both(folder, duet => Continue(duet, evening[duet.Part], isClaimDay: false), Friday.AddHours(1),
+        var folder = Directory.CreateTempSubdirectory("pair-");
+        var evening = ProgramPair.Both(folder, pair => FreshProgram.Start(() => Meet(pair)), Friday);
+        var filled = ProgramPair.Both(folder, pair => Continue(pair, evening[pair.Part], isClaimDay: false), Friday.AddHours(1),
             server => server.World.Transact(transaction =>
             {
                 // One point is missing to the chest's first level. A battle will add it.
                 var guild = Guild.All(transaction).Single(guild => guild.Info.name == "Owls");
                 guild.AddChestPoints(Enumerable.Repeat(guild.LeaderId, 4));
             }));
-        var claimed = Duet.Both(folder, duet => Continue(duet, filled[duet.Part], isClaimDay: true), Friday.AddDays(3));
-        Assert.Equal(claimed, Duet.Both(folder, duet => FreshProgram.Start(() =>
+        var claimed = ProgramPair.Both(folder, pair => Continue(pair, filled[pair.Part], isClaimDay: true), Friday.AddDays(3));
+        Assert.Equal(claimed, ProgramPair.Both(folder, pair => FreshProgram.Start(() =>
         {
-            using var play = Return(duet).Wait("Not yet");
+            using var play = Return(pair).Wait("Not yet");
             return Talk() + Own();
         }), Friday.AddDays(3.1)));
         folder.Delete(recursive: true);
     });
 
-    private static Task<string> Continue(Duet duet, string before, bool isClaimDay) => FreshProgram.Start(() =>
+    private static Task<string> Continue(ProgramPair pair, string before, bool isClaimDay) => FreshProgram.Start(() =>
     {
-        using var play = Return(duet);
+        using var play = Return(pair);
         Assert.Equal(before, Talk() + Own());
-        duet.Agree(play, $"return {isClaimDay}", View);
+        pair.Agree(play, $"return {isClaimDay}", View);
         if (isClaimDay)
-            Claim(play, duet);
+            Claim(play, pair);
         else
-            Fill(play, duet);
+            Fill(play, pair);
         return Talk() + Own();
     });
 
-    private static Play Return(Duet duet) => duet.Start().InGuildChat().OpenGuilds();
+    private static Play Return(ProgramPair pair) => pair.Start().InGuildChat().OpenGuilds();
 
-    private static string Meet(Duet duet)
+    private static string Meet(ProgramPair pair)
     {
-        using var play = duet.Start().OpenGuilds();
+        using var play = pair.Start().OpenGuilds();
         var copies = CopiesOf(Archer);
         Step("found", () => play.FoundGuild("Owls"), () => { }, agree: false);
         Step("join", () => play.Wait("2/2"), () => play.JoinGuild("Owls").Wait("Welcome to Owls!"));
         Step("talk", () => play.Say("[b]Hoot[/b] {0}").Wait("Who?"), () => play.Wait("[b]Hoot[/b] {0}").Say("Who?"));
         Step("request", () => play.Tap("Head/Cards").RequestCard("Archer"), () => play.Tap("Head/Cards").Wait("0/40"));
         Step("donate", () => play.Wait("Gifts from your guild").Tap("Done").Wait("1/40"), () => play.Donate().Wait("1/40"));
-        Assert.Equal(copies + (duet.Part == 0 ? 1 : -1), CopiesOf(Archer));
+        Assert.Equal(copies + (pair.Part == 0 ? 1 : -1), CopiesOf(Archer));
 
         play.Tap("Head/Chat");
         Step("challenge", () => play.Tap("Desk/Challenge").Tap("GuildFriendlyBattlePopup/Input").Type("Dare!\n").Tap("Send"),
             () => play.Wait("Dare!").Tap("Accept"), agree: false);
-        Fight(play, duet);
+        Fight(play, pair);
         play.Wait("Dare!");
         Assert.False(play.Sees("Accept") || play.Sees("Withdraw"));
-        duet.Agree(play, "friendly battle", View);
+        pair.Agree(play, "friendly battle", View);
         return Talk() + Own();
 
         void Step(string name, Action founder, Action guest, bool agree = true)
         {
-            (duet.Part == 0 ? founder : guest)();
-            duet.Meet(play, name + " done");
+            (pair.Part == 0 ? founder : guest)();
+            pair.Meet(play, name + " done");
             if (agree)
-                duet.Agree(play, name, View);
+                pair.Agree(play, name, View);
         }
     }
 
-    private static void Fill(Play play, Duet duet)
+    private static void Fill(Play play, ProgramPair pair)
     {
         play.Wait("4/5").Home().Tap("Battle");
-        Fight(play, duet);
+        Fight(play, pair);
         play.Wait("1/10").Tap("Right/Chest").Wait("Level 1 of 10 holds").Wait("2.");
-        duet.Agree(play, "filled", View);
+        pair.Agree(play, "filled", View);
     }
 
-    private static void Claim(Play play, Duet duet)
+    private static void Claim(Play play, ProgramPair pair)
     {
         var gold = WalletModel.Instance.SoftCurrency.Amount;
         play.ClaimGuildChest().Back().Wait("Not yet");
         Assert.True(WalletModel.Instance.SoftCurrency.Amount > gold);
-        duet.Meet(play, "both have claimed");
-        duet.Agree(play, "claimed", View);
+        pair.Meet(play, "both have claimed");
+        pair.Agree(play, "claimed", View);
     }
 
     /// <summary>Fights a battle in which the founder surrenders.</summary>
-    private static void Fight(Play play, Duet duet)
+    private static void Fight(Play play, ProgramPair pair)
     {
         play.BattleStarted().Fight(2);
-        if (duet.Part == 0)
+        if (pair.Part == 0)
             SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
         play.Wait("Click to continue").Tap("700,60")
             .Until(() => Play.Scene == "MainMenu" && !play.Sees(BattlePlay.Waiting), "the menu");
@@ -111,7 +111,7 @@ public sealed class TwoMembersTests
     /// <summary>Returns the rows of the chat and all donations.</summary>
     private static string Talk() => string.Join('\n',
     [
-        Duet.GuildView(),
+        ProgramPair.GuildView(),
         .. Rows.Where(row => (ChatMessageType)row.type is ChatMessageType.BasicMessage or ChatMessageType.FriendlyBattleMessage)
             .Select(row => $"{row.time} {row.senderId} {row.type} {row.msg}"),
     ]);

@@ -32,12 +32,12 @@ public class FirstLessonsTests
     public void A_slow_pupil_wins_all_six_in_a_changing_window_and_grows_without_waiting() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer with { Width = 1280, Height = 800 });
-        var (pupil, results, deeds) = (new Pupil(play) { SecondsToThink = 8, IsEager = true }, new List<bool>(), 0);
+        var (pupil, results, actions) = (new Pupil(play) { SecondsToThink = 8, IsEager = true }, new List<bool>(), 0);
         BattleMaster.Instance.Subscribe(BattleEvents.BattleEnded, args => results.Add(((BattleEndArgs)args).UserIsWinner));
         play.Learn(pupil, () =>
         {
             if (play.Sees("TutorialHand"))
-                Screen.SetHeight(deeds++ % 2 == 0 ? 560 : 800);
+                Screen.SetHeight(actions++ % 2 == 0 ? 560 : 800);
             play.Step(0.1);
             return Play.LessonsDone >= Battles;
         });

@@ -10,7 +10,7 @@ public class LaterLessonsTests
         using var play = Play.Start(new() { Pictures = false, Width = 1024, Height = 768 }).Wait("MainMenu")
             .Relearn(TutorialType.GuildIntroductionTutorial);
         play.Tap("Guilds").Wait("*from level 3*").Tap("Home").Tap("Guilds").Wait("*from level 4*").Step(1);
-        Assert.Empty(Room.Lacking());
+        Assert.Empty(LayoutFaults.Find());
         Assert.Equal((false, true), (play.Sees("Guilds/Content"), play.Sees("Wallet/Gold")));
         play.Tap("GuildIntroduction").Wait("Guilds/Content").Step(1).Tap("Home").Tap("Guilds").Step(1);
         Assert.False(play.Sees("GuildIntroduction"));

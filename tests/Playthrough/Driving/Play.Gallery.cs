@@ -55,7 +55,7 @@ public sealed partial class Play
         {
             var number = $"{++count:00} {name}";
             atEach(number);
-            flaws.AddRange(Room.Lacking().Concat(Accent.Heard()).Select(flaw => $"{number}: {flaw}"));
+            flaws.AddRange(LayoutFaults.Find().Concat(UntranslatedTexts.Find()).Select(flaw => $"{number}: {flaw}"));
         }
     }
 }

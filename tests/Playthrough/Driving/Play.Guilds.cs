@@ -135,6 +135,6 @@ public sealed partial class Play
     private static Player Veteran(Player beside, string name, int number) => beside.Transaction.CreatePlayer(
         beside.Transaction.Server.Accounts.Register("", beside.Now).Id, $"{name} {number}", isVeteran: true);
 
-    private void AsPlayer(Func<Player, bool> deed) =>
-        Must(Server.World.Transact(transaction => deed(transaction.Find(UserModel.Instance.UserId)!)));
+    private void AsPlayer(Func<Player, bool> action) =>
+        Must(Server.World.Transact(transaction => action(transaction.Find(UserModel.Instance.UserId)!)));
 }

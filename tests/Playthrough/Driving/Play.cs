@@ -18,7 +18,7 @@ public sealed partial class Play : IDisposable
 
     private readonly PlayOptions options;
     private readonly SteppedTime time;
-    private readonly Pace pace;
+    private readonly GameSpeed pace;
     private readonly List<string> log = [];
     private readonly PackedFolder? package;
     private GameServer? server;
@@ -29,7 +29,7 @@ public sealed partial class Play : IDisposable
         DataFolder = options.DataFolder == "" ? CreateScratchFolder() : Path.GetFullPath(options.DataFolder);
         PrivateFile.CreateFolder(DataFolder);
         time = new SteppedTime(DataFolder, options.Date);
-        pace = new Pace(realTime: options.Server != null);
+        pace = new GameSpeed(realTime: options.Server != null);
         package = options.Package == null ? null : new PackedFolder(options.Package).OpenPackage();
         if (options.Server == null)
             StartServer();

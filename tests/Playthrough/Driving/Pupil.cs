@@ -42,17 +42,17 @@ public sealed partial class Pupil(Play play)
     /// <summary>Looks at the screen once and acts accordingly.</summary>
     public void Act()
     {
-        if (Look() is not { } deed)
+        if (Look() is not { } action)
             return;
-        Before?.Invoke(deed.Name);
-        deed.Do();
+        Before?.Invoke(action.Name);
+        action.Do();
     }
 
     /// <summary>
     /// Waits as long as a person would, and returns the next action. It is null if there is nothing to do, or if the screen has
     /// changed in the meantime.
     /// </summary>
-    public Deed? Look()
+    public PlannedAction? Look()
     {
         if (Target.Parse(Fingertip).Matches() is [var tip, ..])
             return FollowHand(tip);
@@ -60,28 +60,28 @@ public sealed partial class Pupil(Play play)
             return PlayCard();
         var first = Choose();
         play.Step(first == null ? 0.5 : SecondsToRead);
-        return first != null && !play.Sees(Fingertip) && Choose() is { } deed && deed.Name == first.Name ? deed : null;
+        return first != null && !play.Sees(Fingertip) && Choose() is { } action && action.Name == first.Name ? action : null;
     }
 
     private static Vector2? Find(string button) => Target.Parse(button).Matches()
         .Where(match => match.Clickable || match.Label != null).Select(Sight.Reach).FirstOrDefault(point => point != null);
 
-    private Deed? Choose()
+    private PlannedAction? Choose()
     {
         // The popup may close before the click, when the server's late answer accepts the name.
         if (play.CanPress("EditNamePopup/Field"))
             return new("name", () => play.Maybe("EditNamePopup/Field").Type(new string('\b', 20) + "Merlin\n").Step(1));
         if (Find("Confirm") == null && (JoinGuild() ?? Treat()) is { } treat)
             return treat;
-        if (Errand != null && Find(FightButton) != null && Target.Parse(Errand).Place() is { } errand)
-            return new(Errand, () => play.Tap(errand));
-        return Buttons.Select(Click).FirstOrDefault(deed => deed != null)
+        if (Errand != null && Find(FightButton) != null && Target.Parse(Errand).Place() is { } goal)
+            return new(Errand, () => play.Tap(goal));
+        return Buttons.Select(Click).FirstOrDefault(action => action != null)
             ?? (play.Sees("* to continue") ? new("continue", () => play.Tap(MiddleOfScreen)) : Click("Home"));
     }
 
-    private Deed? Click(string button) => Find(button) is { } point ? new(button, () => play.Tap(point)) : null;
+    private PlannedAction? Click(string button) => Find(button) is { } point ? new(button, () => play.Tap(point)) : null;
 
-    private Deed? FollowHand(NComponent tip)
+    private PlannedAction? FollowHand(NComponent tip)
     {
         List<Vector2> way = [];
         for (; way.Count * Play.FrameTime < WatchSeconds; play.Frame())
@@ -99,7 +99,7 @@ public sealed partial class Pupil(Play play)
     }
 
     /// <summary>Plays the cards in turn, at the places that the tutorials teach.</summary>
-    private Deed? PlayCard()
+    private PlannedAction? PlayCard()
     {
         play.Step(SecondsToThink);
         var cards = Target.Parse(HandOfCards).Matches().FindAll(Sight.CanBePressed);
@@ -131,5 +131,5 @@ public sealed partial class Pupil(Play play)
         return BattleCameraController.Camera3D!.WorldToNScreen(card.IsSpell ? place : new Vector3(UnitsPlace, 0, place.z));
     }
 
-    public sealed record Deed(string Name, Action Do);
+    public sealed record PlannedAction(string Name, Action Do);
 }

@@ -78,7 +78,7 @@ public sealed class Schooling(Play play, List<string> met)
     /// A step's name consists of the place, the action, and the beginning of the tutorial's text or the component that it points
     /// to. The popup at a battle's end has the same name after every battle.
     /// </summary>
-    private static string NameOf(Pupil.Deed deed)
+    private static string NameOf(Pupil.PlannedAction action)
     {
         var popup = PopupManager.Instance.TopPopupAddon;
         var place = popup is null or BattleEndedPopup
@@ -87,10 +87,10 @@ public sealed class Schooling(Play play, List<string> met)
         var hand = SceneObject.FindComponents<TutorialHand>().Find(hand => hand.GlobalVisible);
         // While the player plays cards, the hint's text differs for each card, so it is left out.
         var isHinted = popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true };
-        var shown = deed.Name == "card" ? null
+        var shown = action.Name == "card" ? null
             : isHinted ? string.Join(' ', Sight.WordsIn(HintController.Instance.TopHint!).Split(' ').Take(3))
             : hand?.StartComponent?.GetType().Name;
-        return $"{place}, {deed.Name}, {shown}".TrimEnd(',', ' ');
+        return $"{place}, {action.Name}, {shown}".TrimEnd(',', ' ');
     }
 
     private Then Act(Func<string, Then> atNewStep)
@@ -99,9 +99,9 @@ public sealed class Schooling(Play play, List<string> met)
         var dawdles = Play.LessonsDone == BattleWithSpellHint
             && !met.Exists(step => step.StartsWith($"{BattleWithSpellHint} battle, hand", StringComparison.Ordinal));
         (pupil.Errand, pupil.SecondsToThink) = (Errand, dawdles ? 15 : 2);
-        if (pupil.Look() is not { } deed)
+        if (pupil.Look() is not { } action)
             return Then.LookAgain;
-        var step = NameOf(deed);
+        var step = NameOf(action);
         trail.Add(step);
         if (!met.Contains(step))
         {
@@ -111,10 +111,10 @@ public sealed class Schooling(Play play, List<string> met)
         }
 
         // Surrender to save time. The match still counts for the first quest.
-        if (!IsWholeHour && deed.Name == "card" && BattleMaster.Instance.GameType == Protocol.BattleType.Multiplayer)
+        if (!IsWholeHour && action.Name == "card" && BattleMaster.Instance.GameType == Protocol.BattleType.Multiplayer)
             BattleMaster.Instance.Surrender();
         else
-            deed.Do();
+            action.Do();
         return Then.GoOn;
     }
 }

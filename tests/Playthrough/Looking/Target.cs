@@ -74,7 +74,7 @@ public sealed partial class Target
 
     private static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
 
-    private static Regex Pattern(string text) => Phrasebook.PatternOf(text.ReplaceLineEndings(" "));
+    private static Regex Pattern(string text) => TranslationPattern.Of(text.ReplaceLineEndings(" "));
 
     [GeneratedRegex(@"^(\d+),(\d+)$")]
     private static partial Regex PointForm();

@@ -28,20 +28,20 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
     /// <summary>
     /// Whether a request was lost since the last login. Many requests have no answer, so the client cannot notice that.
     /// </summary>
-    public bool HasSwallowedARequest { get; private set; }
+    public bool HasLostRequest { get; private set; }
 
-    public Fault? Befall(ServerStep step)
+    public Fault? ChooseFault(ServerStep step)
     {
         if (step == new ServerStep("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER))
-            HasSwallowedARequest = false;
+            HasLostRequest = false;
         if (IsCalm || random.Next(100) >= percent)
             return null;
         var kind = Kinds[random.Next(Kinds.Length)];
-        HasSwallowedARequest |= step.Server == "world" && kind == FaultKind.Lose;
+        HasLostRequest |= step.Server == "world" && kind == FaultKind.Lose;
         var delay = random.Next(random.Next(2) == 0 ? ShortDelay : LongDelay);
-        var mishap = new Fault(kind) { Time = TimeSpan.FromMilliseconds(delay) };
-        past.Enqueue((time.GetUtcNow(), step, mishap));
-        return mishap;
+        var fault = new Fault(kind) { Time = TimeSpan.FromMilliseconds(delay) };
+        past.Enqueue((time.GetUtcNow(), step, fault));
+        return fault;
     }
 
     public string DescribeLatest() => string.Join('\n', past.TakeLast(6).Select(one =>

@@ -45,7 +45,7 @@ public sealed partial class Play
         {
             try
             {
-                Stray(random, deed => trail.Enqueue($"  {move} at {Scene}: {deed}"));
+                Stray(random, action => trail.Enqueue($"  {move} at {Scene}: {action}"));
             }
             catch (Exception error) when (error is PlayException or LoggedErrorException)
             {
@@ -60,21 +60,21 @@ public sealed partial class Play
     [Step("roam SEED COUNT", "wanders, and every 250 moves checks the way home and the client's state; plays tutorials")]
     public Play Roam(int seed, int count)
     {
-        var (random, journal) = (new Random(seed), new Journal());
-        Framed += journal.Note;
+        var (random, report) = (new Random(seed), new RandomRunReport());
+        Framed += report.Note;
         try
         {
             for (var left = count; left > 0; left -= MovesOfAStretch)
-                RoamAStretch(random, Math.Min(left, MovesOfAStretch), journal);
+                RoamAStretch(random, Math.Min(left, MovesOfAStretch), report);
         }
         catch (Exception error) when (error is PlayException or LoggedErrorException)
         {
-            var mishaps = network == null ? "" : $"\nThe last mishaps:\n{network.DescribeLatest()}";
-            throw new PlayException($"{error.Message}\nThe last screens:\n{journal.DescribeLatest()}{mishaps}"
+            var faults = network == null ? "" : $"\nThe last network faults:\n{network.DescribeLatest()}";
+            throw new PlayException($"{error.Message}\nThe last screens:\n{report.DescribeLatest()}{faults}"
                 + $"\nThe end of the log:\n{string.Join('\n', Log.TakeLast(LinesOfLog))}");
         }
-        Framed -= journal.Note;
-        Console.WriteLine($"{journal}, {network?.Count ?? 0} mishaps, {breaks?.Count ?? 0} breaks of the line");
+        Framed -= report.Note;
+        Console.WriteLine($"{report}, {network?.Count ?? 0} faults, {breaks?.Count ?? 0} breaks of the line");
         return this;
     }
 
@@ -82,21 +82,21 @@ public sealed partial class Play
     public Play SpoilNetwork(int seed, int percent)
     {
         network = new BadNetwork(seed, percent, time);
-        FaultInjector.Unplanned = network.Befall;
+        FaultInjector.Unplanned = network.ChooseFault;
         return ExpectCutLines();
     }
 
     [Step("stock", "on the main screen: checks that the client's state is the same after a new login")]
     public Play TakeStock()
     {
-        var (held, gifts) = (Holdings.Of(this), CardsGivenToThePlayer());
+        var (held, gifts) = (ClientState.Of(this), CardsGivenToThePlayer());
         LogInAgain();
-        var found = Holdings.Of(this);
+        var found = ClientState.Of(this);
         // Another member has donated a card during the comparison, so repeat it.
         if (gifts != CardsGivenToThePlayer())
             return TakeStock();
-        if (!held.Contains(Holdings.WholeEventDeck))
-            found.Remove(Holdings.WholeEventDeck);
+        if (!held.Contains(ClientState.WholeEventDeck))
+            found.Remove(ClientState.WholeEventDeck);
         return held.SequenceEqual(found) ? this : throw new PlayException($"""
             The client has drifted from the server.
             Held:  {string.Join("\n       ", held.Except(found))}
@@ -131,7 +131,7 @@ public sealed partial class Play
     /// Stops all faults, waits for their effects, and then compares the state with the server. Otherwise, for example, a session
     /// could time out or a repeated purchase could succeed during the comparison.
     /// </summary>
-    internal void CalmDownAndTakeStock(Random random, Journal journal, long login)
+    internal void StopFaultsAndTakeStock(Random random, RandomRunReport report, long login)
     {
         network?.IsCalm = true;
         breaks?.IsCalm = true;
@@ -139,20 +139,20 @@ public sealed partial class Play
         if (SitOutMissedBattle())
             FindHome(random);
         if (login != 0 && login != LoginModel.Instance.Secret)
-            journal.Interruptions++;
-        if (network is { HasSwallowedARequest: true })
+            report.Interruptions++;
+        if (network is { HasLostRequest: true })
             return;
         TakeStock();
-        journal.Stocktakings++;
+        report.Comparisons++;
     }
 
-    private void RoamAStretch(Random random, int moves, Journal journal)
+    private void RoamAStretch(Random random, int moves, RandomRunReport report)
     {
         var login = LoginModel.Instance.Secret;
         pace.IsInAHurry = true;
         Wander(random.Next(), moves);
         pace.IsInAHurry = false;
-        CalmDownAndTakeStock(random, journal, login);
+        StopFaultsAndTakeStock(random, report, login);
         if (IsInTraining)
             Learn(LessonsDone + 1);
         network?.IsCalm = false;

@@ -190,7 +190,7 @@ public sealed class GuildLifeTests : IDisposable
     [Fact]
     public void A_leap_of_the_clock_in_the_middle_of_a_tick_ends_no_chest_before_it_is_filled()
     {
-        var slumber = new Slumber(world.Time);
+        var slumber = new ClockJump(world.Time);
         world.Restart(options => options with { HasComputerPlayers = true, FurtherFeatures = [slumber] });
         var ann = world.Join("ann");
         ann.Join(ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!);
@@ -246,7 +246,7 @@ public sealed class GuildLifeTests : IDisposable
     /// <summary>
     /// Simulates that the machine sleeps once, after the computer players have acted and before the guilds are updated.
     /// </summary>
-    private sealed class Slumber(SteppedTime time) : Feature
+    private sealed class ClockJump(SteppedTime time) : Feature
     {
         public TimeSpan Length { get; set; }
 

@@ -73,15 +73,15 @@ public sealed class QuestBookTests : IDisposable
     [InlineData(211, "35", 1)]
     [InlineData(111, "R", 1)]
     [InlineData(101, "F", 0)]
-    public void Deeds_outside_a_battle_advance_a_quest_and_the_player_is_told(int id, string deeds, int progress)
+    public void Deeds_outside_a_battle_advance_a_quest_and_the_player_is_told(int id, string actions, int progress)
     {
         ann.Change(player =>
         {
             player.State.questState!.activeQuests.Clear();
             new QuestBook(player).HandOut(id, 0);
         });
-        foreach (var deed in deeds)
-            Do(deed);
+        foreach (var action in actions)
+            Do(action);
         Assert.Equal(progress, State.activeQuests.Single().progress);
         Assert.Equal(progress, ann.Pushed<QuestState>(Handlers.QuestStateUpdate.Code).LastOrDefault()?.activeQuests.Single()
             .progress ?? 0);
@@ -117,32 +117,32 @@ public sealed class QuestBookTests : IDisposable
     /// W is a win and L a loss, in lower case in a friendly battle. O changes to a wizard other than the Paladin, U upgrades a
     /// card, R watches a replay, and F sends a forged report. A digit sets the level.
     /// </summary>
-    private void Do(char deed)
+    private void Do(char letter)
     {
-        if (deed is 'R' or 'F')
+        if (letter is 'R' or 'F')
         {
-            var type = deed == 'R' ? UserEventType.WatchedReplay : UserEventType.BattleFinished;
+            var type = letter == 'R' ? UserEventType.WatchedReplay : UserEventType.BattleFinished;
             ann.Ask(Handlers.ClientSideQuestUpdate, new() { questProgress = new QuestEvent(type, 50).ToProto() });
             return;
         }
         ann.Change(player =>
         {
-            if (deed == 'O')
+            if (letter == 'O')
             {
                 player.Info.activeWizard = player.State.wizards.Find(wizard => wizard.wizardType != WizardType.Paladin);
             }
-            else if (deed == 'U')
+            else if (letter == 'U')
             {
                 player.Transaction.Raise(new CardUpgraded(player, player.State.cards[0]));
             }
-            else if (char.IsDigit(deed))
+            else if (char.IsDigit(letter))
             {
                 player.AddExperience(
-                    player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(deed - '1') - player.Info.experience);
+                    player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(letter - '1') - player.Info.experience);
             }
             else
             {
-                UnplayedBattle.Settle(player, deed is 'W' or 'w', char.IsUpper(deed)
+                UnplayedBattle.Settle(player, letter is 'W' or 'w', char.IsUpper(letter)
                     ? BattleType.Multiplayer : BattleType.Challenge);
             }
         });

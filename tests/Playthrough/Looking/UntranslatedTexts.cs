@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Finds English texts on a screen that should be in another language.</summary>
-public static partial class Accent
+public static partial class UntranslatedTexts
 {
     /// <summary>Texts with placeholders that have fewer other letters would match too many other texts.</summary>
     private const int FewestLetters = 4;
@@ -13,7 +13,7 @@ public static partial class Accent
     private static HashSet<string> phrases = [];
     private static List<Regex> patterns = [];
 
-    public static IEnumerable<string> Heard()
+    public static IEnumerable<string> Find()
     {
         Listen(NLocalization.Instance.CurrentLanguage);
         return

@@ -4,14 +4,14 @@ using System.Text.RegularExpressions;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Translates the English texts in steps, because the random player may switch to another language.</summary>
-internal static class Phrasebook
+internal static class TranslationPattern
 {
     private static readonly Dictionary<(LanguageInfo, string), Regex> Known = [];
 
     /// <summary>
     /// Returns a pattern for the text and its translation into the current language. "*" stands for any characters.
     /// </summary>
-    public static Regex PatternOf(string words)
+    public static Regex Of(string words)
     {
         var spoken = NLocalization.Instance.CurrentLanguage;
         if (Known.TryGetValue((spoken.LanguageInfo, words), out var known))

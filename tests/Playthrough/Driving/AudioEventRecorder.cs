@@ -1,7 +1,7 @@
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Replaces the sound system and records the events that it receives.</summary>
-public sealed class Ear : IAudioSystem
+public sealed class AudioEventRecorder : IAudioSystem
 {
     public List<string> Events { get; } = [];
 

@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Checks whether the texts and buttons on the screen have enough room.</summary>
-public static class Room
+public static class LayoutFaults
 {
     /// <summary>Outlines and shadows of letters may overlap by this many pixels.</summary>
     private const float Tolerance = 4;
@@ -15,7 +15,7 @@ public static class Room
     /// Returns texts that are cut off, leave the screen or overlap others on the same popup or page, and texts that a button
     /// covers.
     /// </summary>
-    public static IEnumerable<string> Lacking()
+    public static IEnumerable<string> Find()
     {
         var seen = Sight.Seen();
         var texts = seen.Where(part => part.Label != null && Sight.WordsOf(part) != "")

@@ -6,14 +6,14 @@ namespace Gloamcraft.Playthrough;
 /// <summary>
 /// Records how far the random player has got. A run without errors means little if it never left the first screen.
 /// </summary>
-internal sealed class Journal
+internal sealed class RandomRunReport
 {
     private readonly HashSet<string> popups = [];
     private readonly List<(DateTime At, string Place)> places = [];
     private int battles;
     private bool wasInBattle;
 
-    public int Stocktakings { get; set; }
+    public int Comparisons { get; set; }
 
     /// <summary>
     /// The number of comparisons that were skipped because of a login, which replaces the client's state and hides any
@@ -43,5 +43,5 @@ internal sealed class Journal
 
     public override string ToString() =>
         $"{Play.LessonsDone} lessons, level {UserModel.Instance.Level}, {battles} battles, {popups.Count} kinds of popup, "
-        + $"{Stocktakings} stocktakings, {Interruptions} interrupted";
+        + $"{Comparisons} stocktakings, {Interruptions} interrupted";
 }

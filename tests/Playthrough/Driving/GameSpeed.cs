@@ -8,7 +8,7 @@ namespace Gloamcraft.Playthrough;
 /// the machine is slow, and timeouts in tests don't take real time.
 /// </summary>
 /// <param name="realTime">Whether the server is another process, which uses the system's clock.</param>
-internal sealed class Pace(bool realTime)
+internal sealed class GameSpeed(bool realTime)
 {
     private const double TopSpeed = 40;
     private const double OnlineBattleSpeed = 12;
@@ -26,7 +26,7 @@ internal sealed class Pace(bool realTime)
     private const double LookEvery = 0.1;
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
-    private readonly OtherThreads others = new();
+    private readonly BackgroundThreads others = new();
     private double due;
     private double awaited;
     private double sinceLook;
@@ -52,7 +52,7 @@ internal sealed class Pace(bool realTime)
 
     private double Speed =>
         realTime ? (awaited > LateAnswer ? SpeedWhileLate : 1)
-        : awaited > 0 && !OtherThreads.CanBeWatched ? 1
+        : awaited > 0 && !BackgroundThreads.CanBeWatched ? 1
         : SessionZl.BattleServer.IsConnected ? OnlineBattleSpeed
         : IsInAHurry ? 4 * TopSpeed : TopSpeed;
 

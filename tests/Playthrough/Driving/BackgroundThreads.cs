@@ -11,7 +11,7 @@ namespace Gloamcraft.Playthrough;
 /// machine does not run it yet. Writing to a local socket makes the reading thread ready at once, so a request on its way always
 /// shows as a busy thread.
 /// </summary>
-internal sealed class OtherThreads
+internal sealed class BackgroundThreads
 {
     private const string Folder = "/proc/self/task";
 

@@ -20,7 +20,7 @@ public sealed partial class Pupil
         cardsLookedAt.Clear();
     }
 
-    private Deed? Treat()
+    private PlannedAction? Treat()
     {
         if (!IsEager)
             return null;
@@ -31,10 +31,10 @@ public sealed partial class Pupil
         return Find("Page/Practice") == null ? null : Click("CardInfo/Button") ?? PickCard();
     }
 
-    private Deed? JoinGuild() => !SeeksCompany || GuildsModel.Instance.IsInGuild ? null
+    private PlannedAction? JoinGuild() => !SeeksCompany || GuildsModel.Instance.IsInGuild ? null
         : Click("GuildInfoPopup/Join") ?? Click("Guilds/ItemRenderer001/Guild");
 
-    private Deed? OpenChest() => Target.Parse("Open!").Place() is not { } chest ? null : new("chest", () =>
+    private PlannedAction? OpenChest() => Target.Parse("Open!").Place() is not { } chest ? null : new("chest", () =>
     {
         play.Tap(chest);
         ForgetDeck();
@@ -43,7 +43,7 @@ public sealed partial class Pupil
     private bool CanPayUpgrade() => play.Sees("Action/* up")
         && (!int.TryParse(play.Read("Action/Cost"), out var cost) || cost <= int.Parse(play.Read("Wallet/Gold")));
 
-    private Deed? PickCard()
+    private PlannedAction? PickCard()
     {
         var card = Target.Parse("Container/Progress/* up").Matches().Select(CardAround)
             .FirstOrDefault(card => !cardsLookedAt.Contains(card.Name) && Sight.CanBePressed(card));

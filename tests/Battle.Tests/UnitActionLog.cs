@@ -4,7 +4,7 @@ namespace Gloamcraft.Battle.Tests;
 /// Logs why a unit acts as it does: each change of its action with the thought or spell that chose it, and each event that its
 /// view would get. Pass it to the <see cref="TestBattle"/>.
 /// </summary>
-internal sealed class Diary : IViewScheduler
+internal sealed class UnitActionLog : IViewScheduler
 {
     private readonly List<string> lines = [];
     private Creep? watched;

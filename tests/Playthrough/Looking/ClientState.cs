@@ -5,7 +5,7 @@ using Facts = System.Collections.Generic.IEnumerable<(string Name, object? Value
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Lists the state of the player in the client's models. After a new login, it must be the same.</summary>
-public static class Holdings
+public static class ClientState
 {
     /// <summary>An incomplete deck is only stored in the client. The server has the last complete one.</summary>
     public const string WholeEventDeck = "event deck: complete";

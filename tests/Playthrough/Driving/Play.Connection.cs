@@ -4,7 +4,7 @@ namespace Gloamcraft.Playthrough;
 public sealed partial class Play
 {
     private WeakLine? line;
-    private Breaks? breaks;
+    private ConnectionBreaks? breaks;
 
     private WeakLine Line => line ?? throw new PlayException("This needs the option HasWeakLine.");
 
@@ -28,7 +28,7 @@ public sealed partial class Play
     [Step("weak-line SEED", "from now on the connection breaks fifty times an hour, for 2 to 20 s, which must go unnoticed")]
     public Play WeakenLine(int seed)
     {
-        breaks = new Breaks(Line, seed);
+        breaks = new ConnectionBreaks(Line, seed);
         Framed += () =>
         {
             breaks.Follow();

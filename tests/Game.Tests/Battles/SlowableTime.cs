@@ -3,7 +3,7 @@ using System.Threading;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>The system's clock, which a test can slow down for a while.</summary>
-internal sealed class PatientTime : TimeProvider
+internal sealed class SlowableTime : TimeProvider
 {
     private readonly Lock gate = new();
     private long lastLook = System.GetTimestamp();

@@ -9,7 +9,7 @@ namespace Gloamcraft.Game.Tests;
 /// One of two whole programs at a server that runs longer than they do. They synchronise through files in a shared folder.
 /// </summary>
 /// <param name="Part">0 or 1.</param>
-public sealed record Duet(string Address, string Folder, int Part)
+public sealed record ProgramPair(string Address, string Folder, int Part)
 {
     private static readonly TimeSpan ToTheUsualDate = PlayOptions.SaturdayNoon - DateTime.UtcNow;
 
@@ -18,9 +18,9 @@ public sealed record Duet(string Address, string Folder, int Part)
     /// </summary>
     /// <param name="prepare">Runs before the two programs start for the first time.</param>
     public static void Perform(
-        Func<Duet, Task<string>> part, Func<Duet, Task<string>> look, Action<GameServer>? prepare = null)
+        Func<ProgramPair, Task<string>> part, Func<ProgramPair, Task<string>> look, Action<GameServer>? prepare = null)
     {
-        var folder = Directory.CreateTempSubdirectory("duet-");
+        var folder = Directory.CreateTempSubdirectory("pair-");
         var before = Both(folder, part, prepare: prepare);
         Assert.Equal(before, Both(folder, look));
         folder.Delete(recursive: true);
@@ -30,14 +30,14 @@ public sealed record Duet(string Address, string Folder, int Part)
     /// <param name="date">The date at the server's start, or null for the usual one.</param>
     /// <param name="prepare">Runs before the two programs start.</param>
     public static string[] Both(
-        DirectoryInfo folder, Func<Duet, Task<string>> deed, DateTime? date = null, Action<GameServer>? prepare = null)
+        DirectoryInfo folder, Func<ProgramPair, Task<string>> action, DateTime? date = null, Action<GameServer>? prepare = null)
     {
         var options = LocalServer.Options() with { MakesVeterans = true, DataFile = Path.Combine(folder.FullName, "server.db") };
         options.Mechanics!.MatchMakingSettings!.waitingBotOn = false;
         using var server = GameServer.Start(options with { Time = new ShiftedTime(date - DateTime.UtcNow ?? ToTheUsualDate) });
         prepare?.Invoke(server);
-        var duet = new Duet(new Uri(server.SettingsUrl).Authority, folder.FullName, 0);
-        Task<string>[] parts = [deed(duet), deed(duet with { Part = 1 })];
+        var pair = new ProgramPair(new Uri(server.SettingsUrl).Authority, folder.FullName, 0);
+        Task<string>[] parts = [action(pair), action(pair with { Part = 1 })];
         // Wait for the program that ends first. If it fails, its error is the cause, and the other one only times out.
         Task.WhenAny(parts).Result.GetAwaiter().GetResult();
         return Task.WhenAll(parts).GetAwaiter().GetResult();

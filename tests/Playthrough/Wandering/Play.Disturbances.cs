@@ -66,11 +66,11 @@ public sealed partial class Play
             .Expect("Dynamic settings not fetched").Expect("Expected connect but got: Disconnected").Expect("Battle failed!");
 
     /// <summary>Taps or drags, sometimes with a disturbance.</summary>
-    private void Handle(string deed, Vector2 from, Vector2 to, Random random, Action<string> tell)
+    private void Handle(string action, Vector2 from, Vector2 to, Random random, Action<string> tell)
     {
         var slip = random.Next(100) < SlipsInAHundred ? ChooseSlip(random) : (Name: "", Happen: () => { });
         var isHeld = random.Next(3) > 0;
-        tell(slip.Name == "" ? deed : $"{deed}, {(isHeld ? "meanwhile" : "then")} {slip.Name}");
+        tell(slip.Name == "" ? action : $"{action}, {(isHeld ? "meanwhile" : "then")} {slip.Name}");
         Press(from);
         if (to != from)
             Move((from + to) / 2);

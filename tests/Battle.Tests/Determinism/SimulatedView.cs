@@ -6,7 +6,7 @@ namespace Gloamcraft.Battle.Tests;
 /// Reads the battle like a client that shows it: it saves values for interpolation, asks for positions, and aims every card in
 /// the hand. None of this may change the battle.
 /// </summary>
-internal class Onlooker : IViewScheduler
+internal class SimulatedView : IViewScheduler
 {
     private readonly List<ViewableBattleObject> views = new();
 
