@@ -1,4 +1,4 @@
 namespace Gloamcraft.Server;
 
-/// <summary>A player has risen or fallen by one arena.</summary>
+/// <summary>Raised after a player has moved up or down by one arena.</summary>
 internal sealed record ArenaChanged(Player Player, int FormerArena);

@@ -3,6 +3,6 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A battle is about to begin. Raised for each side that a player takes: features may still change its description.
+/// Raised before a battle begins, once for each side that a player takes. Features can still change the battle's description.
 /// </summary>
 internal sealed record BattleArranged(Player Player, BattleParticipantInfo Participant, BattleInfo Battle);

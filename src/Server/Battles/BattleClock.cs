@@ -3,12 +3,14 @@ using System.Threading;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// The time of battles, in milliseconds. It goes on with the machine, whatever becomes of the date, and stands still while
-/// nobody looks at it: after a sleep of the machine, battles and the players in them have missed nothing.
+/// The time for battles, in milliseconds. Changing the system's date does not affect it. It stops while nobody reads it, so
+/// battles and their players miss nothing while the machine sleeps.
 /// </summary>
 internal sealed class BattleClock(TimeProvider time)
 {
-    /// <summary>Whoever has something to wait for looks much more often.</summary>
+    /// <summary>
+    /// The most that the time can advance between two reads. Everything that waits for the clock reads it much more often.
+    /// </summary>
     private static readonly TimeSpan longestStep = TimeSpan.FromSeconds(1);
 
     private readonly Lock gate = new();

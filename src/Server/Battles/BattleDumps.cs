@@ -7,8 +7,8 @@ using System.Net;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Collects for the operator what players' games say of a battle that ran differently on their devices. Only such a battle's
-/// players know its id, and each of them sends the state once.
+/// Collects state dumps of battles that diverged between the players, for the operator. Only the battle's players know its id,
+/// and each can send one dump.
 /// </summary>
 internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
 {

@@ -2,11 +2,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A battle that was going on when its server ended.</summary>
-/// <param name="Moment">When something of it was last written down.</param>
+/// <summary>A battle that was running when its server ended.</summary>
+/// <param name="Moment">The time of its last entry in the journal.</param>
 internal sealed record UnfinishedBattle(BattleInfo Info, long Left, long Right, List<RemoteTick> Ticks, long Moment);
 
-/// <summary>What has been played of the battles that are going on, so that no end of the server undoes it.</summary>
+/// <summary>Stores the ticks of running battles, so that they survive a crash or restart of the server.</summary>
 internal sealed class BattleJournal : Feature
 {
     public override string[] Migrations =>
@@ -25,10 +25,10 @@ internal sealed class BattleJournal : Feature
         "INSERT INTO battlesUnderWay VALUES ($id, $left, $right, $info, $moment)",
         ("id", info.id), ("left", left), ("right", right), ("info", Server.Codec.Serialize(info)), ("moment", transaction.Now));
 
-    /// <param name="number">That of the first tick.</param>
+    /// <param name="number">The number of the first of these ticks.</param>
     public void Continue(Transaction transaction, string battle, int number, byte[] ticks) =>
         transaction.Database.Execute(
-            // It may have ended meanwhile.
+            // The battle may have ended in the meantime.
             "INSERT INTO ticksUnderWay SELECT id, $number, $ticks, $moment FROM battlesUnderWay WHERE id = $battle",
             ("battle", battle), ("number", number), ("ticks", ticks), ("moment", transaction.Now));
 

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Describes a battle and its sides. Nothing is at stake until a feature says so.</summary>
+/// <summary>Creates the description of a battle and its sides. It has no rewards until a feature adds them.</summary>
 internal static class BattleSetup
 {
     private const int Buffer = 250;
@@ -34,7 +34,7 @@ internal static class BattleSetup
         var info = (UserInfo)server.Codec.DeepClone(player.Info);
         var chosen = Choose(player, wizardType);
         var wizard = new UserWizardInfo { wizardType = chosen.wizardType };
-        // The deck names cards; how good they are stands with the cards that the player owns.
+        // The deck only names cards. Their current levels are in the player's collection.
         wizard.cards.AddRange(chosen.cards.Select(card => player.Card(card.spellType)).OfType<UserCardInfo>()
             .Select(card => (UserCardInfo)server.Codec.DeepClone(card)));
         info.activeWizard = null;
@@ -52,7 +52,7 @@ internal static class BattleSetup
         return participant;
     }
 
-    /// <summary>A wizard that is unknown or still locked gives way to the one of the last battle.</summary>
+    /// <summary>If the wizard is unknown or still locked, the one of the last battle is used.</summary>
     private static UserWizardInfo Choose(Player player, WizardType type)
     {
         if (player.State.wizards.Find(wizard => wizard.wizardType == type && IsUnlocked(player, wizard)) is { } chosen)

@@ -2,12 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a matchmade battle wins and loses: rating, gold and a chest. No other battle has anything at stake.</summary>
+/// <summary>The rewards and losses of a matchmade battle: rating, gold and a chest. Other battles have none.</summary>
 internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListener<BattleSettled>
 {
     private const double UsualEloDivider = 400;
 
-    /// <summary>By the rule by which the client changes its own copy.</summary>
+    /// <summary>Changes the rating by the same rule as the client changes its own copy.</summary>
     public static void AddRating(Player player, int change)
     {
         var (info, formerArena) = (player.Info, player.Info.arenaLevel);
@@ -29,7 +29,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
             : (battle.rightPlayerBonuses!, battle.leftPlayer!);
         StakeRating(stake, player.Info.rating - opponent.userInfo!.rating);
         stake.winGold = PlainGold(player) + VipBonus.GoldOnTop(player, PlainGold(player));
-        // Also with full slots: the player is shown what was missed.
+        // This is set even if all slots are full, because the client shows which chest was missed.
         stake.winChest = NextChest(player);
     }
 
@@ -91,7 +91,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
 
     private static int InOvertime(int change, float modifier) => modifier == 0 ? change : (int)Math.Round(change * modifier);
 
-    /// <summary>Chests come in a fixed order, which moves on only when one is kept.</summary>
+    /// <summary>The position in the fixed sequence of chests. It advances only if the player gets the chest.</summary>
     private sealed class ChestSequence
     {
         public int Kept;

@@ -5,8 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// How good the bots are whom a player meets. It follows from the rating alone, never from the player's own cards: who upgrades
-/// gets ahead of them, and who rises meets better ones.
+/// The strength of a player's bots. It depends only on the rating and not on the player's cards, so upgrades give an advantage,
+/// and a higher rating brings better opponents.
 /// </summary>
 internal sealed class BotStrength
 {
@@ -29,11 +29,12 @@ internal sealed class BotStrength
 
     public BotDifficulty Difficulty { get; }
 
-    /// <summary>As players have levels.</summary>
+    /// <summary>The bot's player level.</summary>
     public int Level => (int)Math.Round(level);
 
     /// <summary>
-    /// The card as such a bot would own it: about as good as others of its rarity, and perhaps half way to the next level.
+    /// Returns the card with the level that such a bot would have. It is about as good as others of its rarity, and may be
+    /// halfway to the next level.
     /// </summary>
     public UserCardInfo Own(SpellSettings card)
     {
@@ -60,7 +61,10 @@ internal sealed class BotStrength
         return band.minStrength + (band.maxStrength - band.minStrength) * (rating - from) / (band.maxRating - from);
     }
 
-    /// <summary>Between two rows of the table there is no leap. Of legendary cards even the best have few copies.</summary>
+    /// <summary>
+    /// Interpolates between two rows of the table. Legendary cards stay at a low level, because even the best players have few
+    /// copies.
+    /// </summary>
     private double AverageOf(CardRarity rarity)
     {
         var (below, share) = ((int)level - 1, level - (int)level);
@@ -75,7 +79,7 @@ internal sealed class BotStrength
         };
     }
 
-    /// <summary>From 0 on entering the player's arena to 1 on leaving it.</summary>
+    /// <summary>The player's progress through the arena, from 0 to 1.</summary>
     private static double ShareOfArena(Battle.ArenaSettings? arenas, UserInfo player)
     {
         if (arenas?.GetrArenaInfo(player.arenaLevel) is not { } arena)
@@ -84,7 +88,9 @@ internal sealed class BotStrength
         return Math.Clamp((player.rating - from) / (double)(arena.AscentTrophies - from), 0, 1);
     }
 
-    /// <summary>Each way to play is likeliest at its middle of the arena, and comes no more beyond its bounds.</summary>
+    /// <summary>
+    /// Chooses a difficulty. Each is most likely at the middle of its part of the arena, and never occurs beyond its limits.
+    /// </summary>
     private BotDifficulty DifficultyAt(int arena, double share)
     {
         var ways = rules.botDifficultySettings;

@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The fast way between a battle and its players. Whoever doesn't know the player's secret is not heard.</summary>
+/// <summary>Exchanges datagrams between battles and their players. Datagrams without the player's secret are ignored.</summary>
 internal sealed class DatagramServer : IDisposable
 {
     public const string Name = "datagrams";
@@ -48,7 +48,7 @@ internal sealed class DatagramServer : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Datagrams may get lost, this one did so early.
+            // Datagrams may get lost, so the error can be ignored.
         }
     }
 
@@ -65,7 +65,7 @@ internal sealed class DatagramServer : IDisposable
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or CodecException)
             {
-                // A stranger, or a player who has left.
+                // The datagram comes from an unknown client, or from a player who has left.
             }
             catch (Exception error)
             {

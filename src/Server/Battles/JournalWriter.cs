@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Writes down once a second what has been played, in all battles together and beside the thread that keeps their time. What a
-/// kill of the server costs is the last second.
+/// Writes the new ticks of all battles to the journal once a second, on a separate thread. If the server is killed, at most the
+/// last second is lost.
 /// </summary>
 internal sealed class JournalWriter : IDisposable
 {
@@ -24,7 +24,7 @@ internal sealed class JournalWriter : IDisposable
         thread.Start();
     }
 
-    /// <summary>Writes down the rest.</summary>
+    /// <summary>Writes the remaining ticks.</summary>
     public void Dispose()
     {
         isDisposed.Set();

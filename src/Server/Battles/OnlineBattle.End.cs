@@ -4,13 +4,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-// How a battle ends: players report it, and the server plays the battle itself to see who has won.
+// Ends the battle: players report the result, and the server simulates the battle to determine the winner.
 internal sealed partial class OnlineBattle
 {
-    /// <summary>Who is behind gets so long to see the end.</summary>
+    /// <summary>How long a player who is behind has to see the end, in milliseconds.</summary>
     private const long TimeToLeave = 5000;
 
-    /// <summary>Playing a battle takes a moment, so reports come to nothing more often than this.</summary>
+    /// <summary>
+    /// The shortest time between two simulations, in milliseconds. Simulating a battle takes a moment, so reports of an end are
+    /// not checked more often.
+    /// </summary>
     private const long TimeBetweenVerdicts = 1000;
 
     private bool isReported;
@@ -36,10 +39,10 @@ internal sealed partial class OnlineBattle
         Judge(false);
     }
 
-    /// <summary>As if nobody were there any more. The task ends when the battle is settled.</summary>
+    /// <summary>Simulates the rest of the battle without its players. The task ends when the battle is settled.</summary>
     public Task PlayToItsEnd() => Judge(true).ContinueWith(_ => settling, TaskScheduler.Default).Unwrap();
 
-    /// <summary>Away from the thread that keeps the time: a whole battle takes a moment.</summary>
+    /// <summary>Runs in a background queue, because the thread that updates all battles must not wait for a simulation.</summary>
     private Task Judge(bool playOn)
     {
         if (isJudged)
@@ -63,7 +66,7 @@ internal sealed partial class OnlineBattle
         });
     }
 
-    /// <summary>A changed client can play thousands of cards that do not exist. The log names the first.</summary>
+    /// <summary>Logs only the first error, because a modified client can play thousands of cards that do not exist.</summary>
     private Verdict JudgeQuietly(List<RemoteTick> recorded, bool playOn)
     {
         var log = new LogCapture(most: 1);
@@ -96,12 +99,13 @@ internal sealed partial class OnlineBattle
         }
         if (verdict != null)
         {
-            // Whoever has reported an end saw one that isn't there, or made it up.
+            // The simulation has found no winner, so a reported end was wrong. The battle continues, unless it was simulated to
+            // its end.
             if (isFinal)
                 End(CreepOwner.UndefinedCreepOwner, false, server.BattleNow);
             return;
         }
-        // The server could not judge, so it takes all who are there to say the same.
+        // The server's simulation has failed, so all players who are connected must report the same winner.
         var reports = Players.Where(seat => seat.IsConnected || seat.ReportedWinner != null).Select(seat => seat.ReportedWinner)
             .Distinct().ToList();
         if (reports is [{ } agreed])
@@ -118,7 +122,7 @@ internal sealed partial class OnlineBattle
             seat.MissedTheEnd = seat is { IsConnected: false, ReportedWinner: null };
         server.Log($"battle {Info.id} ended after {ticks.Count} ticks: {won}, "
             + $"{ComparedStates} states compared, {DifferentStates} different");
-        // Writes to the disk, for which no battle shall wait.
+        // Settle in the background, because it writes to the disk, for which no battle should wait.
         settling = Task.Run(() => server.Battles.Settle(this, won, wasOvertime, played ?? ticks));
     }
 

@@ -1,9 +1,9 @@
 namespace Gloamcraft.Server;
 
-// How a battle outlives its server.
+// Continues a battle after a restart of the server.
 internal sealed partial class OnlineBattle
 {
-    /// <summary>Waits until its players are back, and then goes on.</summary>
+    /// <summary>Restores a battle. It continues when its players are back.</summary>
     public OnlineBattle(GameServer server, UnfinishedBattle former, long now)
         : this(server, former.Info, former.Left, former.Right, now)
     {
@@ -17,7 +17,7 @@ internal sealed partial class OnlineBattle
         WrittenTicks = ticks.Count;
     }
 
-    /// <summary>How many of the ticks stand in the journal.</summary>
+    /// <summary>The number of ticks that are stored in the journal.</summary>
     public int WrittenTicks { get; set; }
 
     public List<RemoteTick> TicksToWrite()

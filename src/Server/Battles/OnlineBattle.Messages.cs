@@ -2,10 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-// What goes to the players and comes from them.
+// The messages to and from the players.
 internal sealed partial class OnlineBattle
 {
-    /// <summary>A datagram of this size is not cut into pieces on its way.</summary>
+    /// <summary>Datagrams up to this size are not fragmented on their way, in bytes.</summary>
     private const int LargestDatagram = 1100;
 
     private const int LargestBroadcast = 32_000;
@@ -21,7 +21,9 @@ internal sealed partial class OnlineBattle
             session.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(seat, LargestBroadcast));
     }
 
-    /// <summary>Everything that the client may lack, from the first such tick on: it takes them without a gap only.</summary>
+    /// <summary>
+    /// Returns all ticks since the first one that the client may lack, because it accepts them only without a gap.
+    /// </summary>
     private TickFinishedBroadcast TicksFor(BattleParticipant seat, int mostBytes)
     {
         var broadcast = new TickFinishedBroadcast
@@ -60,7 +62,9 @@ internal sealed partial class OnlineBattle
         }
     }
 
-    /// <summary>A play comes again until the client learns that it has arrived, and counts once.</summary>
+    /// <summary>
+    /// Adds an action to the next ticks. The client repeats each action until it is confirmed, but it counts only once.
+    /// </summary>
     public void Schedule(BattleParticipant seat, RemoteAction action)
     {
         if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId
@@ -82,14 +86,16 @@ internal sealed partial class OnlineBattle
             emotes.Add(emote);
     }
 
-    /// <summary>Takes effect with the next tick, for both at the same moment.</summary>
+    /// <summary>The surrender takes effect with the next tick, for both players at the same time.</summary>
     public void Surrender(BattleParticipant seat)
     {
         if (surrendered == CreepOwner.UndefinedCreepOwner)
             surrendered = seat.Side;
     }
 
-    /// <summary>All that gets into a tick is stored and passed on: nothing undeclared is, and not without end.</summary>
+    /// <summary>
+    /// Everything in a tick is stored and forwarded, so unknown fields are rejected, and the total size is limited.
+    /// </summary>
     private bool HasRoom(BattleParticipant seat, IMessage played, params ReadOnlySpan<IMessage?> inner)
     {
         played.GetExtensionObject(false)?.Clear();
@@ -99,7 +105,10 @@ internal sealed partial class OnlineBattle
             && (seat.PlayedBytes += server.Codec.Serialize(played).Length) < Limits.BytesOfPlays;
     }
 
-    /// <summary>Players play their own side, and that of a bot who doesn't think for itself on every peer.</summary>
+    /// <summary>
+    /// Returns the side for which the player acts: the player's own, or that of a bot whose decisions are not computed by every
+    /// client.
+    /// </summary>
     private BattleParticipant? Played(BattleParticipant seat, CreepOwner owner) =>
         owner == seat.Side ? seat
         : owner == CreepOwner.RightPlayer && Right.IsBot && !BotsThinkOnEveryPeer ? Right

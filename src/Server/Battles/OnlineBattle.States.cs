@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-// Whether both players see the same battle.
+// Compares the state hashes of both players.
 internal sealed partial class OnlineBattle
 {
     private readonly Dictionary<long, (CreepOwner Side, int Hash)> states = [];
@@ -15,14 +15,14 @@ internal sealed partial class OnlineBattle
     public int ComparedStates { get; private set; }
     public int DifferentStates { get; private set; }
 
-    /// <summary>A player's game sends its state, once. None for who has no reason to.</summary>
+    /// <summary>Accepts one state dump from each player, if the battle has diverged. Returns null otherwise.</summary>
     public int? TakeDump()
     {
         lock (this)
             return DifferentStates > 0 && dumps < Players.Count() ? ++dumps : null;
     }
 
-    /// <param name="request">Counts the battle's ticks, although it speaks of time.</param>
+    /// <param name="request">Contains the number of ticks, although its field is named after a time.</param>
     public void Compare(BattleParticipant seat, SaveTickHashRequest request)
     {
         if (request.hashCode is not { Length: sizeof(int) } bytes)

@@ -4,18 +4,21 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>
-/// Makes the bot that fits a player: a deck of the same kind, with cards as good as the rating lets expect.
-/// </summary>
+/// <summary>Creates a bot for a player. Its deck is similar to the player's, and its cards fit the player's rating.</summary>
 internal static class Opponents
 {
-    /// <summary>The archetypes are built around rare cards, which cannot be made weaker than their first level.</summary>
+    /// <summary>
+    /// The lowest strength for bots with an archetype. These decks are built around rare cards, which cannot be weaker than their
+    /// first level.
+    /// </summary>
     private const int LeastStrengthForArchetypes = 3;
 
-    /// <summary>The others bring a deck like the player's.</summary>
+    /// <summary>One in this many bots uses an archetype. The others have a deck like the player's.</summary>
     private const int ArchetypeEvery = 2;
 
-    /// <summary>None of the <see cref="ComputerPlayers"/>, whose levels and trophies can be looked up.</summary>
+    /// <summary>
+    /// These must differ from the names of <see cref="ComputerPlayers"/>, whose level and rating players can look up.
+    /// </summary>
     private static readonly string[] Names =
     [
         "Barnaby", "Morwen", "Tobin", "Sunniva", "Crispin", "Hester", "Lucan", "Primrose", "Godric", "Maud", "Emrys", "Saffron",
@@ -46,7 +49,7 @@ internal static class Opponents
         return bot;
     }
 
-    /// <summary>Wizards with neither the player's figure nor the face that he has chosen.</summary>
+    /// <summary>Returns wizards that differ from the player's wizard and from the one on the player's avatar.</summary>
     private static List<WizardType> Rivals(Player player, WizardType own)
     {
         var all = player.State.wizards.ConvertAll(wizard => wizard.wizardType);
@@ -54,11 +57,13 @@ internal static class Opponents
         return others.Count > 0 ? others : all;
     }
 
-    /// <summary>In turn, so that a name is long in coming back.</summary>
+    /// <summary>Uses the names in turn, so that a name does not return soon.</summary>
     private static string NameFor(Player player) =>
         ComputerNames.Marked(Names[(player.Id + player.Record<BotsMet>().Count++) % Names.Length]);
 
-    /// <summary>For each card of the deck one of the arena with the same rarity and number; a unit for a unit.</summary>
+    /// <summary>
+    /// Replaces each card of the deck by one of the arena with the same rarity and number of copies. Units are replaced by units.
+    /// </summary>
     private static UserWizardInfo Counterpart(Player player, List<SpellDefinition> deck, BotStrength strength)
     {
         var pool = Cards.Obtainable(player.Transaction.Mechanics, player.Info.arenaLevel);
@@ -74,7 +79,9 @@ internal static class Opponents
         return wizard;
     }
 
-    /// <summary>One of the decks that are built around a card, as strong as the bot's other cards.</summary>
+    /// <summary>
+    /// Returns one of the decks that are built around a certain card, with cards as strong as the bot's others.
+    /// </summary>
     private static BattleParticipantInfo? Archetype(Player player, UserWizardInfo wizard)
     {
         var strength = wizard.cards.Select(card => new SpellDefinition(card))

@@ -3,16 +3,16 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>How a recorded battle ends, its ticks up to the end, and what each side's quests have gained by it.</summary>
+/// <summary>The result of a simulated battle: its winner, its ticks up to the end, and the quest events of each side.</summary>
 internal sealed record Verdict(
     CreepOwner Winner, bool WasOvertime, List<RemoteTick> Ticks, Dictionary<CreepOwner, List<QuestEvent>> QuestProgress);
 
-/// <summary>Plays a recorded battle without a view.</summary>
+/// <summary>Simulates a recorded battle.</summary>
 internal static class Referee
 {
     private const int LongestBattle = 20 * 60 * 1000 / OnlineBattle.TickSize;
 
-    /// <param name="playOn">Goes on without the players where the recording ends.</param>
+    /// <param name="playOn">Whether to continue without the players after the end of the recording.</param>
     public static Verdict Judge(BattleInfo info, List<RemoteTick> ticks, SettingsProvider mechanics, bool playOn)
     {
         SettingsProvider.UseOnThisThread(mechanics);
@@ -48,7 +48,9 @@ internal static class Referee
             battle.Tick(Tick.FillerTick(tick, step));
     }
 
-    /// <summary>What a player did stands in the ticks. A bot whom every peer computes for itself has to think here too.</summary>
+    /// <summary>
+    /// A player's actions are in the ticks. Bots whose decisions every client computes itself must be simulated here, too.
+    /// </summary>
     private static PlayerInitializationData Side(BattleParticipantInfo participant, BattleMechanicsSettings rules)
     {
         var side = new PlayerInitializationData(participant, rules);

@@ -3,58 +3,72 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// One thing that the server does, with all it needs. A feature is found by itself, and each server has one object of it. Every
-/// hook runs inside a transaction. To hear of what others do, a feature implements <see cref="IListener{TEvent}"/>. Fields of
-/// a feature are not rolled back: change them in <see cref="Transaction.Afterwards"/>.
+/// A part of the server, with its tables, state and timers. Features are found by reflection, and each server has one object of
+/// each. Every method here runs inside a transaction. To get events from other parts, a feature implements
+/// <see cref="IListener{TEvent}"/>. Its fields are not rolled back, so change them in <see cref="Transaction.Afterwards"/>.
 /// </summary>
 internal abstract class Feature
 {
-    /// <summary>Set before any hook runs.</summary>
+    /// <summary>Set before any of the methods below is called.</summary>
     public GameServer Server { get; set; }
 
-    /// <summary>Features with a lower number have their turn first; equal ones go by name.</summary>
+    /// <summary>
+    /// Features with a lower number are called first. Those with the same number are called in the order of their names.
+    /// </summary>
     public virtual int Order => 0;
 
     /// <summary>
-    /// The SQL that makes the feature's tables. Each entry runs once for a file: add to the end, never change one.
+    /// The SQL that creates the feature's tables. Each entry runs once for each database: add new ones at the end, and never
+    /// change existing ones.
     /// </summary>
     public virtual string[] Migrations => [];
 
-    /// <summary>At each start of the server, before anybody can connect.</summary>
+    /// <summary>Called at each start of the server, before clients can connect.</summary>
     public virtual void Start(Transaction transaction)
     {
     }
 
     /// <summary>
-    /// The feature's share of a new player. Runs once for everybody: those older than the feature get it at login.
+    /// Sets the feature's initial state for a player. It is called once for each player: for a new one at the registration, and
+    /// for one who registered before the feature existed at the next login.
     /// </summary>
     public virtual void Welcome(Player player)
     {
     }
 
-    /// <summary>After all have welcomed a veteran: opens the feature as a long time of playing would.</summary>
+    /// <summary>
+    /// Sets the state for an account that starts with everything unlocked. It is called after <see cref="Welcome"/> of all
+    /// features.
+    /// </summary>
     public virtual void MakeVeteran(Player player)
     {
     }
 
-    /// <summary>Does what has fallen due for a player: before the login is answered, and once a second while online.</summary>
+    /// <summary>
+    /// Does what has become due for a player. It is called before a login is answered, and once a second while the player is
+    /// online.
+    /// </summary>
     public virtual void CatchUp(Player player)
     {
     }
 
     /// <summary>
-    /// The answer is a copy of <see cref="Player.State"/>; this adds what is not stored there. Pushes follow it.
+    /// Adds data to the answer of a login. The answer is a copy of <see cref="Player.State"/>, so changes to it are not stored.
+    /// Pushes are sent after it.
     /// </summary>
     public virtual void Login(Player player, WizardLoginResponse answer)
     {
     }
 
-    /// <summary>The player's session is over, or another one takes its place.</summary>
+    /// <summary>Called when the player's session ends, or when another one replaces it.</summary>
     public virtual void Logout(Player player)
     {
     }
 
-    /// <summary>Once a second: does what has fallen due in the world. The clock may have jumped by days.</summary>
+    /// <summary>
+    /// Called once a second, to do what has become due for the whole world. The clock may have jumped by days since the last
+    /// call.
+    /// </summary>
     public virtual void Tick(Transaction transaction)
     {
     }

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Operations and features stand in files of their own, and no list has to name them.</summary>
+/// <summary>Finds all operations and features by reflection, so that no list has to name them.</summary>
 internal static class FeatureDiscovery
 {
     public static IEnumerable<T> OneOfEach<T>() => typeof(FeatureDiscovery).Assembly.GetTypes()

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Server;
 
-/// <summary>All features of one server, in the order of their turns.</summary>
+/// <summary>All features of one server, in the order in which they are called.</summary>
 internal sealed class Features
 {
     public Features(GameServer server, IEnumerable<Feature> further)
@@ -17,14 +17,14 @@ internal sealed class Features
 
     public T Get<T>() where T : Feature => All.OfType<T>().First();
 
-    /// <summary>Brings the tables of a new or an older file up to date.</summary>
+    /// <summary>Updates the tables of a new or older database.</summary>
     public void Migrate(Database database)
     {
         foreach (var feature in All)
             database.Migrate(NameOf(feature), feature.Migrations);
     }
 
-    /// <summary>Lets those features welcome the player that have not done so yet.</summary>
+    /// <summary>Calls <see cref="Feature.Welcome"/> of all features that the player has not had yet.</summary>
     public void Welcome(Player player)
     {
         var done = player.Record<Welcomed>().By;

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Server;
 
-/// <summary>A feature that hears an event, inside the transaction that raised it.</summary>
+/// <summary>A feature that handles an event, inside the transaction that raised it.</summary>
 internal interface IListener<in TEvent>
 {
     void Hear(TEvent happened);

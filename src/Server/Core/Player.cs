@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// One transaction's copy of a player. Just change it: the transaction saves what differs and pushes a changed wallet. It is
-/// of no use afterwards, so whoever wants to remember a player keeps the id.
+/// A transaction's copy of a player. Just change it: the transaction saves what has changed, and pushes a changed wallet. The
+/// object is not valid after the transaction, so store the player's id instead.
 /// </summary>
 internal sealed class Player(Transaction transaction, long id, PlayerRow row)
 {
@@ -12,7 +12,7 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
 
     public Transaction Transaction => transaction.Open;
 
-    /// <summary>In the form in which the client gets it at login.</summary>
+    /// <summary>The player's state in the format that the client gets at login.</summary>
     public WizardLoginResponse State => Row.State;
 
     public Wallet Wallet => Row.Wallet;
@@ -24,7 +24,7 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
 
     public AvailabilityStatus Availability => ComputerPlayers.AvailabilityOf(Transaction, id);
 
-    /// <summary>In a battle, or in the queue for one.</summary>
+    /// <summary>Whether the player is in a battle or waits for one.</summary>
     public bool IsEngaged => transaction.Server.Battles.ActiveBattleOf(id) != null || transaction.Server.MatchMaker.IsWaiting(id);
 
     public bool IsVip => State.vipInfo is { isActive: true } vip && vip.expiresAt > Now;
@@ -32,14 +32,17 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
     internal PlayerRow Row => transaction.IsOpen ? row : throw new InvalidOperationException("The player's transaction is over.");
 
     /// <summary>
-    /// What the server keeps about the player beyond the login answer: any class of public fields and properties, messages
-    /// among them. It is stored under the class's name.
+    /// Returns the player's record of this class, for data that is not part of the login answer. The class needs public fields or
+    /// properties, which can contain protocol messages. The record is stored under the class's name.
     /// </summary>
     public T Record<T>() where T : class, new() => Row.Record<T>();
 
     public UserCardInfo? Card(int spellType) => State.cards.Find(card => card.spellType == spellType);
 
-    /// <summary>Sent once all is saved, before the answer; never after a refusal, and not to who is away.</summary>
+    /// <summary>
+    /// Sends a message after the transaction is saved, and before the answer. It is not sent if the transaction is refused or the
+    /// player is offline.
+    /// </summary>
     public void Push(int handlerCode, object message) => Transaction.Push(id, handlerCode, message);
 
     public void Push<T>(UnicastDefinition<T> definition, T message) where T : class, IMessage => Push(definition.Code, message);

@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// An operation for players who are logged in, inside a transaction. What it changes is saved before the answer leaves. It
-/// refuses by returning null or <see cref="Transaction.Refuse{TAnswer}"/>, and then nothing has happened.
+/// An operation for players who are logged in, inside a transaction. Its changes are saved before the answer is sent. To refuse,
+/// return null or <see cref="Transaction.Refuse{TAnswer}"/>. Then nothing is changed.
 /// </summary>
 internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest, TAnswer>
     where TRequest : class, IMessage, new()
@@ -18,7 +18,7 @@ internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest,
     {
     }
 
-    /// <summary>A cheat is refused unless the operator allows them.</summary>
+    /// <summary>Cheats are refused unless the operator allows them.</summary>
     protected virtual bool IsCheat => false;
 
     protected static SimpleResponse Success => new() { status = SimpleStatus.Success };

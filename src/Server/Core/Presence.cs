@@ -2,9 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A player's session at the game world. Nothing else of a player stays in memory.</summary>
-/// <param name="Secret">Proves to the battle server that a message is this player's; another one for each login.</param>
-/// <param name="Device">As its client names it; empty for one that doesn't.</param>
+/// <summary>The session of a player at the game world. No other data of players is kept in memory.</summary>
+/// <param name="Secret">Proves to the battle server that a message comes from this player. It changes with each login.</param>
+/// <param name="Device">The client's id of the device, or empty if it has none.</param>
 internal sealed record Presence(ClientSession Session, long Secret, string Device)
 {
     public AvailabilityStatus Availability { get; set; } = AvailabilityStatus.Available;

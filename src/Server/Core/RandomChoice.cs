@@ -11,7 +11,7 @@ internal static class RandomChoice
         return shuffled;
     }
 
-    /// <summary>Each choice is as likely as its share of all weights.</summary>
+    /// <summary>Chooses a value. The probability of each is its share of the sum of all weights.</summary>
     public static T Weighted<T>(this Random random, params (T Choice, float Weight)[] choices)
     {
         double total = 0;

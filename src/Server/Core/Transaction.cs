@@ -5,8 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// One change of the world, which happens as a whole or not at all, while nothing else does. Players, records and the database
-/// are changed freely. What was refused or has thrown leaves nothing behind; otherwise all is saved, and then pushed.
+/// An atomic change of the world. No other transaction runs at the same time. Players, records and the database can be changed
+/// freely. If it is refused or throws, nothing is kept. Otherwise, everything is saved, and then messages are pushed.
 /// </summary>
 internal sealed class Transaction
 {
@@ -23,25 +23,27 @@ internal sealed class Transaction
 
     public GameServer Server { get; }
 
-    /// <summary>Milliseconds since 1970; the same from beginning to end.</summary>
+    /// <summary>Milliseconds since 1970. The value does not change during the transaction.</summary>
     public long Now { get; }
 
     public Random Random => Server.Options.Random;
 
-    /// <summary>Meanwhile it is the default provider as well, so the rules that the client shares can be asked.</summary>
+    /// <summary>
+    /// During the transaction this is also the default provider, so rules that are shared with the client can be used.
+    /// </summary>
     public SettingsProvider Mechanics => Server.Mechanics;
 
-    /// <summary>For a feature's own tables. Queries see players and records as they were before this transaction.</summary>
+    /// <summary>For a feature's own tables. Queries return players and records as they were before this transaction.</summary>
     public Database Database => Open.Server.Database;
 
-    /// <summary>What belongs to no single player.</summary>
+    /// <summary>The records that belong to no single player.</summary>
     public WorldRecords Records { get; }
 
     public bool IsRefused { get; private set; }
 
     internal bool IsOpen { get; set; } = true;
 
-    /// <summary>The one answer that may go out after a refusal.</summary>
+    /// <summary>The answer that is sent although the transaction was refused.</summary>
     internal object? Refusal { get; private set; }
 
     internal Transaction Open => IsOpen ? this : throw new InvalidOperationException("The transaction is over.");
@@ -53,13 +55,13 @@ internal sealed class Transaction
         return PlayerRow.Read(Database, id) is { } row ? players[id] = new Player(this, id, row) : null;
     }
 
-    /// <summary>To look at somebody only, which costs much less.</summary>
+    /// <summary>Returns a player's public profile for reading, which is much faster than <see cref="Find"/>.</summary>
     public PublicProfile? Look(long id) =>
         players.TryGetValue(id, out var known)
             ? new PublicProfile(known.Info, GuildAffairs.Of(known))
             : Feature<PublicProfileCache>().Find(id);
 
-    /// <summary>A new player for an account, welcomed by every feature.</summary>
+    /// <summary>Creates the player for an account, and lets every feature set its initial state.</summary>
     public Player CreatePlayer(long account, string name, bool isVeteran = false)
     {
         var player = new Player(this, account, PlayerRow.Insert(Database, account, name));
@@ -72,24 +74,26 @@ internal sealed class Transaction
 
     public T Feature<T>() where T : Feature => Server.Features.Get<T>();
 
-    /// <summary>Tells every feature that listens, now.</summary>
+    /// <summary>Calls all features that listen to this event, immediately.</summary>
     public void Raise<TEvent>(TEvent happened)
     {
         foreach (var listener in Server.Features.All.OfType<IListener<TEvent>>())
             listener.Hear(happened);
     }
 
-    /// <summary>Nothing of this transaction will be saved or pushed.</summary>
+    /// <summary>Refuses the transaction: none of its changes are saved, and none of its messages are pushed.</summary>
     public void Refuse() => IsRefused = true;
 
-    /// <summary>A refusal that has something to say: <c>return transaction.Refuse(new Answer { ... })</c>.</summary>
+    /// <summary>Refuses with an answer that explains why: <c>return transaction.Refuse(new Answer { ... })</c>.</summary>
     public TAnswer Refuse<TAnswer>(TAnswer answer) where TAnswer : class, IMessage
     {
         (IsRefused, Refusal) = (true, answer);
         return answer;
     }
 
-    /// <summary>Runs once all is saved, still under the world's lock: the place to change what lives in memory.</summary>
+    /// <summary>
+    /// Runs the action after everything is saved, still under the world's lock. Use it for changes of objects in memory.
+    /// </summary>
     public void Afterwards(Action action) => Open.afterwards.Add(action);
 
     internal void Push(long player, int code, object message) => pushes.Add((player, code, message));
@@ -108,10 +112,10 @@ internal sealed class Transaction
         Records.Save();
     }
 
-    /// <param name="asker">Who waits for an answer, which no later push may overtake.</param>
+    /// <param name="asker">The session that waits for an answer. Other pushes to it must not be sent before that answer.</param>
     internal void Publish(ClientSession? asker)
     {
-        // Who logs in has no ear for pushes before the answer.
+        // Clients ignore pushes before the answer to their login.
         if (asker is { PlayerId: 0 })
             asker.HoldPushes();
         foreach (var action in afterwards)

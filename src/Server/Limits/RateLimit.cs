@@ -1,6 +1,6 @@
 namespace Gloamcraft.Server;
 
-/// <summary>So much at once, and so much more with each second that passes.</summary>
+/// <summary>The amount that is allowed at once, and by how much the allowance recovers per second.</summary>
 internal readonly record struct RateLimit(double AtOnce, double PerSecond)
 {
     public static RateLimit PerMinute(double atOnce, double perMinute) => new(atOnce, perMinute / 60);

@@ -2,7 +2,9 @@ using System.Threading;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A log that nobody can fill the disk with: beyond its measure, lines are only counted.</summary>
+/// <summary>
+/// A log with a limited rate, so that nobody can fill the disk with it. Lines above the limit are only counted.
+/// </summary>
 internal sealed class RateLimitedLog(Action<string> write)
 {
     private readonly TokenBucket signs = new(Limits.LogSigns, TimeProvider.System);

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Server;
 
-/// <summary>What a connection, or all from one address, may ask for.</summary>
-/// <param name="players">How many players share it.</param>
+/// <summary>The request limits of a connection, or of all connections from one address.</summary>
+/// <param name="players">How many players share the limits.</param>
 internal sealed class RequestBudget(ServerOptions options, double players = 1)
 {
     private readonly TokenBucket requests = new(Limits.Requests * players * options.Haste, options.BattleTime);
@@ -9,7 +9,7 @@ internal sealed class RequestBudget(ServerOptions options, double players = 1)
 
     public bool IsWhole => requests.IsWhole && bytes.IsWhole;
 
-    /// <summary>Returns how long the next request has to wait.</summary>
+    /// <summary>Counts requests and bytes. Returns how long the next request has to wait.</summary>
     public TimeSpan Charge(int newRequests, int newBytes)
     {
         var (one, other) = (requests.Owe(newRequests), bytes.Owe(newBytes));

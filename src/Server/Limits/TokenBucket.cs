@@ -1,13 +1,13 @@
 namespace Gloamcraft.Server;
 
-/// <summary>What somebody has left of a <see cref="RateLimit"/>.</summary>
+/// <summary>The current allowance of a <see cref="RateLimit"/>.</summary>
 internal sealed class TokenBucket(RateLimit rate, TimeProvider time)
 {
     private readonly object gate = new();
     private double left = rate.AtOnce;
     private long counted = time.GetTimestamp();
 
-    /// <summary>Nothing of it is in use, so a new one would do as well.</summary>
+    /// <summary>Whether the allowance has fully recovered.</summary>
     public bool IsWhole => Has(rate.AtOnce);
 
     public bool Has(double amount = 1)
@@ -16,7 +16,7 @@ internal sealed class TokenBucket(RateLimit rate, TimeProvider time)
             return Count() >= amount;
     }
 
-    /// <summary>Returns whether there was so much; otherwise nothing is taken.</summary>
+    /// <summary>Takes the amount if the allowance is sufficient. Otherwise it takes nothing and returns false.</summary>
     public bool Take(double amount = 1)
     {
         lock (gate)
@@ -28,7 +28,7 @@ internal sealed class TokenBucket(RateLimit rate, TimeProvider time)
         }
     }
 
-    /// <summary>Takes it in any case, and returns how long it takes until that is made up for.</summary>
+    /// <summary>Always takes the amount. Returns how long it takes until the allowance is no longer negative.</summary>
     public TimeSpan Owe(double amount)
     {
         lock (gate)

@@ -31,10 +31,10 @@ public sealed class FaultInjector
     }
 
     /// <summary>Plans the fault for the next requests of this kind.</summary>
-    public void Plan(ServerStep step, Fault mishap, int times = 1)
+    public void Plan(ServerStep step, Fault fault, int times = 1)
     {
         lock (planned)
-            planned.AddRange(Enumerable.Repeat((step, mishap), times));
+            planned.AddRange(Enumerable.Repeat((step, fault), times));
     }
 
     public void Plan(string server, int code, FaultKind kind, int times = 1) =>
@@ -58,9 +58,9 @@ public sealed class FaultInjector
             var index = planned.FindIndex(plan => plan.Step == step);
             if (index < 0)
                 return Unplanned?.Invoke(step);
-            var mishap = planned[index].Fault;
+            var fault = planned[index].Fault;
             planned.RemoveAt(index);
-            return mishap;
+            return fault;
         }
     }
 }

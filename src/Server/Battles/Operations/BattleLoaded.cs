@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The client's battle is built: from now on it takes ticks.</summary>
+/// <summary>The client has loaded the battle, and accepts ticks from now on.</summary>
 internal sealed class BattleLoaded() : SeatOperation<BattleLoadedRequest, BattleLoadedResponse>(Handlers.SubscribeToBattle)
 {
     protected override BattleLoadedResponse Answer(BattleLoadedRequest request, BattleParticipant seat, long now)

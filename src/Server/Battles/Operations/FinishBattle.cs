@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A client has seen the end. The server looks for itself who has won and what it is worth.</summary>
+/// <summary>The client reports the battle's end. The server itself determines the winner and the rewards.</summary>
 internal sealed class FinishBattle() : SeatOperation<FinishBattleRequest, FinishBattleResponse>(Handlers.FinishBattle)
 {
     protected override FinishBattleResponse Answer(FinishBattleRequest request, BattleParticipant seat, long now)

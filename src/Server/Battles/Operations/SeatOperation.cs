@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>An operation of the battle server, for players who have entered a battle. The battle is locked meanwhile.</summary>
+/// <summary>An operation of the battle server, for players who have entered a battle. It holds the battle's lock.</summary>
 internal abstract class SeatOperation<TRequest, TAnswer>(HandlerDefinition<TRequest, TAnswer> definition)
     : Operation<TRequest, TAnswer>(definition)
     where TRequest : class, IMessage, new()
