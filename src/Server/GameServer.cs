@@ -122,12 +122,12 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public string? ForgetPassword(string name) => Features.Get<Circle>().NewPasswordOf(name);
 
-    /// <summary>The players with a name, and the one with that number.</summary>
+    /// <summary>Returns the players with this name, and the one with this number.</summary>
     public IReadOnlyList<PlayerSummary> FindPlayers(string nameOrNumber) => Database.Read(
         "SELECT id, name, rating FROM players WHERE name = $text COLLATE NOCASE OR CAST(id AS TEXT) = $text ORDER BY id",
         row => new PlayerSummary(row.GetInt64(0), row.GetString(1), row.GetInt32(2)), ("text", nameOrNumber));
 
-    /// <summary>Keeps a player out from now on, or lets him in again.</summary>
+    /// <summary>Bans a player, or lifts the ban.</summary>
     public void SetBanned(long player, bool isBanned) => World.Transact(transaction =>
     {
         Accounts.SetBanned(player, isBanned);

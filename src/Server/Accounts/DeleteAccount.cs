@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Anybody may delete their own account, though not in the middle of a battle. Their guild gets a new leader.</summary>
+/// <summary>
+/// Deletes the player's own account, unless the player is in a battle. If the player leads a guild, it gets a new leader.
+/// </summary>
 internal sealed class DeleteAccount() : PlayerOperation<SimpleRequest, SimpleResponse>(Handlers.SuicideUser)
 {
     protected override SimpleResponse? Answer(SimpleRequest request, Player player, Transaction transaction)

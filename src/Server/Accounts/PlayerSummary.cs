@@ -1,4 +1,4 @@
 namespace Gloamcraft.Server;
 
-/// <summary>What tells a player from others with the same name.</summary>
+/// <summary>The data by which the operator distinguishes players with the same name.</summary>
 public sealed record PlayerSummary(long Id, string Name, int Trophies);

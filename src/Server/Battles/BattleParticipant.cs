@@ -4,48 +4,50 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>One side of a battle, and the way to its player. Guarded by the battle's lock.</summary>
+/// <summary>One side of a battle, and the connection to its player. Guarded by the battle's lock.</summary>
 internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, long playerId)
 {
-    /// <summary>Datagrams that were not acknowledged for so long have probably not arrived.</summary>
+    /// <summary>If a datagram is not acknowledged for so many milliseconds, it has probably been lost.</summary>
     private const long LostAfter = 600;
 
-    /// <summary>In place of a time, when something was played and no tick has come since the last news.</summary>
+    /// <summary>Stands for the time of an acknowledgement that was sent with a new action, while no tick had arrived.</summary>
     private const long NoTick = -1;
 
-    // Boxed: a login changes it without the battle's lock.
+    // Boxed, because a login changes it without the battle's lock.
     private volatile object? secret;
 
     public OnlineBattle Battle => battle;
     public CreepOwner Side => side;
 
-    /// <summary>0 for a bot, who is played by the other side's client.</summary>
+    /// <summary>The player's id, or 0 for a bot, which the opponent's client plays.</summary>
     public long PlayerId => playerId;
 
     public bool IsBot => playerId == 0;
 
-    /// <summary>That of the player's last login. Nobody can enter without one.</summary>
+    /// <summary>The secret of the player's last login. It is needed to enter the battle.</summary>
     public long? Secret
     {
         get => secret as long?;
         set => secret = value;
     }
 
-    /// <summary>Where the player has logged in from. Unknown after a restart of the server.</summary>
+    /// <summary>The address from which the player has logged in. It is unknown after a restart of the server.</summary>
     public IPAddress? Address { get; set; }
 
     public ClientSession? Session { get; private set; }
 
-    /// <summary>The client has asked to enter the battle.</summary>
+    /// <summary>Whether the client has asked to enter the battle.</summary>
     public bool HasArrived { get; set; }
 
-    /// <summary>The client has built its battle and takes ticks.</summary>
+    /// <summary>Whether the client has loaded the battle and accepts ticks.</summary>
     public bool IsReady { get; set; }
 
-    /// <summary>The time of the last tick that the client is known to have; a tick's length before the first.</summary>
+    /// <summary>
+    /// The time of the last tick that the client has confirmed. Initially it is one tick's length before the first.
+    /// </summary>
     public long AcknowledgedTime { get; private set; } = -OnlineBattle.TickSize;
 
-    /// <summary>When the player was last seen.</summary>
+    /// <summary>The time of the last message from the player.</summary>
     public long LastSeen { get; set; }
 
     public long LastActionId { get; set; }
@@ -55,18 +57,18 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     public List<QuestEvent> QuestProgress { get; set; } = [];
     public List<RemoteAction> Scheduled { get; } = [];
 
-    /// <summary>Where the client's datagrams come from.</summary>
+    /// <summary>The address from which the client sends datagrams.</summary>
     public EndPoint? EndPoint { get; set; }
     public long LastDatagram { get; set; } = long.MinValue / 2;
 
-    /// <summary>How many the client may send.</summary>
+    /// <summary>Limits the number of datagrams from the client.</summary>
     public required TokenBucket Datagrams { get; init; }
 
     private long lastProgress;
 
     public bool IsConnected => Session is { IsConnected: true };
 
-    /// <summary>The client did not see the battle end, and so has not worked out what it brought or cost.</summary>
+    /// <summary>Whether the client has missed the battle's end, so that it has not computed the rewards or losses.</summary>
     public bool MissedTheEnd { get; set; }
 
     public void Enter(ClientSession session, long pastTicksUntil, long now)
@@ -80,8 +82,9 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     }
 
     /// <summary>
-    /// News that was overtaken on its way says nothing. But a datagram of an earlier battle may have confirmed what the client
-    /// never got: when it says so for a while, it is believed, or the battle would stand still.
+    /// Acknowledgements that arrive out of order are ignored. But a late datagram of an earlier battle may have confirmed ticks
+    /// that the client never got. If the client repeats a lower time for a while, that time is used, because the battle would
+    /// otherwise stop.
     /// </summary>
     public void Acknowledge(long tickTime, long now)
     {
@@ -91,7 +94,7 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
         lastProgress = now;
     }
 
-    /// <summary>What its side has done in a tick of a former server. Plays that were announced may still be due.</summary>
+    /// <summary>Restores the actions of a tick from before the restart. Actions that were announced may still be due.</summary>
     public void TakeBack(RemoteTick tick)
     {
         foreach (var action in tick.immediateActions.Where(action => action.owner == side))
@@ -104,7 +107,7 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
             LastInteractionId = Math.Max(LastInteractionId, interaction.id);
     }
 
-    /// <summary>Whether datagrams seem to reach the client; if in doubt, ticks go over the session as well.</summary>
+    /// <summary>Whether datagrams seem to reach the client. If it is false, ticks are sent over the session as well.</summary>
     public bool TakesDatagrams(long now) => EndPoint != null && now - LastDatagram < LostAfter;
 
     public bool IsBehind(long now) => now - lastProgress > LostAfter;

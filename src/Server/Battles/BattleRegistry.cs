@@ -7,15 +7,15 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>All battles that are going on. One thread keeps their time.</summary>
+/// <summary>All running battles. A single thread updates them.</summary>
 internal sealed class BattleRegistry : IDisposable
 {
     private const int ServerId = 1;
 
-    /// <summary>How precisely the time is kept, in milliseconds.</summary>
+    /// <summary>The precision of the battles' timer, in milliseconds.</summary>
     private const int LongestPause = 5;
 
-    /// <summary>Nobody can log in meanwhile.</summary>
+    /// <summary>The maximum time for judging old battles at the start. Nobody can log in during it.</summary>
     private static readonly TimeSpan longestJudging = TimeSpan.FromSeconds(10);
 
     private static readonly TimeSpan timeBetweenTries = TimeSpan.FromSeconds(2);
@@ -23,7 +23,7 @@ internal sealed class BattleRegistry : IDisposable
     private readonly GameServer server;
     private readonly ConcurrentDictionary<string, OnlineBattle> battles = new();
 
-    /// <summary>By the player, who can be in one battle only.</summary>
+    /// <summary>The participants by player id. A player can only be in one battle.</summary>
     private readonly ConcurrentDictionary<long, BattleParticipant> seats = new();
 
     private readonly ManualResetEventSlim hasWork = new();
@@ -52,8 +52,8 @@ internal sealed class BattleRegistry : IDisposable
     }
 
     /// <summary>
-    /// Takes up the battles that a server before this one has left. Players who were away for too long have lost theirs by the
-    /// time they log in, unless there are very many to judge.
+    /// Continues the battles that were running when the last server ended. Those whose players were away for too long are judged
+    /// before logins are possible, unless there are very many.
     /// </summary>
     public void Resume()
     {
@@ -80,16 +80,16 @@ internal sealed class BattleRegistry : IDisposable
 
     public BattleParticipant? SeatOf(long userId) => seats.GetValueOrDefault(userId);
 
-    /// <summary>The player's place in a battle, or in the one that was begun in its place.</summary>
+    /// <summary>Returns the player's participant in the battle, or in the one that has replaced it.</summary>
     public BattleParticipant? SeatIn(string? id, long userId) =>
         Find(id)?.SeatOf(userId) ?? (id != null && SeatOf(userId) is { } seat && seat.Battle.Replaced == id ? seat : null);
 
-    /// <summary>The battle that the player can still go back to.</summary>
+    /// <summary>Returns the unfinished battle to which the player can return, or null.</summary>
     public OnlineBattle? ActiveBattleOf(long userId) => SeatOf(userId) is { Battle.HasEnded: false } seat ? seat.Battle : null;
 
     /// <summary>
-    /// Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot, and so
-    /// it is for a computer player, who lends it the name.
+    /// Begins a battle in the transaction, and tells its players where to connect. A bot plays the right side if there is no
+    /// right player, or if that is a computer player, whose name the bot uses.
     /// </summary>
     /// <param name="replaced">The battle whose ticket the player has already.</param>
     public BattleInfo Begin(
@@ -117,7 +117,7 @@ internal sealed class BattleRegistry : IDisposable
         return info;
     }
 
-    /// <summary>Whoever has come to the battle gets another one, against a bot.</summary>
+    /// <summary>Begins a new battle against a bot for the player whose opponent has not come.</summary>
     public void ReplaceMissingPlayer(OnlineBattle battle)
     {
         server.Guard($"replacing a player in battle {battle.Info.id}", () => server.World.Transact(transaction =>
@@ -140,7 +140,9 @@ internal sealed class BattleRegistry : IDisposable
         MessageCodeZL.BATTLE_TICKET_BROADCAST,
         new BattleServerTicket { battleId = battle.id, battleType = battle.type, server = Place });
 
-    /// <summary>A battle has been decided: rewards, history and recording. A full disk only puts them off.</summary>
+    /// <summary>
+    /// Stores the result of a decided battle: rewards, history and recording. If the disk is full, it tries again later.
+    /// </summary>
     public async Task Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks)
     {
         var isLogged = false;

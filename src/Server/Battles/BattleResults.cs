@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What every battle leaves behind: its recording, and the news that it is settled.</summary>
+/// <summary>Stores the recording of every battle, and raises the event that it is settled.</summary>
 internal sealed class BattleResults : Feature
 {
     private const int PageSize = 10;
@@ -44,13 +44,13 @@ internal sealed class BattleResults : Feature
                     QuestProgress = seat.QuestProgress,
                 });
             }
-            // Only a login can tell that client of its trophies, chests and quests.
+            // That client learns about its rating, chests and quests only by a new login.
             if (seat.MissedTheEnd)
                 transaction.Server.World.AskToLogInAgain(player);
         }
     }
 
-    /// <summary>The player's battles, the last one first.</summary>
+    /// <summary>Returns the player's battles, the last one first.</summary>
     public static List<BattleHistoryInfo> HistoryOf(Player player, int offset) => player.Transaction.Database.Read(
         "SELECT summary FROM battles WHERE leftPlayer = $player OR rightPlayer = $player "
         + "ORDER BY number DESC LIMIT $count OFFSET $offset",
@@ -79,7 +79,7 @@ internal sealed class BattleResults : Feature
             battleType = info.type,
         };
         recording.allTicks.AddRange(ticks);
-        // The others may still be on their way to a player.
+        // The ticks after this one may not have reached the players.
         var last = recording.allTicks[^1] = (RemoteTick)Codec.DeepClone(ticks[^1]);
         last.isLastTick = true;
         var (shown, kept) = (Codec.Serialize(summary), Codec.Serialize(recording));

@@ -4,14 +4,14 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A battle of any type has been decided. Raised once for each side that a player took, both in one transaction. A battle
-/// without a winner raises nothing, and neither does a victory that came too fast to be paid.
+/// Raised after a battle of any type was decided, once for each side that a player took. Both happen in one transaction. It is
+/// not raised for a battle without a winner, or for a victory that came too fast to be rewarded.
 /// </summary>
-/// <param name="Ticks">The whole battle, to be read only.</param>
+/// <param name="Ticks">All ticks of the battle. Don't change them.</param>
 internal sealed record BattleSettled(
     Player Player, CreepOwner Side, BattleInfo Battle, bool HasWon, bool WasOvertime, List<RemoteTick> Ticks)
 {
-    /// <summary>As the referee has counted it.</summary>
+    /// <summary>The quest events that the referee has counted.</summary>
     public List<QuestEvent> QuestProgress { get; init; } = [];
 
     public BattleInfo.BattleBonuses Stake =>
@@ -22,5 +22,5 @@ internal sealed record BattleSettled(
     public BattleParticipantInfo Opponent => (Side == CreepOwner.LeftPlayer ? Battle.rightPlayer : Battle.leftPlayer)!;
 }
 
-/// <summary>After the settling, when the player has reported the end, has been told of it, or is gone.</summary>
+/// <summary>Raised after the settling, when the player has reported the end, was told about it, or has disconnected.</summary>
 internal sealed record BattleLeft(Player Player, BattleInfo Battle);

@@ -5,8 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Finds opponents: the waiting player of the nearest rating, or a bot for whom nobody comes. Each type of battle has a queue
-/// of its own. Guarded by the world's lock.
+/// Finds an opponent: the waiting player with the nearest rating, or a bot if nobody comes. Each type of battle has its own
+/// queue. Guarded by the world's lock.
 /// </summary>
 internal sealed class MatchMaker(GameServer server)
 {
@@ -14,12 +14,12 @@ internal sealed class MatchMaker(GameServer server)
 
     private InteractionLimits Interactions => server.Features.Get<InteractionLimits>();
 
-    /// <summary>Players for whom nobody comes meet a bot.</summary>
+    /// <summary>Whether players get a bot if no opponent comes.</summary>
     public bool HasBots => server.Mechanics.MatchMakingSettings is { waitingBotOn: true, waitingTimeForBots.Count: > 0 };
 
     public bool IsWaiting(long player) => waiting.Exists(seeker => seeker.Player == player);
 
-    /// <summary>Returns the answer for who asks for a battle.</summary>
+    /// <summary>Adds the player to the queue and returns the answer to the request.</summary>
     public FindBattleResponse Enter(Player player, WizardType wizard, BattleType type = BattleType.Multiplayer)
     {
         if (server.Battles.ActiveBattleOf(player.Id) is { } battle)
@@ -65,7 +65,7 @@ internal sealed class MatchMaker(GameServer server)
         }
     }
 
-    /// <summary>A player has not appeared in a battle.</summary>
+    /// <summary>Counts a battle in which the player has not appeared.</summary>
     public void NoteMissedBattle(Player player, IPAddress? address)
     {
         Interactions.Take(Limits.MissedBattles, player);

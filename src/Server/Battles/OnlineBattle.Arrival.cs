@@ -4,19 +4,24 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-// A battle that the match maker has arranged waits for both players before either of them loads it. A bot takes the place of a
-// player who does not come.
+// After the match maker has arranged a battle, both players have to connect before either of them loads it. A player who does not
+// connect is replaced by a bot.
 internal sealed partial class OnlineBattle
 {
-    /// <summary>The game connects at once when it has its ticket, which takes a few round trips.</summary>
+    /// <summary>
+    /// How long a player has to connect, in milliseconds. The game connects as soon as it gets its ticket, which takes a few
+    /// round trips.
+    /// </summary>
     private const long TimeToArrive = 5000;
 
     private readonly TaskCompletionSource allArrived = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    /// <summary>The battle in whose place this one was begun, because an opponent had not come. None for most.</summary>
+    /// <summary>The id of the battle that this one replaces because an opponent did not come, or null.</summary>
     public string? Replaced { get; set; }
 
-    /// <summary>Ends when the opponent has come as well, or is replaced.</summary>
+    /// <summary>
+    /// Notes that the player has connected. The task ends when the opponent has connected as well, or is replaced.
+    /// </summary>
     public Task Arrive(BattleParticipant player)
     {
         player.HasArrived = true;
@@ -28,7 +33,9 @@ internal sealed partial class OnlineBattle
         return allArrived.Task;
     }
 
-    /// <summary>Returns whether somebody has been missing for too long. Then the battle is over.</summary>
+    /// <summary>
+    /// Replaces a player who has not connected in time. Returns whether there was one, because the battle is over then.
+    /// </summary>
     private bool ReplaceMissingPlayer(long now)
     {
         if (allArrived.Task.IsCompleted || now - created < TimeToArrive || !Players.Any(player => player.HasArrived))

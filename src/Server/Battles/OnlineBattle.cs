@@ -4,20 +4,27 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// One battle between two players, or one and a bot. The clients compute it; the server gives the time, puts what the players
-/// do into its ticks, and compares the states that come of it. Lock the battle while you use it.
+/// A battle between two players, or a player and a bot. The clients simulate it. The server sends the ticks, adds the players'
+/// actions to them, and compares the resulting states. Lock the battle while you use it.
 /// </summary>
 internal sealed partial class OnlineBattle
 {
     public const int TickSize = 200;
 
-    /// <summary>How long a battle waits for its players. One that had begun before the server was restarted then goes on.</summary>
+    /// <summary>
+    /// How long a battle waits for its players, in milliseconds. Then a battle that had begun before a restart of the server
+    /// continues without them.
+    /// </summary>
     private const long LongestWait = 60_000;
 
-    /// <summary>How long a player waits for the other, who loads the same battle, before the battle is won.</summary>
+    /// <summary>
+    /// How long a player waits until the opponent has loaded the battle, in milliseconds. Then the player wins.
+    /// </summary>
     private const long TimeToLoad = 30_000;
 
-    /// <summary>A battle that both have left for so long is played to its end without them.</summary>
+    /// <summary>
+    /// If both players are away for so many milliseconds, the server simulates the rest of the battle without them.
+    /// </summary>
     public const long LongestAbsence = 60_000;
 
     private const long LongestBattle = 20 * 60_000;
@@ -49,7 +56,7 @@ internal sealed partial class OnlineBattle
     public bool HasStarted => nextTick != 0;
     public bool HasEnded { get; private set; }
 
-    /// <summary>The battles' time when there is something to do again.</summary>
+    /// <summary>The time at which <see cref="Step"/> has to be called again, by the battles' clock.</summary>
     public long NextStep { get; private set; }
 
     public IEnumerable<BattleParticipant> Players => Right.IsBot ? [Left] : [Left, Right];
@@ -64,7 +71,7 @@ internal sealed partial class OnlineBattle
         return new BattleServerLoginResponse { status = SimpleStatus.Success, battleFound = found };
     }
 
-    /// <summary>Called again and again by the one thread that keeps the time of all battles.</summary>
+    /// <summary>Does what has become due. A single thread calls this for all battles.</summary>
     public void Step(long now)
     {
         if (HasEnded)
@@ -92,7 +99,8 @@ internal sealed partial class OnlineBattle
         if (firstIsReadyAt == null && ticks.Count == 0 && Players.Any(seat => seat.IsReady))
             firstIsReadyAt = now;
         var left = (firstIsReadyAt + TimeToLoad ?? created + LongestWait) - now;
-        // A battle that had begun goes on without who hasn't come back, like any that is left.
+        // A battle that had begun before a restart continues without a player who has not returned, like any battle that a player
+        // has left.
         if (Players.All(seat => seat.IsReady) || left <= 0 && ticks.Count > 0)
         {
             nextTick = now;
@@ -122,7 +130,7 @@ internal sealed partial class OnlineBattle
 
     private void Tick(long now)
     {
-        // After a pause of the whole machine the battle goes on from here; there is nobody to catch up with.
+        // After a pause of the whole machine the ticks continue from now on, because no client is ahead.
         nextTick = now - nextTick > 5 * TickSize ? now + server.BattleTickMillis : nextTick + server.BattleTickMillis;
         NextStep = nextTick;
         AddTick();

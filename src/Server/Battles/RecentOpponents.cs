@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Players do not meet again at once, so that two of them cannot hand each other victories.</summary>
+/// <summary>
+/// Stores each player's last opponents. Players don't meet again immediately, so that two of them cannot exchange victories.
+/// </summary>
 internal sealed class RecentOpponents : Feature, IListener<BattleArranged>
 {
     /// <summary>The ids of the opponents in the player's last battles. A bot has the id 0.</summary>

@@ -2,12 +2,12 @@ using System.Linq;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A battle has been kept, with so many bytes. A bot is player 0.</summary>
+/// <summary>Raised after a battle was recorded. The id of a bot is 0.</summary>
 internal sealed record BattleRecorded(Transaction Transaction, long Left, long Right, long Bytes);
 
 /// <summary>
-/// Recorded battles stay for as long as one of their players can find them. When there is no more room, those go first whose
-/// players have the largest recordings.
+/// Deletes recorded battles when no player can find them any more. If the disk space is used up, those of the players with the
+/// largest recordings are deleted first.
 /// </summary>
 internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener<AccountDeleted>
 {
@@ -44,7 +44,7 @@ internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener
         }
     }
 
-    /// <summary>Those that an opponent can still find stay, with all that this one did there.</summary>
+    /// <summary>Keeps battles that an opponent can still find, including this player's actions.</summary>
     public void Hear(AccountDeleted deleted) => Delete(deleted.Player.Transaction,
         "$id IN (leftPlayer, rightPlayer) AND NOT EXISTS "
         + "(SELECT 1 FROM players WHERE id <> $id AND id IN (leftPlayer, rightPlayer))", deleted.Player.Id);

@@ -3,13 +3,13 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A player in the queue for a battle.</summary>
-/// <param name="BotAt">When a bot may take the opponent's place, in the time of battles.</param>
+/// <summary>A player who waits for a battle.</summary>
+/// <param name="BotAt">The time at which the player gets a bot as the opponent, by the battles' clock.</param>
 internal sealed record WaitingPlayer(long Player, int Rating, WizardType Wizard, BattleType Type, long BotAt)
 {
-    /// <summary>Players who are no opponents for now.</summary>
+    /// <summary>Players who must not be the next opponent.</summary>
     public required IReadOnlyList<long> RecentOpponents { get; init; }
 
-    /// <summary>Unknown while the connection is interrupted.</summary>
+    /// <summary>The player's address. It is unknown while the connection is interrupted.</summary>
     public IPAddress? Address { get; init; }
 }

@@ -70,8 +70,8 @@ internal sealed class ChatRooms : Feature
     }
 
     /// <summary>
-    /// Everybody in the room gets it, also who said it. A full history loses the oldest line of the address, and there of the
-    /// speaker, with the most lines in it.
+    /// Sends the message to everybody in the room, including its sender. If the history is full, it loses the oldest message of
+    /// the address, and there of the sender, with the most messages.
     /// </summary>
     public void Say(Transaction transaction, string room, ChatMessage message)
     {
@@ -82,7 +82,8 @@ internal sealed class ChatRooms : Feature
                 INSERT INTO messages (room, message, speaker, origin) VALUES ($room, $message, $speaker, $origin);
                 DELETE FROM messages WHERE (SELECT count(*) FROM messages WHERE room = $room) > $most AND number = (
                     SELECT number FROM (
-                        SELECT number, count(*) OVER (PARTITION BY origin) AS ofOrigin, count(*) OVER (PARTITION BY speaker) AS ofSpeaker
+                        SELECT number, count(*) OVER (PARTITION BY origin) AS ofOrigin,
+                            count(*) OVER (PARTITION BY speaker) AS ofSpeaker
                         FROM messages WHERE room = $room)
                     ORDER BY ofOrigin DESC, ofSpeaker DESC, number LIMIT 1)
                 """,
@@ -109,7 +110,7 @@ internal sealed class ChatRooms : Feature
     public void Forget(Transaction transaction, string room) =>
         transaction.Database.Execute("DELETE FROM messages WHERE room = $room", ("room", room));
 
-    /// <summary>The same for all speakers of an address, which is not stored itself.</summary>
+    /// <summary>Returns a value that is the same for all senders with one address. The address itself is not stored.</summary>
     private string OriginOf(string? speaker) =>
         long.TryParse(speaker, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
         && Server.World.PresenceOf(id)?.Session.Address is { } address

@@ -43,7 +43,10 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     public bool MayGuess(string who) =>
         Server.World.Transact(transaction => transaction.Feature<InteractionLimits>().Take(Limits.Guesses, who));
 
-    /// <summary>Names take room like accounts do, so that an address gets no more of them. Counts it.</summary>
+    /// <summary>
+    /// Counts a new name. Returns whether the address may create another. Names are limited like accounts, because both take disk
+    /// space.
+    /// </summary>
     public bool MayTakeName(Transaction transaction, string address) => transaction.Feature<InteractionLimits>()
         .Take(Limits.Registrations(Server.Options.PlayersOfAddress), $"names of {address}");
 

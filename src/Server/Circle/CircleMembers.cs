@@ -59,7 +59,10 @@ internal sealed class CircleMembers(Database database)
         ("id", member.Id), ("name", member.Name), ("plainName", CircleRules.Plain(member.Name)), ("proof", member.Proof),
         ("salt", member.Salt), ("verifier", member.Verifier), ("word", member.Word), ("now", now));
 
-    /// <summary>Frees names that have never been used to play. Takes only so many at a time, since nobody else is served meanwhile.</summary>
+    /// <summary>
+    /// Deletes old members who have never played, so that their names are free again. Their number is limited, because this holds
+    /// the world's lock.
+    /// </summary>
     public void RemoveUnused(long now) => database.Execute(
         """
         DELETE FROM circleMembers WHERE id IN (

@@ -9,7 +9,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The one game world: its transactions, who is in it, and its time.</summary>
+/// <summary>The game world: its transactions, the players who are online, and its timer.</summary>
 internal sealed class GameWorld(GameServer server) : IDisposable
 {
     private const int WorldId = 1;
@@ -23,7 +23,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     private bool isInTransaction;
     private long lastTick;
 
-    /// <summary>Anything but LOGIN keeps players out.</summary>
+    /// <summary>With any value except LOGIN, players cannot log in.</summary>
     public OSLoginStatus Status { get; set; } = OSLoginStatus.LOGIN;
 
     public bool AcceptsRegistrations { get; set; } = true;
@@ -34,11 +34,12 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 
     public bool IsOnline(long player) => PresenceOf(player) is { Session.IsConnected: true };
 
-    /// <summary>Whether a push reaches the player, now or when the line is up again.</summary>
+    /// <summary>Whether a push can reach the player, immediately or after a reconnect.</summary>
     public bool CanHear(long player) => PresenceOf(player) != null;
 
     /// <summary>
-    /// Who comes back on the same device has lost the line of before, even if nobody has noticed it here, or has ended the game.
+    /// Whether the player is online on another device. A new login on the same device means that the old connection is dead or
+    /// the game was restarted, even if the server has not noticed it yet.
     /// </summary>
     public bool IsOnlineElsewhere(long player, string device) =>
         IsOnline(player) && (device.Length == 0 || PresenceOf(player)?.Device != device);
@@ -46,7 +47,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     public AvailabilityStatus AvailabilityOf(long player) =>
         PresenceOf(player) is { Session.IsConnected: true } presence ? presence.Availability : AvailabilityStatus.Offline;
 
-    /// <summary>For changes that no request brings about. Never call it with a battle locked.</summary>
+    /// <summary>Runs a transaction that no request has caused. Never call this while a battle is locked.</summary>
     public void Transact(Action<Transaction> change) => Transact(transaction =>
     {
         change(transaction);
@@ -75,7 +76,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         }
     }
 
-    /// <summary>From now on this session is the player's, and no other, whether its line is up or not.</summary>
+    /// <summary>Makes this the player's only session.</summary>
     public void Enter(Player player, Presence presence)
     {
         var (id, session) = (player.Id, presence.Session);
@@ -93,7 +94,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         });
     }
 
-    /// <summary>Ends the session of a player who is online: the client says so, and offers a new login.</summary>
+    /// <summary>Ends the session of an online player. The client shows a message and offers to log in again.</summary>
     public void AskToLogInAgain(Player player)
     {
         if (PresenceOf(player.Id) is { } presence)
@@ -104,7 +105,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 
     public void Dispose() => isDisposed.Set();
 
-    /// <summary>After a leap of the clock, as when the machine has slept, nobody shall meet the world of before.</summary>
+    /// <summary>Updates the world before a request if the clock has jumped, for example after the machine has slept.</summary>
     public void FollowClock()
     {
         if (server.Now - Interlocked.Read(ref lastTick) >= Leap)
@@ -165,7 +166,9 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         }
     }
 
-    /// <summary>Many small transactions: one that fails harms no other, and requests get in between.</summary>
+    /// <summary>
+    /// Uses many small transactions, so that a failure affects only one of them, and requests can run in between.
+    /// </summary>
     public void TickIfDue()
     {
         lock (ticking)
@@ -182,8 +185,8 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     }
 
     /// <summary>
-    /// Features rely on their order. When the clock has leapt in the middle of a tick, the later ones wait for the next, in which
-    /// the earlier ones make up for the time first.
+    /// Features rely on their order. If the clock jumps during a tick, the remaining features wait for the next tick, in which
+    /// the earlier ones process the time first.
     /// </summary>
     private void Tick(Feature feature, long begun) => Transact(transaction =>
     {

@@ -25,5 +25,6 @@ internal sealed record Charter(string? Name, string? Description, int Emblem, Cl
         (info.name, info.description, info.badgeId, info.type, info.requiredLevel, info.countryCode) =
         (Name, Description, Emblem, Type, RequiredLevel, Country);
 
-    private static bool IsText([NotNullWhen(true)] string? text, int longest) => !string.IsNullOrWhiteSpace(text) && text.Length <= longest;
+    private static bool IsText([NotNullWhen(true)] string? text, int longest) =>
+        !string.IsNullOrWhiteSpace(text) && text.Length <= longest;
 }

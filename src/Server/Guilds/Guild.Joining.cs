@@ -14,7 +14,8 @@ internal sealed partial class Guild
         Info.type != ClanType.ClosedClan && !stored.Removed.Contains(player.Id) && HasPlaceFor(player.Info.level);
 
     /// <summary>
-    /// Accounts of one address cannot fill a guild that none of them leads. Those who are invited come in all the same. Counts it.
+    /// Counts a player who wants to enter. Returns false if too many accounts from one address have entered lately, so that
+    /// nobody can fill a guild with his own accounts. It does not apply to invited players.
     /// </summary>
     public bool HasRoomForAddressOf(Player player)
     {

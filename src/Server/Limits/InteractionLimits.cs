@@ -3,26 +3,26 @@ using System.Linq;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// How often players may turn to others, who have to listen or to say no. In memory only: a restart forgives everybody.
-/// Guarded by the world's lock.
+/// Limits how often players can send requests to other players, such as invitations and challenges. The counters are only in
+/// memory, so a restart resets them. Guarded by the world's lock.
 /// </summary>
 internal sealed class InteractionLimits : Feature
 {
-    /// <summary>Beyond so many, those of whom nothing is in use are forgotten.</summary>
+    /// <summary>Above this number, entries whose limit has fully recovered are removed.</summary>
     private const int Remembered = 1000;
 
     private readonly Dictionary<(RateLimit RateLimit, string Who), TokenBucket> allowances = [];
 
-    /// <summary>Returns whether it is not too often, and counts it.</summary>
+    /// <summary>Counts a request. Returns false if there were too many.</summary>
     public bool Take(RateLimit rate, Player player) => Take(rate, $"{player.Id}");
 
-    /// <param name="who">Also somebody who is not logged in.</param>
+    /// <param name="who">Identifies the sender, who may not be logged in.</param>
     public bool Take(RateLimit rate, string who) => Of(rate, who).Take();
 
-    /// <summary>Whether it would not be too often. Counts nothing.</summary>
+    /// <summary>Whether a request would be allowed now, without counting it.</summary>
     public bool Allows(RateLimit rate, string who) => Of(rate, who).Has();
 
-    /// <summary>Who says no twice is left alone for a while.</summary>
+    /// <summary>Whether the sender may ask the player. After two refusals, this is forbidden for a while.</summary>
     public bool MayAsk(string asker, Player asked) => Of(Limits.Declined, $"{asker} {asked.Id}").Has();
 
     public void Decline(string asker, Player asked) => Of(Limits.Declined, $"{asker} {asked.Id}").Take();

@@ -1,220 +1,257 @@
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// What one player, one address and all strangers together may have of the server. Honest players meet none of these, however
-/// fast they are. Operators of <c>game server</c> change those that <see cref="ServerOptions"/> has as well.
+/// The limits for one player, one address, and all clients that have not logged in. Normal players never reach any of them. The
+/// operator of <c>game server</c> can change those that <see cref="ServerOptions"/> contains.
 /// </summary>
 internal static class Limits
 {
     // Connections.
 
-    /// <summary>At each port. Whoever comes then takes the place of the stranger who has waited longest.</summary>
+    /// <summary>
+    /// The connections at each port. When they are used up, a new one replaces the oldest that has not logged in.
+    /// </summary>
     public const int Connections = 10_000;
 
-    /// <summary>The same for the web server, where each needs more memory and most are over in a moment.</summary>
+    /// <summary>The same for the web server, where each connection needs more memory and most are short.</summary>
     public const int WebCalls = 1000;
 
-    /// <summary>At each port, for each player behind an address: one, a few that have died, and downloads side by side.</summary>
+    /// <summary>
+    /// The connections at each port for each player behind an address: one, some dead ones, and simultaneous downloads.
+    /// </summary>
     public const int ConnectionsOfPlayer = 8;
 
-    /// <summary>A client logs in as soon as it is connected, and has to be able to do so on a slow line.</summary>
+    /// <summary>Clients log in immediately after connecting. This is long enough for slow connections.</summary>
     public static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(15);
 
-    /// <summary>A settings form is small. An answer can be a large file on a slow line.</summary>
+    /// <summary>
+    /// The time for sending a request, which is short, and for the whole exchange, which can include a large file.
+    /// </summary>
     public static readonly TimeSpan TimeToAskTheWeb = TimeSpan.FromSeconds(10), TimeOfWebCall = TimeSpan.FromMinutes(10);
 
-    /// <summary>Without a sign of life from the other machine a line is dead, and its player has left.</summary>
+    /// <summary>A connection without any packet from the client for this time is dead, and its player has left.</summary>
     public static readonly TimeSpan TimeOfDeadLine = TimeSpan.FromSeconds(40);
 
-    /// <summary>Who is being shown out gets so long to take what was sent before.</summary>
+    /// <summary>After a connection was closed, the client has this time to receive the remaining data.</summary>
     public static readonly TimeSpan TimeToSayGoodbye = TimeSpan.FromSeconds(10);
 
-    // Sessions that outlive their connections.
+    // Sessions that can be resumed on a new connection.
 
-    /// <summary>Longer than any tunnel. Then the client logs in anew.</summary>
+    /// <summary>How long a session waits for its client to reconnect. Afterwards the client has to log in again.</summary>
     public static readonly TimeSpan TimeOfAbsence = TimeSpan.FromMinutes(15);
 
-    /// <summary>Of players, and as many of strangers: beyond that the longest absent go.</summary>
+    /// <summary>
+    /// The number of waiting sessions that are logged in, and also of those that are not. Above it, the oldest ones are closed.
+    /// </summary>
     public const int AbsentSessions = 1000;
 
     /// <summary>
-    /// So many requests back, a repeated one is still known, and so many bytes back its answer: the last one always is.
+    /// How many earlier requests are recognised if they are repeated, and how many bytes of their answers are stored. The last
+    /// answer is always stored.
     /// </summary>
     public const int RememberedRequests = 256, BytesOfRememberedAnswers = 128 << 10;
 
-    /// <summary>A client that has confirmed so little is better off with a new login.</summary>
+    /// <summary>If a client has not confirmed this much data, a new login is faster than sending it again.</summary>
     public const int BytesOfUnconfirmedPushes = 256 << 10;
 
     // Memory.
 
-    /// <summary>The largest request. No client of the game sends a larger one.</summary>
+    /// <summary>The largest request. The game's client never sends a larger one.</summary>
     public const int BytesOfRequest = 256 << 10;
 
     /// <summary>The largest request of a client that has not logged in.</summary>
     public const int BytesOfLogin = 16 << 10;
 
-    /// <summary>The head and the body of a call to the web server. The longest body is a message to the support desk.</summary>
+    /// <summary>
+    /// The header and the body of a request to the web server. The longest body is a message to the support desk.
+    /// </summary>
     public const int BytesOfWebHead = 8 << 10, BytesOfWebBody = 64 << 10;
 
     /// <summary>
-    /// The state of a crowded battle takes a fifth of the first. All that come at the same time share the other.
+    /// The size of one state dump, which is five times that of a crowded battle, and the size of all that arrive at the same
+    /// time.
     /// </summary>
     public const int BytesOfBattleDump = 1 << 20, BytesOfLongWebBodies = 8 << 20;
 
-    /// <summary>Recorded battles on their way to the validator, and the size of one: twice that of the largest.</summary>
+    /// <summary>
+    /// The number of simultaneous requests to the validator, and the size of one, which is twice that of the longest battle.
+    /// </summary>
     public const int ValidatorCalls = 32, BytesOfValidatorBody = 2 << 20;
 
-    /// <summary>Hundreds of recorded battles that wait while another one is played anew.</summary>
+    /// <summary>
+    /// The total size of requests that wait for the validator. This is enough for hundreds of recorded battles.
+    /// </summary>
     public const int BytesWaitingForValidator = 16 << 20;
 
-    /// <summary>
-    /// All connections together: requests that have arrived in part, and answers and pushes that the clients have not received yet.
-    /// </summary>
+    /// <summary>For all connections together: incomplete requests, and data that clients have not received yet.</summary>
     public const long BytesUnfinished = 8 << 20, BytesUntaken = 32 << 20;
 
-    /// <summary>All sessions together: answers and pushes that are kept in case they are lost with a connection.</summary>
+    /// <summary>For all sessions together: answers and pushes that are stored in case a connection breaks.</summary>
     public const long BytesKept = 64 << 20;
 
-    /// <summary>With so many bytes untaken, no further request is read: who doesn't take answers gets no more.</summary>
+    /// <summary>If a client has not received this much data, the server reads no further request from it.</summary>
     public const int BytesUntakenBeforeRequest = 64 << 10;
 
-    /// <summary>Pushes come unasked. A client that leaves so many bytes untaken is gone.</summary>
+    /// <summary>A client that has not received this much data, including pushes, is disconnected.</summary>
     public const int BytesUntakenOfConnection = 1 << 20;
 
-    /// <summary>Descriptions of players, with a few kilobytes each, that are at hand for who asks for them.</summary>
+    /// <summary>The number of cached player profiles. Each takes a few kilobytes.</summary>
     public const int KnownPeople = 3000;
 
     // The disk.
 
-    /// <summary>States of battles that ran apart. The latest are kept.</summary>
+    /// <summary>The number of stored state dumps. The oldest ones are deleted.</summary>
     public const int BattleDumps = 100;
 
-    /// <summary>A busy day's battles and a hundred failures with all their details. Strangers can cause lines as well.</summary>
+    /// <summary>
+    /// The characters in the log: enough for the battles of a busy day and a hundred detailed errors. Unknown clients can cause
+    /// log entries, too.
+    /// </summary>
     public static readonly RateLimit LogSigns = new(1 << 20, 100);
 
-    /// <summary>The cause of a failure stands at its beginning, and so does what is wrong with a path.</summary>
+    /// <summary>The length of a log entry and of a path in it. The beginning contains the important part.</summary>
     public const int SignsOfLogLine = 4000, SignsOfLoggedPath = 100;
 
-    /// <summary>The first mistakes of a client say what is wrong with it.</summary>
+    /// <summary>How many errors of one client are logged.</summary>
     public const int LoggedMistakes = 10;
 
-    /// <summary>A player's battles in the history, ten pages of it, and how many go at once when there is no more room.</summary>
+    /// <summary>
+    /// The battles in a player's history, which are ten pages, and how many recordings are deleted at once when the disk space is
+    /// used up.
+    /// </summary>
     public const int RecordingsOfPlayer = 100, RecordingsAtOnce = 20;
 
-    /// <summary>Devices on which somebody is logged in, and networks by which one player can log in.</summary>
+    /// <summary>The number of devices on which a player is logged in, and of networks that are linked to an account.</summary>
     public const int ProofsOfAccount = 20, IdentitiesOfAccount = 10;
 
-    /// <summary>Of a name at another network, a device's name, a language's code, a purchase's number. Real ones are far shorter.</summary>
+    /// <summary>
+    /// The length of an identity at another network, a device's name, a language code and a purchase number. Real ones are much
+    /// shorter.
+    /// </summary>
     public const int SignsOfIdentity = 256, SignsOfDevice = 256, SignsOfLanguage = 16, SignsOfPurchase = 64;
 
-    /// <summary>What a client may keep at the server for itself. The game's own keeps nothing there.</summary>
+    /// <summary>The size of the data that a client can store for itself. The game's client does not use this.</summary>
     public const int BytesOfPrototypeState = 4 << 10;
 
-    /// <summary>What the support desk keeps of a player, and of a ticket. Clients show the latest thirty.</summary>
+    /// <summary>
+    /// The number of tickets that are stored for each player, and the number and length of a ticket's entries. Clients show the
+    /// last thirty.
+    /// </summary>
     public const int Tickets = 30, TicketEntries = 100, SignsOfTicket = 6000;
 
-    /// <summary>An answer to a question in the news.</summary>
+    /// <summary>The length of an answer to a question in the news.</summary>
     public const int SignsOfMailAnswer = 1000;
 
-    // Requests. Whoever asks for more is served later, not refused.
+    // Requests. Above these limits, requests are delayed and not refused.
 
-    /// <summary>A login brings about twenty requests at once, and a battle ten in a second.</summary>
+    /// <summary>The number of requests. A login needs about twenty at once, and a battle ten in a second.</summary>
     public static readonly RateLimit Requests = new(500, 50);
 
-    /// <summary>Requests and their answers. The largest are a login's, with some ten thousand bytes.</summary>
+    /// <summary>
+    /// The bytes of requests and their answers. The largest are those of a login, with about ten thousand bytes.
+    /// </summary>
     public static readonly RateLimit Bytes = new(1 << 20, 256 << 10);
 
-    /// <summary>All who share an address ask for no more than this part of them could: they don't all click at once.</summary>
+    /// <summary>
+    /// The share of the players behind one address who send requests at the same time. It reduces their common limit.
+    /// </summary>
     public const double BusyPlayers = 0.25;
 
-    /// <summary>Seconds for which an address may hold the lock of the world. A thousand players need a few hundredths.</summary>
+    /// <summary>
+    /// How many seconds the requests from one address may hold the world's lock. A thousand players need a few hundredths.
+    /// </summary>
     public static readonly RateLimit WorldTime = new(2, 0.25);
 
-    /// <summary>That one request can ask for: twice the longest list that a client shows.</summary>
+    /// <summary>The number of players in one request, which is twice the longest list that a client shows.</summary>
     public const int PeopleOfRequest = 200;
 
     /// <summary>
-    /// New accounts behind an address that so many players may share. With the usual number, fifty people can come at once, and
-    /// twenty more in each hour. Accounts stay on the disk for good.
+    /// New accounts for an address that this many players may share. With the default number, fifty people can register at once,
+    /// and twenty more in each hour. Accounts are never deleted automatically.
     /// </summary>
     public static RateLimit Registrations(int players) => RateLimit.PerMinute(1.6, 0.01) * Math.Max(2, players);
 
     // Battles.
 
     /// <summary>
-    /// Battles for which a player, and all players of an address, may fail to appear. Beyond that, they only meet bots for a while,
-    /// and players of the same address meet each other.
+    /// How many arranged battles a player, and all players of one address, may miss. Above the limit, they only get bots for a
+    /// while, and players of the same address can only meet each other.
     /// </summary>
-    public static readonly RateLimit MissedBattles = RateLimit.PerMinute(1, 0.1), MissedBattlesOfAddress = RateLimit.PerMinute(4, 0.2);
+    public static readonly RateLimit MissedBattles = RateLimit.PerMinute(1, 0.1),
+        MissedBattlesOfAddress = RateLimit.PerMinute(4, 0.2);
 
-    /// <summary>More than any player does within a tick or has waiting; the rest is taken when there is room again.</summary>
+    /// <summary>
+    /// The number of a player's actions in one tick, which is more than any player needs. The rest is accepted later.
+    /// </summary>
     public const int PlaysAtOnce = 50;
 
-    /// <summary>More units than a field ever holds.</summary>
+    /// <summary>The number of targets of one action, which is more than the units on any field.</summary>
     public const int TargetsOfPlay = 500;
 
-    /// <summary>Several times what a player can play in the longest battle.</summary>
+    /// <summary>The total size of a player's actions in a battle, which is several times that of the longest battle.</summary>
     public const int BytesOfPlays = 128 << 10;
 
     /// <summary>
-    /// Clients number their plays from the time of day in milliseconds, and on from the highest number in the ticks. Centuries
-    /// at a time, nobody uses up the numbers of a battle.
+    /// How far the id of an action may be ahead of the highest one so far. Clients start at the current time in milliseconds.
+    /// With this limit, which is some centuries, a player cannot use up all ids of a battle.
     /// </summary>
     public const long StepOfPlayNumbers = 1L << 44;
 
-    /// <summary>To a battle, which needs ten in a second.</summary>
+    /// <summary>The number of datagrams to a battle, which needs ten in a second.</summary>
     public static readonly RateLimit Datagrams = new(500, 50);
 
-    /// <summary>States of a battle that wait for the other player's: those of more than a minute.</summary>
+    /// <summary>The number of state hashes that wait for the other player's, which are those of more than a minute.</summary>
     public const int WaitingStates = 200;
 
-    // People among each other.
+    // Interactions between players.
 
-    /// <summary>Faster than anybody types.</summary>
+    /// <summary>Messages in the chat. This is faster than anybody can type.</summary>
     public static readonly RateLimit ChatLines = RateLimit.PerMinute(20, 30);
 
-    /// <summary>The same for all members of a guild who share an address.</summary>
+    /// <summary>The same for all members of a guild with the same address.</summary>
     public static readonly RateLimit ChatLinesOfAddress = RateLimit.PerMinute(60, 60);
 
-    /// <summary>A line in the chat is one thought, and so is a taunt.</summary>
+    /// <summary>The length of a chat message, and of the text of a challenge.</summary>
     public const int SignsOfChatLine = 200;
 
-    /// <summary>The lines that a newcomer finds in a guild's chat.</summary>
+    /// <summary>The number of messages in a chat's history.</summary>
     public const int ChatHistory = 50;
 
-    /// <summary>To friends or the whole guild, whether they are taken back or not.</summary>
+    /// <summary>Challenges to friends or the whole guild, including those that were cancelled.</summary>
     public static readonly RateLimit Challenges = RateLimit.PerMinute(5, 4);
 
-    /// <summary>Members hear of each who joins or wants to. Whoever founds a guild invites all friends at once.</summary>
+    /// <summary>All members are told when somebody joins or applies. A founder may invite all friends at once.</summary>
     public static readonly RateLimit GuildsEntered = RateLimit.PerMinute(5, 1), Invitations = RateLimit.PerMinute(30, 5);
 
-    /// <summary>Players of one address who enter the same guild, or apply to it.</summary>
+    /// <summary>How many players of one address may enter the same guild or apply to it.</summary>
     public static readonly RateLimit GuildSeatsOfAddress = RateLimit.PerMinute(8, 0.02);
 
     /// <summary>
-    /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. That many find
-    /// only the commonest.
+    /// Attempts to guess passwords and words of circles, for each address, and for each member who changes the circle. This many
+    /// attempts find only the most common ones.
     /// </summary>
     public static readonly RateLimit Guesses = new(1, 0.5);
 
-    /// <summary>Of a circle: those who were there last.</summary>
+    /// <summary>The number of friends in a circle that are shown, beginning with those who played last.</summary>
     public const int ShownFriends = 100;
 
     /// <summary>
-    /// Between the name and the password of those who sign in; and how long a name is kept that never came to play.
+    /// The number of sign-ins that are in progress, and how long a name is reserved for somebody who never plays.
     /// </summary>
     public const int VisitsOfCircle = 1000;
     public const long TimeOfIdleMember = UnixTime.Week;
 
-    /// <summary>Names that are freed in one go, which takes a few milliseconds.</summary>
+    /// <summary>How many unused names are deleted at once, which takes a few milliseconds.</summary>
     public const int UnusedMembersAtOnce = 1000;
 
-    /// <summary>So often does somebody say no to the same player or guild. Then that one cannot ask for ten minutes.</summary>
+    /// <summary>After this many refusals by the same player, a player or guild cannot ask him again for ten minutes.</summary>
     public static readonly RateLimit Declined = RateLimit.PerMinute(2, 0.1);
 
-    /// <summary>Those who were removed from a guild and need an invitation to come back: the latest.</summary>
+    /// <summary>
+    /// The number of players who were removed from a guild and need an invitation to return. Only the last ones are stored.
+    /// </summary>
     public const int RemovedMembers = 100;
 
-    /// <summary>Open ones, of a guild and of a player. Nobody reads through more.</summary>
+    /// <summary>The number of open applications to a guild, and of invitations and bookmarks of a player.</summary>
     public const int ApplicationsToGuild = 50, InvitationsOfPlayer = 20, Bookmarks = 50;
 }

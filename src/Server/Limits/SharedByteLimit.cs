@@ -6,13 +6,14 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Limits the memory that all clients use together. When it is exceeded, the largest user at the address that uses most is closed.
+/// Limits the memory that all clients use together. When it is exceeded, the address with the largest total is selected, and its
+/// largest client is disconnected.
 /// </summary>
 internal sealed class SharedByteLimit(long size)
 {
     private readonly Lock gate = new();
 
-    /// <summary>Only those that use some memory now.</summary>
+    /// <summary>Contains only clients that use some memory now.</summary>
     private readonly HashSet<Use> users = [];
     private long used;
 

@@ -11,18 +11,20 @@ internal sealed class AddressQuota(ServerOptions options, IPAddress address)
     /// <summary>For IPv6 the network's prefix, since one client has all of its addresses.</summary>
     public IPAddress Address => address;
 
-    /// <summary>The open connections, and those of them whose client has not logged in. Counted by the <see cref="ConnectionLimiter"/>.</summary>
+    /// <summary>
+    /// The open connections, and how many of them have no login. The <see cref="ConnectionLimiter"/> counts them.
+    /// </summary>
     public int Connections { get; set; }
     public int Strangers { get; set; }
 
-    /// <summary>Clients that have not logged in have a share of their own, so that they do not slow down the players.</summary>
+    /// <summary>Clients without a login have a separate share, so that they do not slow down the players.</summary>
     public AddressShare PlayersShare { get; } = new(options);
     public AddressShare StrangersShare { get; } = new(options);
 
     public TokenBucket Registrations { get; } =
         new(Limits.Registrations(options.PlayersOfAddress) * options.Haste, options.BattleTime);
 
-    /// <summary>Nothing is in use, so a new quota would do as well.</summary>
+    /// <summary>Whether nothing is in use, so that the quota can be removed.</summary>
     public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && StrangersShare.IsWhole && Registrations.IsWhole;
 
     public bool IsFirstDelay() => Interlocked.Increment(ref delays) == 1;

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The part of the server's time that clients of one address have together.</summary>
+/// <summary>The part of the server's time that the clients of one address may use together.</summary>
 internal sealed class AddressShare(ServerOptions options)
 {
     private readonly SemaphoreSlim turn = new(1);
@@ -13,12 +13,12 @@ internal sealed class AddressShare(ServerOptions options)
 
     public bool IsWhole => RequestBudget.IsWhole && worldTime.IsWhole;
 
-    /// <summary>While a request had the lock of the world, nobody else was served.</summary>
+    /// <summary>Counts the time for which a request held the world's lock, because no other requests can run in it.</summary>
     public void ChargeWorldTime(TimeSpan time) => worldTime.Owe(time.TotalSeconds);
 
     /// <summary>
-    /// Requests are executed one after the other, however many connections they come by, so that clients of other addresses wait
-    /// for one of them at most. Dispose of the turn to end it.
+    /// Waits until no other request of this address is executed. Clients of other addresses therefore wait for one of them at
+    /// most. Dispose of the result when the request is done.
     /// </summary>
     public async Task<IDisposable> TakeTurn()
     {

@@ -4,7 +4,7 @@ using System.Threading.Tasks;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Runs what takes its time beside the threads that serve connections, and never on more than half of the machine.
+/// Runs slow work on separate threads, so that connections are not delayed. It uses at most half of the processor cores.
 /// </summary>
 internal sealed class BackgroundWorkQueue
 {

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Who is at the other end of a connection, as far as the <see cref="ConnectionLimiter"/> knows.</summary>
+/// <summary>An open connection, as the <see cref="ConnectionLimiter"/> knows it.</summary>
 internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action<ClientConnection> welcome)
 {
     public Socket Socket => socket;
@@ -11,10 +11,10 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
     public EndPoint? Address { get; } = socket.RemoteEndPoint;
     public long Arrived { get; } = Environment.TickCount64;
 
-    /// <summary>Waits for an answer, which on a busy day takes a while: no reason to go.</summary>
+    /// <summary>Whether the client waits for an answer. It is not disconnected then, even if the answer takes long.</summary>
     public bool IsWaiting { get; set; }
 
-    /// <summary>Somebody has logged in. Other connections are closed after a while.</summary>
+    /// <summary>Whether somebody has logged in. Other connections are closed after a while.</summary>
     public bool IsKnown { get; private set; }
 
     public AddressShare Share => IsKnown ? quota.PlayersShare : quota.StrangersShare;

@@ -7,22 +7,23 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// A client at one of the servers. A plain one lives as long as its connection. One that began with a handshake outlives its
-/// connections: requests that come again get their answer again, and pushes wait until they have been received.
+/// A client's session at one of the servers. If the client begins with a handshake, the session can be resumed on a new
+/// connection: answers to repeated requests are sent again, and so are pushes that the client has not confirmed. Otherwise, the
+/// session ends with its connection.
 /// </summary>
-/// <param name="address">Where its first connection comes from.</param>
+/// <param name="address">The address of its first connection.</param>
 internal sealed class ClientSession(FrameServer frames, IPAddress address)
 {
     private readonly object gate = new();
 
-    /// <summary>Requests are answered in their order, also when the line has changed between them.</summary>
+    /// <summary>Makes sure that requests are answered in their order, also after a reconnect.</summary>
     private readonly SemaphoreSlim turn = new(1);
 
     private readonly Dictionary<int, byte[]?> answers = [];
     private readonly Queue<int> answered = new();
     private readonly List<(int Id, int Code, byte[] Frame)> unconfirmedPushes = [];
 
-    /// <summary>The answers and pushes that the session keeps for its client.</summary>
+    /// <summary>The memory for answers and pushes that are stored for the client.</summary>
     private SharedByteLimit.Use Kept => field ??= Server.KeptFrames.Register(address, Close);
 
     private List<Action> afterAnswer = [];
@@ -39,28 +40,30 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     public GameServer Server => frames.Server;
     public IPAddress Address => address;
 
-    /// <summary>Who has logged in here; 0 for nobody.</summary>
+    /// <summary>The player who has logged in, or 0.</summary>
     public long PlayerId { get; set; }
 
-    /// <summary>The side of a battle that was entered here.</summary>
+    /// <summary>The participant of the battle that was entered here.</summary>
     public BattleParticipant? Seat { get; set; }
 
-    /// <summary>Set when the client asked for a session that outlives its connections.</summary>
+    /// <summary>The id with which the client can resume the session, or null if it cannot.</summary>
     public byte[]? Id { get; private set; }
 
-    /// <summary>Somebody has logged in here: this one may stay.</summary>
+    /// <summary>Whether somebody has logged in.</summary>
     public bool IsKnown { get; private set; }
 
-    /// <summary>None while the line is down.</summary>
+    /// <summary>Null while the connection is interrupted.</summary>
     public AddressQuota? AddressQuota => connection?.Caller.AddressQuota;
     public AddressShare? Share => connection?.Caller.Share;
 
     public bool IsConnected => connection is { IsClosed: false };
 
-    /// <summary>What is pushed now and then anew can wait while the client has not taken the last.</summary>
+    /// <summary>
+    /// Whether the client has received most of its data. Otherwise, pushes that are repeated regularly can wait.
+    /// </summary>
     public bool HasRoom => connection is { HasRoom: true };
 
-    /// <summary>Strangers have to go after a while. From now on the client is none.</summary>
+    /// <summary>Marks the session as logged in, so that it is not closed after a while.</summary>
     public void Welcome()
     {
         lock (gate)
@@ -70,7 +73,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         }
     }
 
-    /// <summary>Runs once, when the session is over.</summary>
+    /// <summary>Adds an action that runs once, when the session ends.</summary>
     public void WhenEnded(Action action)
     {
         lock (gate)
@@ -81,18 +84,19 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
                 return;
             }
         }
-        // Not here and now: the caller may be in the middle of what this undoes.
+        // The session has ended already. Run the action on another thread, because the caller may still be in the middle of the
+        // work that it reverts.
         _ = Task.Run(action);
     }
 
-    /// <summary>Pushes wait until the answer to the present request is on its way.</summary>
+    /// <summary>Delays pushes until the answer to the current request was sent.</summary>
     public void HoldPushes()
     {
         lock (gate)
             heldPushes ??= [];
     }
 
-    /// <summary>Runs once the answer to the present request is on its way.</summary>
+    /// <summary>Runs the action after the answer to the current request was sent.</summary>
     public void AfterAnswer(Action action)
     {
         lock (gate)
@@ -107,7 +111,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             var frame = ProtocolParser.Pack((byte)MessageType.Broadcast, id, handlerCode, frames.Codec.Serialize(message));
             if (unconfirmedPushes.Sum(push => push.Frame.Length) > Limits.BytesOfUnconfirmedPushes)
             {
-                // Not here: what the end of a session brings about must not run under its lock.
+                // Use another thread, because the actions at a session's end must not run under its lock.
                 _ = Task.Run(Close);
                 return;
             }
@@ -123,7 +127,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         }
     }
 
-    /// <summary>Ends the connection after what is on its way, and with it the session.</summary>
+    /// <summary>Ends the session. Its connection closes after the remaining data was sent.</summary>
     public void Close()
     {
         bool isWaiting;
@@ -137,7 +141,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             End();
     }
 
-    /// <summary>From now on the session outlives its connections.</summary>
+    /// <summary>Allows the client to resume the session with this id.</summary>
     internal void Begin(byte[] id) => Id = id;
 
     internal void Attach(Connection made, Message? handshake)
@@ -157,7 +161,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         }
     }
 
-    /// <summary>Returns whether the session is over with this connection.</summary>
+    /// <summary>Returns whether the session ends with this connection.</summary>
     internal bool Detach(Connection lost)
     {
         lock (gate)
@@ -184,7 +188,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         ended?.Invoke();
     }
 
-    /// <summary>Ends the session if its client doesn't come back.</summary>
+    /// <summary>Ends the session if its client does not reconnect in time.</summary>
     internal void CloseUnlessBack(CancellationToken patience)
     {
         var before = attachments;
@@ -195,7 +199,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         });
     }
 
-    /// <summary>Logs what a client does wrong, but only the first few times.</summary>
+    /// <summary>Logs an error of the client, but only the first few.</summary>
     internal void Complain(string line)
     {
         if (++complaints <= Limits.LoggedMistakes)
@@ -246,7 +250,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             mishap = mishap?.WithTheLine();
         if (mishap != null && !mishap.LetsIn(Abort))
             return;
-        // Known from now on: the client may repeat it on a new connection before there is an answer.
+        // Store the id now, because the client may repeat the request on a new connection before there is an answer.
         Remember(message.TransactionId);
         var payload = mishap is { Kind: FaultKind.Refuse }
             ? mishap.Refusal(frames.Codec)
@@ -326,8 +330,8 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     }
 
     /// <summary>
-    /// Only where it was asked for. On a new line the client asks again for all that it lacks, from the oldest on, and takes no
-    /// answer that comes after a later one's.
+    /// Sends an answer only on the connection on which the request arrived. After a reconnect, the client repeats all unanswered
+    /// requests in order, and ignores answers in another order.
     /// </summary>
     private void SendAnswer(byte[] frame, Connection line)
     {

@@ -6,7 +6,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>One TCP connection: cuts frames out of what arrives, and writes frames in the order they were given.</summary>
+/// <summary>A TCP connection. It splits the received data into frames, and sends frames in their order.</summary>
 internal sealed class Connection
 {
     private const int ReadSize = 2048;
@@ -16,7 +16,7 @@ internal sealed class Connection
     private readonly Channel<byte[]> outgoing =
         Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
 
-    /// <summary>Requests that have arrived in part, and answers and pushes that the client has not received yet.</summary>
+    /// <summary>The memory for incomplete requests, and for data that the client has not received yet.</summary>
     private readonly SharedByteLimit.Use unfinished, untaken;
     private int answered;
     private volatile bool isClosed;
@@ -30,14 +30,12 @@ internal sealed class Connection
 
     public bool IsClosed => isClosed;
 
-    /// <summary>The client takes what it is sent, so it can have more.</summary>
+    /// <summary>Whether the client has received enough of its data to get more.</summary>
     public bool HasRoom => untaken.Bytes <= Limits.BytesUntakenBeforeRequest;
 
     public ClientConnection Caller { get; }
 
-    /// <summary>
-    /// Returns when the connection has ended, however it did. The next frame waits until the last is dealt with.
-    /// </summary>
+    /// <summary>Reads frames until the connection ends. The next frame is read after the last one was processed.</summary>
     public async Task Run(Func<Message, Task> receive)
     {
         var writing = Write();
@@ -47,7 +45,7 @@ internal sealed class Connection
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException or CodecException)
         {
-            // Closed the hard way, by either side, or no client of the game.
+            // Either side has reset the connection, or the client has sent invalid data.
         }
         finally
         {
@@ -59,7 +57,7 @@ internal sealed class Connection
         }
     }
 
-    /// <summary>Returns how long the next request has to wait, for this client's sake or that of all at its address.</summary>
+    /// <summary>Returns how long the next request has to wait, because of this client's limits or those of its address.</summary>
     public TimeSpan Charge(Message request)
     {
         var bytes = ProtocolParser.FullHeaderLength + request.Payload!.Length + Interlocked.Exchange(ref answered, 0);
@@ -76,14 +74,14 @@ internal sealed class Connection
             untaken.Add(-frame.Length);
     }
 
-    /// <summary>The answer to a request counts towards what this client may ask for.</summary>
+    /// <summary>Sends the answer to a request. It counts towards the client's request limit.</summary>
     public void Answer(byte[] frame)
     {
         answered += frame.Length;
         Send(frame);
     }
 
-    /// <summary>Ends the connection once everything has been written, and anyway when the client takes its time.</summary>
+    /// <summary>Closes the connection after the remaining data was sent, or after a timeout.</summary>
     public void Close()
     {
         isClosed = true;
@@ -91,7 +89,7 @@ internal sealed class Connection
         _ = Task.Delay(Limits.TimeToSayGoodbye).ContinueWith(_ => Abort(), TaskScheduler.Default);
     }
 
-    /// <summary>Ends it at once, as a broken line does.</summary>
+    /// <summary>Closes the connection immediately.</summary>
     public void Abort()
     {
         isClosed = true;
@@ -118,7 +116,7 @@ internal sealed class Connection
             unfinished.Add(parser.WaitingBytes - unfinished.Bytes);
             if (parser.WaitingBytes > (Caller.IsKnown ? Limits.BytesOfRequest : Limits.BytesOfLogin))
                 return;
-            // A connection that always has more to say takes turns with the others.
+            // Let other connections run, even if this one always has more data.
             if (count == ReadSize)
                 await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         }
@@ -143,7 +141,7 @@ internal sealed class Connection
                     untaken.Add(-frame.Length);
                 }
             }
-            // Ends the reading too: the client answers by closing its side.
+            // This ends the reading as well, because the client then closes its side.
             socket.Shutdown(SocketShutdown.Send);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)

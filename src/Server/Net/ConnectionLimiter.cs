@@ -5,10 +5,10 @@ using System.Net.Sockets;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Limits the connections to a port. Clients that do not log in are disconnected after a while, and earlier when others need their
-/// places: first those of the address that has most of them.
+/// Limits the connections to a port. Clients that do not log in are disconnected after a while, or earlier if others need their
+/// places. The address with the most of them comes first.
 /// </summary>
-/// <param name="longestStay">That of clients that do not log in.</param>
+/// <param name="longestStay">The time until clients that do not log in are disconnected.</param>
 internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, TimeSpan longestStay)
 {
     /// <summary>Beyond this number, the quotas of addresses that use nothing are removed.</summary>
@@ -19,7 +19,7 @@ internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, 
     private readonly Dictionary<IPAddress, AddressQuota> quotas = [];
     private readonly HashSet<ClientConnection> callers = [];
 
-    /// <summary>In the order of their arrival.</summary>
+    /// <summary>Connections without a login, the oldest first.</summary>
     private readonly LinkedList<ClientConnection> strangers = [];
 
     /// <summary>Returns null when logged-in players use all connections.</summary>

@@ -9,7 +9,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Listens at one port and answers the requests of one of the servers.</summary>
+/// <summary>Listens on one port and answers the requests of one of the servers.</summary>
 internal sealed class FrameServer : IDisposable
 {
     private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentPlayers = new();
@@ -45,7 +45,7 @@ internal sealed class FrameServer : IDisposable
             patience.CancelAfter(Timeout.Infinite);
     }
 
-    /// <summary>The answer's bytes; none when the client expects no answer.</summary>
+    /// <summary>Executes a request and returns the serialised answer, or null if the client expects none.</summary>
     public async Task<byte[]?> Execute(ClientSession client, Message message)
     {
         if (!operations.TryGetValue(message.HandlerCode, out var operation))
@@ -101,7 +101,7 @@ internal sealed class FrameServer : IDisposable
         {
             if (Server.FaultInjector?.Next(Name, FaultInjector.Connecting) is { } mishap && !mishap.LetsIn(connection.Abort))
             {
-                // A line that is open but dead: whatever comes is lost.
+                // The injected fault simulates a dead connection: it stays open, and everything that arrives is ignored.
                 await connection.Run(static _ => Task.CompletedTask).ConfigureAwait(false);
                 return;
             }
@@ -149,7 +149,10 @@ internal sealed class FrameServer : IDisposable
         return Task.Delay(wait);
     }
 
-    /// <summary>Strangers could pile up sessions, but only push out each other's.</summary>
+    /// <summary>
+    /// Keeps the session until its client reconnects. Sessions without a login are counted separately, so that they cannot
+    /// replace those of players.
+    /// </summary>
     private void WaitForReturn(ClientSession session)
     {
         var absences = session.IsKnown ? absentPlayers : absentStrangers;
@@ -160,7 +163,10 @@ internal sealed class FrameServer : IDisposable
             longest.Cancel();
     }
 
-    /// <summary>An id that is not known here gets a new session, by which the client learns that the old one is over.</summary>
+    /// <summary>
+    /// Returns the session with this id. If it is unknown, a new one is returned, which tells the client that the old one has
+    /// ended.
+    /// </summary>
     private ClientSession Resume(Message handshake, ClientConnection caller)
     {
         if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known)

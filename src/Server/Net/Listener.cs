@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Takes connections at one address, as the <see cref="ConnectionLimiter"/> says.</summary>
+/// <summary>Accepts connections at one port, within the limits of the <see cref="ConnectionLimiter"/>.</summary>
 internal sealed class Listener : IDisposable
 {
     private const int SignsOfLife = 4;
@@ -39,7 +39,7 @@ internal sealed class Listener : IDisposable
             try
             {
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
-                // Not on this thread: a busy connection would keep all new ones waiting.
+                // Use another thread, so that a busy connection does not delay new ones.
                 if (Greet(socket, doorkeeper) is { } caller)
                     _ = Task.Run(() => Serve(caller, serve)).ContinueWith(_ => doorkeeper.Forget(caller), TaskScheduler.Default);
             }
@@ -51,7 +51,7 @@ internal sealed class Listener : IDisposable
         }
     }
 
-    /// <summary>To connect counts as a request: who does it all the time is served later.</summary>
+    /// <summary>Connecting counts as a request, so clients that connect too often are delayed.</summary>
     private static async Task Serve(ClientConnection caller, Func<ClientConnection, Task> serve)
     {
         var wait = caller.Share.RequestBudget.Charge(1, 0);
@@ -70,13 +70,13 @@ internal sealed class Listener : IDisposable
         }
         catch (SocketException)
         {
-            // Has hung up already.
+            // The client has already disconnected.
         }
         socket.Close(0);
         return null;
     }
 
-    /// <summary>The system asks the other machine for signs of life, and ends the connection without them.</summary>
+    /// <summary>Enables keep-alive packets, so that the operating system closes dead connections.</summary>
     private static void SetUp(Socket socket)
     {
         var patience = Limits.TimeOfDeadLine;
@@ -95,7 +95,8 @@ internal sealed class Listener : IDisposable
         }
         if (!OperatingSystem.IsLinux())
             return;
-        // Linux asks for none while something sent is still on its way, which it repeats for a quarter of an hour.
+        // Linux sends no keep-alive packets while sent data is unconfirmed, and repeats that data for a quarter of an hour. This
+        // option sets a timeout for it.
         const int tcp = 6, userTimeout = 18;
         socket.SetRawSocketOption(tcp, userTimeout, BitConverter.GetBytes((int)patience.TotalMilliseconds));
     }

@@ -4,28 +4,28 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>
-/// One request and how it is answered. Each stands in a file of its own and is found by itself: nothing else has to name it.
-/// </summary>
+/// <summary>A request type and how it is answered. Operations are found by reflection, so no list has to name them.</summary>
 internal abstract class Operation(int code, int serverType)
 {
     public int Code => code;
     public int OfferedBy => serverType;
     public abstract Type RequestType { get; }
 
-    /// <summary>Some requests are only news.</summary>
+    /// <summary>Whether the client expects an answer.</summary>
     public virtual bool IsAnswered => true;
 
-    /// <summary>Work that takes its time gets a thread of its own, so that nobody else waits for it.</summary>
+    /// <summary>Whether answering takes long. Such requests run in a background queue, so that others don't wait.</summary>
     public virtual bool IsSlow(object request) => false;
 
-    /// <summary>What the answer has to wait for. Other requests from the same address are answered meanwhile.</summary>
+    /// <summary>
+    /// A task for which the answer has to wait. Other requests from the same address are answered in the meantime.
+    /// </summary>
     public virtual Task WhenReady(object request, ClientSession client) => Task.CompletedTask;
 
-    /// <summary>Nothing is a refusal: an answer without bytes.</summary>
+    /// <summary>Returns the answer, or null to refuse, which sends an empty answer.</summary>
     public abstract object? Answer(object request, ClientSession client);
 
-    /// <summary>The operations that a server offers, by their codes.</summary>
+    /// <summary>Returns the operations of a server by their codes.</summary>
     public static Dictionary<int, Operation> Of(int serverType) => All.Where(operation => operation.OfferedBy == serverType)
         .ToDictionary(operation => operation.Code);
 
@@ -47,7 +47,9 @@ internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = 
 
     protected abstract TAnswer? Answer(TRequest request, ClientSession client);
 
-    /// <summary>In a transaction of the session's player. Who is not logged in here, or not any more, is refused.</summary>
+    /// <summary>
+    /// Runs the work in a transaction for the session's player. It is refused if the player is not logged in here any more.
+    /// </summary>
     protected static TAnswer? AsPlayer(ClientSession client, Func<Player, TAnswer?> work) => client.PlayerId == 0
         ? null
         : client.Server.World.Transact(transaction =>

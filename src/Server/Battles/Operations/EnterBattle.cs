@@ -3,11 +3,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The battle server's login. It serves as well to come back.</summary>
+/// <summary>Logs in to the battle server, also after a reconnect.</summary>
 internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, BattleServerLoginResponse>(
     Handlers.BattleServerLogin)
 {
-    /// <summary>The game loads the battle when it has this answer, and so has to know for certain whom it meets.</summary>
+    /// <summary>Waits until the opponent is certain, because the game loads the battle as soon as it gets the answer.</summary>
     public override Task WhenReady(object request, ClientSession client)
     {
         if (Find((BattleServerLoginRequest)request, client.Server) is not { } seat)
