@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base.Tests;
 
-/// <summary>The engine's events, the timers and the main thread.</summary>
+/// <summary>Tests the engine's events, the timers and the main thread.</summary>
 public class EngineTests : IDisposable
 {
     private readonly List<string> calls = [];

@@ -9,19 +9,22 @@ using Gloamcraft.Server.Tests;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Strangers do their worst to a server, and a player beside them wants to play: is answered within a second, while the server
-/// keeps to its memory and its log.
+/// Attacks a server in different ways, while a normal player uses it. The player must be answered within a second, and the
+/// server's memory and log must stay within their limits.
 /// </summary>
 internal static class AttackBenchmark
 {
     private const int MostMegabytes = 300, MostLogged = 10 << 20, LongestWait = 1000;
 
-    /// <summary>Veterans wait up to ten seconds for a bot, and a second for the battle to begin.</summary>
+    /// <summary>
+    /// How long finding a battle may take, in milliseconds. Without an opponent, this player gets a bot after up to ten seconds,
+    /// and the battle begins a second later.
+    /// </summary>
     private const int LongestSearch = 11_000 + LongestWait;
 
     private static readonly TimeSpan measured = TimeSpan.FromSeconds(20);
 
-    /// <summary>Returns how many attacks have done harm.</summary>
+    /// <summary>Returns the number of attacks that have succeeded.</summary>
     public static int Run(string name)
     {
         Console.WriteLine("attack          player waits (ms): half  99%   all  logins  battles   memory      log");
@@ -62,7 +65,7 @@ internal static class AttackBenchmark
             && server.Logged < MostLogged;
     }
 
-    /// <summary>So many people, and a guild for every ten of them.</summary>
+    /// <summary>Creates 200 players, and a guild for every ten of them.</summary>
     private static void Populate() => Parallel.For(0, 200, i =>
     {
         using var client = new TestClient(ServerProcess.WorldPort, home: ServerProcess.HomeOf(i));
@@ -71,7 +74,7 @@ internal static class AttackBenchmark
             Attacks.FoundGuild(client, id);
     });
 
-    /// <summary>In milliseconds; endless for who was refused or cut off.</summary>
+    /// <summary>Returns the time in milliseconds, or infinity if the request was refused or the connection closed.</summary>
     private static double Time(Func<bool> succeeds)
     {
         var clock = Stopwatch.StartNew();

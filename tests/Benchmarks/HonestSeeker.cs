@@ -5,7 +5,7 @@ using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>A player who presses Battle, gives up as soon as the battle runs, and presses Battle again.</summary>
+/// <summary>A normal player who searches for a battle, surrenders as soon as it runs, and searches again.</summary>
 internal sealed class HonestSeeker
 {
     private readonly Thread thread;
@@ -23,7 +23,7 @@ internal sealed class HonestSeeker
 
     public int Battles { get; private set; }
 
-    /// <summary>From the button to the first tick. A search that still goes on counts as well.</summary>
+    /// <summary>The longest time from the search to the first tick, including a search that is still in progress.</summary>
     public TimeSpan LongestSearch
     {
         get
@@ -59,7 +59,7 @@ internal sealed class HonestSeeker
     {
         using var player = new TestBattler(
             ServerProcess.WorldPort, ServerProcess.BattlePort, ServerProcess.BattlePort, name, false, address);
-        // The battle before is still being judged.
+        // The last battle has not been judged yet.
         while (!isOver() && player.Seek() != BattleStatus.WaitingForBattle)
             Thread.Sleep(200);
         lock (search)

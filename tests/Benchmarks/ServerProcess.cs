@@ -13,7 +13,7 @@ internal sealed class ServerProcess : IDisposable
 {
     public const int Port = 4850, WorldPort = Port + 2, BattlePort = Port + 3, ChatPort = Port + 4;
 
-    /// <summary>So many players call from the same address, as those of a school do.</summary>
+    /// <summary>The number of players who share one address, as in a school.</summary>
     private const int Neighbours = 50;
 
     private const string Veterans = "veterans", Ready = "ready";

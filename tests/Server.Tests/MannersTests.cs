@@ -4,7 +4,7 @@ using static Gloamcraft.Server.Tests.GuildMoves;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Nobody can be pestered.</summary>
+/// <summary>Tests the limits for requests that other players have to answer.</summary>
 public sealed class MannersTests : IDisposable
 {
     private const int Challenged = 996;

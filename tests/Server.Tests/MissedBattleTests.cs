@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>Nobody waits for long for an opponent who does not come, and nobody can do that to others again and again.</summary>
+/// <summary>
+/// Tests that a player does not wait long for an opponent who does not come, and that nobody can cause this repeatedly.
+/// </summary>
 public sealed class MissedBattleTests : IDisposable
 {
     private readonly TestWorld world = new(options => options with { Haste = 1 });

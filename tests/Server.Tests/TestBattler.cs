@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>A player at the game world and in a battle, who takes ticks as every client does.</summary>
+/// <summary>A client at the game world and in a battle that processes ticks like a real one.</summary>
 internal sealed class TestBattler : IDisposable
 {
     private static readonly Serializer codec = new();
@@ -50,7 +50,7 @@ internal sealed class TestBattler : IDisposable
     } = [];
 
     public List<RemoteAction> Unconfirmed { get; } = [];
-    /// <summary>The server tells it when the opponent has come as well.</summary>
+    /// <summary>The battle's description. The server sends it when the opponent has come as well.</summary>
     public BattleInfo Info
     {
         get
@@ -77,7 +77,7 @@ internal sealed class TestBattler : IDisposable
 
     public BattleStatus Seek() => world.Ask<FindBattleResponse>(MessageCodeZL.FIND_BATTLE, new FindBattleRequest())!.status;
 
-    /// <summary>Asks for the battle that the login has named.</summary>
+    /// <summary>Asks to enter the battle that the login has named.</summary>
     public void Return() =>
         Expect(
             world.Ask<SimpleResponse>(
@@ -92,7 +92,7 @@ internal sealed class TestBattler : IDisposable
 
     public void Load() => battle!.Send(MessageCodeZL.SUBSCRIBE_TO_BATTLE, new BattleLoadedRequest());
 
-    /// <summary>The battle does not begin before it is loaded, too.</summary>
+    /// <summary>Enters the battle without loading it, so it does not begin yet.</summary>
     public void Arrive()
     {
         ticket ??= world.WaitFor<BattleServerTicket>(MessageCodeZL.BATTLE_TICKET_BROADCAST);
@@ -101,7 +101,7 @@ internal sealed class TestBattler : IDisposable
         entry = battle.Send(MessageCodeZL.BATTLE_SERVER_LOGIN, Login());
     }
 
-    /// <summary>On a line of its own, whose answers nobody takes.</summary>
+    /// <summary>Enters the battle on a separate connection, whose answers are never read.</summary>
     public TestClient EnterWithoutReading()
     {
         var line = new TestClient(battlePort, home: home, readsLittle: true);
@@ -113,7 +113,7 @@ internal sealed class TestBattler : IDisposable
 
     public void Cut() => battle!.Dispose();
 
-    /// <summary>Waits for the next broadcast and answers it.</summary>
+    /// <summary>Waits for the next ticks and confirms them.</summary>
     public void Follow()
     {
         TakeEntry();
@@ -165,7 +165,7 @@ internal sealed class TestBattler : IDisposable
             throw new InvalidOperationException(otherwise);
     }
 
-    /// <summary>The answer to the entry would get lost among others.</summary>
+    /// <summary>The connection to the battle, after the answer to its login was read, which would otherwise get lost among others.</summary>
     private TestClient Entered
     {
         get
@@ -203,7 +203,7 @@ internal sealed class TestBattler : IDisposable
         }
         catch (Exception error) when (error is ObjectDisposedException or SocketException)
         {
-            // The last one.
+            // The connection was closed.
         }
     }
 

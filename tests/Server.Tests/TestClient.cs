@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>A client that does exactly what a test says, over a real socket.</summary>
+/// <summary>A client on a real socket that does exactly what a test says.</summary>
 internal sealed class TestClient : IDisposable
 {
     public const string Home = "127.0.0.1";
@@ -20,8 +20,10 @@ internal sealed class TestClient : IDisposable
     private readonly Queue<Message> pushes = new();
     private int transaction;
 
-    /// <param name="home">Where it calls from. All of 127.0.0.0/8 is this machine, and each a household of its own.</param>
-    /// <param name="readsLittle">The system takes next to nothing in advance, so that answers wait at the server.</param>
+    /// <param name="home">The client's address. All of 127.0.0.0/8 is this machine, and the server limits each address
+    /// separately.</param>
+    /// <param name="readsLittle">Whether the operating system's receive buffer is tiny, so that answers wait at the
+    /// server.</param>
     public TestClient(int port, MessageCodec? codec = null, string home = Home, bool readsLittle = false)
     {
         this.codec = codec ?? worldCodec;
@@ -40,7 +42,7 @@ internal sealed class TestClient : IDisposable
 
     public void EndWriting() => socket.Shutdown(SocketShutdown.Send);
 
-    /// <summary>The next frame; null when the server has hung up.</summary>
+    /// <summary>Returns the next frame, or null if the server has closed the connection.</summary>
     public Message? Read()
     {
         while (true)
@@ -62,17 +64,17 @@ internal sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>Sends a request and waits for its answer; pushes that come before are kept.</summary>
+    /// <summary>Sends a request and waits for its answer. Pushes before it are stored.</summary>
     public T? Ask<T>(int code, object request) where T : class => WaitForAnswer<T>(Send(code, request));
 
-    /// <summary>Returns the request's id.</summary>
+    /// <summary>Sends a request and returns its id.</summary>
     public int Send(int code, object request)
     {
         Write(MessageType.Request, transaction, code, codec.Serialize(request));
         return transaction++;
     }
 
-    /// <summary>Pushes that come before it are kept.</summary>
+    /// <summary>Waits for the answer to the request. Pushes before it are stored.</summary>
     public T? WaitForAnswer<T>(int id) where T : class
     {
         while (Read() is { } message)
@@ -97,14 +99,14 @@ internal sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>All pushes that were sent so far and not yet taken.</summary>
+    /// <summary>Returns all pushes that the server has sent since the last call.</summary>
     public List<Message> TakePushes()
     {
         Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest());
         return TakeArrivedPushes();
     }
 
-    /// <summary>Those that came before the last answer.</summary>
+    /// <summary>Returns the stored pushes, which arrived before the last answer.</summary>
     public List<Message> TakeArrivedPushes()
     {
         var taken = new List<Message>(pushes);

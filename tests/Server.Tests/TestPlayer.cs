@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-/// <summary>A player who is logged in at a <see cref="TestWorld"/>, with a look behind the server's curtain.</summary>
+/// <summary>A player who is logged in to a <see cref="TestWorld"/>, with access to the server's data.</summary>
 internal sealed class TestPlayer : IDisposable
 {
     private static readonly Serializer codec = new();
@@ -22,7 +22,7 @@ internal sealed class TestPlayer : IDisposable
     public WizardLoginResponse Login { get; }
     public long Id => Login.userInfo!.userId;
 
-    /// <summary>As it is stored now.</summary>
+    /// <summary>The player's stored state.</summary>
     public WizardLoginResponse State => Read(player => player.State);
 
     public Wallet Wallet => Read(player => player.Wallet);
@@ -36,7 +36,7 @@ internal sealed class TestPlayer : IDisposable
         where TRequest : class, IMessage, new()
         where TAnswer : class, IMessage => Ask<TAnswer>(definition.Code, request ?? new TRequest());
 
-    /// <summary>The pushes of one code since the last call. All others are dropped.</summary>
+    /// <summary>Returns the pushes with this code since the last call. All others are removed.</summary>
     public List<T> Pushed<T>(int code) =>
         [.. Client.TakePushes().Where(push => push.HandlerCode == code).Select(push => codec.Deserialize<T>(push.Payload))];
 

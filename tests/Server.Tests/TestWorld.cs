@@ -6,12 +6,12 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>
-/// A server with the game's records, a file of its own, seeded dice and a clock that stands until it is stepped. A failure
-/// that the server only logs fails the test at its end.
+/// A server with the game's records, a temporary database, fixed random numbers and a stepped clock. If the server logs an error,
+/// the test fails at its end.
 /// </summary>
 internal sealed class TestWorld : IDisposable
 {
-    /// <summary>A Monday.</summary>
+    /// <summary>The date at the start, which is a Monday.</summary>
     public static readonly DateTimeOffset Beginning = new(2030, 1, 7, 9, 0, 0, TimeSpan.Zero);
 
     private static readonly Lazy<SettingsProvider> records = new(() =>
@@ -50,26 +50,24 @@ internal sealed class TestWorld : IDisposable
     public System.Collections.Concurrent.ConcurrentQueue<string> Log { get; } = new();
     public long Now => Server.Now;
 
-    /// <summary>Logs in; the same name is the same player.</summary>
+    /// <summary>Logs in. The same name gives the same player.</summary>
     public TestPlayer Join(string name) => Join(name, TestClient.Home);
 
-    /// <param name="home">The address that the player calls from.</param>
+    /// <param name="home">The player's address.</param>
     public TestPlayer Join(string name, string home)
     {
         players.Add(new TestPlayer(this, name, home));
         return players[^1];
     }
 
-    /// <summary>When it returns, all that fell due is done.</summary>
+    /// <summary>Advances the clock, and waits until the server has done everything that has become due.</summary>
     public void Pass(TimeSpan time)
     {
         Time.Advance(time);
         Server.World.TickIfDue();
     }
 
-    /// <summary>
-    /// The server is killed: the next one finds the files as they are at this moment. Everybody has to join again.
-    /// </summary>
+    /// <summary>Starts a new server with the files as they are now, as after a crash. All players have to log in again.</summary>
     public void Restart(Func<ServerOptions, ServerOptions>? change = null)
     {
         var copy = CopyFiles();
@@ -78,7 +76,7 @@ internal sealed class TestWorld : IDisposable
         Server = GameServer.Start(options);
     }
 
-    /// <summary>What a crash at this very moment would leave; returns the name of the data file.</summary>
+    /// <summary>Copies the files as a crash would leave them now. Returns the name of the database.</summary>
     public string CopyFiles()
     {
         var target = folder.CreateSubdirectory(Guid.NewGuid().ToString("N")).FullName;

@@ -52,7 +52,7 @@ public sealed class ScoringTests : IDisposable
         Assert.Equal(raw, CommonSpellUtilities.EnemyRangedLowDamageCreepFactor(Enemies(2), brain).RawIntRepresentation);
     }
 
-    // A warrior (20 health, 5 damage, speed 10) against an archer (10 health, 4 damage, range 4).
+    // A warrior (20 health, 5 damage, speed 10) fights an archer (10 health, 4 damage, range 4).
     [Theory]
     [InlineData(0, 1, 0)]
     [InlineData(4, 1, 1)]

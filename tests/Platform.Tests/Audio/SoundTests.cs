@@ -4,7 +4,9 @@ namespace Gloamcraft.Platform.Tests;
 
 public class SoundTests
 {
-    /// <summary>In LU. What loses more tells the owner of a laptop nothing.</summary>
+    /// <summary>
+    /// How much quieter a sound may be on small loudspeakers, in LU. With a larger loss, it could not be heard on a laptop.
+    /// </summary>
     private const double MostSmallLoss = 8;
 
     [Fact]

@@ -7,14 +7,15 @@ public sealed partial class Play
 {
     private const int MostStepsBack = 4;
 
-    /// <summary>Toasts for the previous button must be gone.</summary>
+    /// <summary>Long enough for the toasts of the previous button to disappear.</summary>
     private const double SecondsBetweenButtons = 8;
 
     [Step("answers", "clicks each button of the page or popup on top; a button after which nothing changes ends the run")]
     public Play ExpectAnswers()
     {
         var place = Sight.Place;
-        // The way out of the page would end the search. The largest button comes first, since others may change what it does.
+        // Buttons that leave the page are skipped, because they would end the search. The largest button comes first, because
+        // others may change what it does.
         var buttons = Sight.Seen().Where(part => part is ButtonZl && Sight.CanBePressed(part) && !IsWayOut(part))
             .OrderByDescending(button => button.Width * button.Height).Select(Sight.NameOf).Distinct().ToList();
         var silent = buttons.FindAll(button => CanPress(button) && !IsAnswered(button, place));
@@ -32,7 +33,7 @@ public sealed partial class Play
         var second = WhatIsSeen();
         Tap(button).Step(1);
         var after = WhatIsSeen();
-        // Parts that come and go by themselves are no answer.
+        // Components that appear and disappear by themselves are no reaction to the button.
         first.SymmetricExceptWith(second);
         after.SymmetricExceptWith(second);
         after.ExceptWith(first);
@@ -41,7 +42,7 @@ public sealed partial class Play
         return after.Count > 0;
     }
 
-    /// <summary>Countdowns differ in their digits only.</summary>
+    /// <summary>Digits are left out, because countdowns change them.</summary>
     private static HashSet<string> WhatIsSeen() =>
     [
         Sight.Place,
