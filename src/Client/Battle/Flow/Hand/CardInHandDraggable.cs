@@ -9,12 +9,6 @@ public class CardInHandDraggable : PhysicalDraggable
     /// <summary>The card is almost transparent over the battlefield, so that the target is visible behind it.</summary>
     private const float AlphaOverBattlefield = 0.25f;
 
-    /// <summary>
-    /// The offset over the battlefield, as a share of the card's height. The card floats above the pointer and doesn't cover
-    /// the target.
-    /// </summary>
-    private static readonly Vector3 AboveTheAim = new(0f, 1.15f);
-
     private static readonly Dimension BriskStepSquared = new(25f);
     private static readonly TargetState Resting = new(default, 1f, default, 1f);
     private static readonly TargetState Raised = new(default, 1.15f, new Vector3(0f, 0.15f), 1f);
@@ -94,8 +88,6 @@ public class CardInHandDraggable : PhysicalDraggable
             return;
         // The card follows the pointer more closely the longer it is dragged.
         PositionLerpSpeed++;
-        target = Resting with { Position = inWorld };
-        if (casting.IsOverBattlefield)
-            target = target with { PivotOffset = AboveTheAim, Alpha = AlphaOverBattlefield };
+        target = Resting with { Position = inWorld, Alpha = casting.IsOverBattlefield ? AlphaOverBattlefield : 1f };
     }
 }

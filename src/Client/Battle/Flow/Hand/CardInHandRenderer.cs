@@ -88,6 +88,8 @@ public class CardInHandRenderer : CardRendererBattle
         FadeGlow(playable);
         if (!isDragged)
             return;
+        // Over the battlefield only the frame and the cost remain visible, so that the picture does not cover the target.
+        cardTexture?.Alpha = Casting is { IsOverBattlefield: true } ? 0f : 1f;
         cardTexture?.Texture!.GrayOutFactor = cardSprite.GrayOut;
         cardTextureProgress?.Image!.fillAmount = missing;
     }
