@@ -43,7 +43,7 @@ internal sealed class Accounts : Feature
     private Circle Circle => Server.Features.Get<Circle>();
 
     public static bool IsWellFormed([NotNullWhen(true)] SocialNetworkLoginInfo? identity) =>
-        identity is { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= Limits.SignsOfIdentity };
+        identity is { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= Limits.CharactersOfIdentity };
 
     /// <summary>Finds the account of an identity, without checking who asks.</summary>
     public Account? Find(SocialNetworkLoginInfo identity)

@@ -36,14 +36,14 @@ internal sealed class DatagramServer : IDisposable
 
     private void Send(BattleParticipant seat, byte code, byte[] payload)
     {
-        var mishap = server.FaultInjector?.Next(Name, code);
-        if (mishap?.Kind is FaultKind.Lose or FaultKind.LoseAnswer)
+        var fault = server.FaultInjector?.Next(Name, code);
+        if (fault?.Kind is FaultKind.Lose or FaultKind.LoseAnswer)
             return;
         try
         {
             var datagram = new UdpMessage(code, seat.PlayerId, seat.Secret!.Value, payload).ToByteArray();
             socket.SendTo(datagram, seat.EndPoint!);
-            if (mishap?.Kind == FaultKind.Repeat)
+            if (fault?.Kind == FaultKind.Repeat)
                 socket.SendTo(datagram, seat.EndPoint!);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)

@@ -29,7 +29,7 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
             history = history,
             settings = new ChatSettings
             {
-                maxMsgLengthChars = Limits.SignsOfChatLine,
+                maxMsgLengthChars = Limits.CharactersOfChatLine,
                 maxProtoSizeKBs = 1,
             },
             serverTime = server.Now,

@@ -19,7 +19,7 @@ internal sealed class SendChatMessage()
         // Copy only the text, so that no other field of the client's message is stored or forwarded.
         var message = new ChatMessage
         {
-            msg = text[..Math.Min(text.Length, Limits.SignsOfChatLine)],
+            msg = text[..Math.Min(text.Length, Limits.CharactersOfChatLine)],
             senderId = seat.User,
             time = (ulong)server.Now,
             type = PlainText,

@@ -16,7 +16,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     private const int BytesOfSecret = 16, ComputersInCircle = 6, LengthOfNewPassword = 12;
 
     /// <summary>Characters that cannot be confused with each other.</summary>
-    private const string TypedSigns = "abcdefghjkmnpqrstuvwxyz23456789";
+    private const string PasswordCharacters = "abcdefghjkmnpqrstuvwxyz23456789";
 
     private long lastCleaning;
 
@@ -81,7 +81,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     {
         if (Members.Named(name) is not { Verifier.Length: > 0 } member)
             return null;
-        var password = RandomNumberGenerator.GetString(TypedSigns, LengthOfNewPassword);
+        var password = RandomNumberGenerator.GetString(PasswordCharacters, LengthOfNewPassword);
         var (salt, verifier) = PasswordProof.Keep(member.Name, password);
         Members.SetPassword(member.Id, salt, verifier, NewSecret());
         return password;

@@ -17,11 +17,11 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     public long? Place(Player player, WizardType wizard, long opponentId)
     {
         var transaction = player.Transaction;
-        var manners = transaction.Feature<InteractionLimits>();
+        var limits = transaction.Feature<InteractionLimits>();
         if (opponentId == player.Id || player.IsEngaged || open.Exists(other => other.Challenger == player.Id)
             || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent
             || !transaction.Feature<Circle>().AreFriends(player.Id, opponentId)
-            || !manners.MayAsk($"{player.Id}", opponent) || !manners.Take(Limits.Challenges, player))
+            || !limits.MayAsk($"{player.Id}", opponent) || !limits.Take(Limits.Challenges, player))
         {
             return null;
         }

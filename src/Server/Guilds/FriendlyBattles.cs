@@ -16,7 +16,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     {
         var transaction = player.Transaction;
         if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsEngaged
-            || taunt?.Length > Limits.SignsOfChatLine
+            || taunt?.Length > Limits.CharactersOfChatLine
             || !transaction.Feature<InteractionLimits>().Take(Limits.Challenges, player))
         {
             return false;

@@ -83,8 +83,8 @@ internal sealed partial class Guild
             return false;
         if (invitations.Exists(invitation => invitation.Tag == Tag))
             return true;
-        var manners = transaction.Feature<InteractionLimits>();
-        if (!manners.MayAsk(Tag, invited) || !manners.Take(Limits.Invitations, inviter))
+        var limits = transaction.Feature<InteractionLimits>();
+        if (!limits.MayAsk(Tag, invited) || !limits.Take(Limits.Invitations, inviter))
             return false;
         invitations.RemoveAll(invitation => Find(transaction, invitation.Tag) == null);
         if (invitations.Count >= Limits.InvitationsOfPlayer)

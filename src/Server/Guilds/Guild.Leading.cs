@@ -8,7 +8,7 @@ namespace Gloamcraft.Server;
 internal sealed partial class Guild
 {
     /// <summary>Characters that cannot be confused with each other.</summary>
-    private const string TagSigns = "23456789CGJLPQRUVY";
+    private const string TagCharacters = "23456789CGJLPQRUVY";
     private const int TagLength = 5;
 
     /// <summary>Founds a guild. The caller charges the price. Returns null if the founder or the data is not valid.</summary>
@@ -88,7 +88,7 @@ internal sealed partial class Guild
 
     private static string FreeTag(Transaction transaction)
     {
-        string tag = new(transaction.Random.GetItems<char>(TagSigns, TagLength));
+        string tag = new(transaction.Random.GetItems<char>(TagCharacters, TagLength));
         return Find(transaction, tag) == null ? tag : FreeTag(transaction);
     }
 

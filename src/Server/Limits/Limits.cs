@@ -107,10 +107,10 @@ internal static class Limits
     /// The characters in the log: enough for the battles of a busy day and a hundred detailed errors. Unknown clients can cause
     /// log entries, too.
     /// </summary>
-    public static readonly RateLimit LogSigns = new(1 << 20, 100);
+    public static readonly RateLimit LogCharacters = new(1 << 20, 100);
 
     /// <summary>The length of a log entry and of a path in it. The beginning contains the important part.</summary>
-    public const int SignsOfLogLine = 4000, SignsOfLoggedPath = 100;
+    public const int CharactersOfLogLine = 4000, CharactersOfLoggedPath = 100;
 
     /// <summary>How many errors of one client are logged.</summary>
     public const int LoggedMistakes = 10;
@@ -128,7 +128,7 @@ internal static class Limits
     /// The length of an identity at another network, a device's name, a language code and a purchase number. Real ones are much
     /// shorter.
     /// </summary>
-    public const int SignsOfIdentity = 256, SignsOfDevice = 256, SignsOfLanguage = 16, SignsOfPurchase = 64;
+    public const int CharactersOfIdentity = 256, CharactersOfDevice = 256, CharactersOfLanguage = 16, CharactersOfPurchase = 64;
 
     /// <summary>The size of the data that a client can store for itself. The game's client does not use this.</summary>
     public const int BytesOfPrototypeState = 4 << 10;
@@ -137,10 +137,10 @@ internal static class Limits
     /// The number of tickets that are stored for each player, and the number and length of a ticket's entries. Clients show the
     /// last thirty.
     /// </summary>
-    public const int Tickets = 30, TicketEntries = 100, SignsOfTicket = 6000;
+    public const int Tickets = 30, TicketEntries = 100, CharactersOfTicket = 6000;
 
     /// <summary>The length of an answer to a question in the news.</summary>
-    public const int SignsOfMailAnswer = 1000;
+    public const int CharactersOfMailAnswer = 1000;
 
     // Requests. Above these limits, requests are delayed and not refused.
 
@@ -212,7 +212,7 @@ internal static class Limits
     public static readonly RateLimit ChatLinesOfAddress = RateLimit.PerMinute(60, 60);
 
     /// <summary>The length of a chat message, and of the text of a challenge.</summary>
-    public const int SignsOfChatLine = 200;
+    public const int CharactersOfChatLine = 200;
 
     /// <summary>The number of messages in a chat's history.</summary>
     public const int ChatHistory = 50;

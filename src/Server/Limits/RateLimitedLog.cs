@@ -7,14 +7,14 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class RateLimitedLog(Action<string> write)
 {
-    private readonly TokenBucket signs = new(Limits.LogSigns, TimeProvider.System);
+    private readonly TokenBucket characters = new(Limits.LogCharacters, TimeProvider.System);
     private int leftOut;
 
     public void Write(string line)
     {
-        if (line.Length > Limits.SignsOfLogLine)
-            line = line[..Limits.SignsOfLogLine] + "...";
-        if (!signs.Take(line.Length))
+        if (line.Length > Limits.CharactersOfLogLine)
+            line = line[..Limits.CharactersOfLogLine] + "...";
+        if (!characters.Take(line.Length))
         {
             Interlocked.Increment(ref leftOut);
             return;

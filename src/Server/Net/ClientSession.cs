@@ -189,10 +189,10 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     }
 
     /// <summary>Ends the session if its client does not reconnect in time.</summary>
-    internal void CloseUnlessBack(CancellationToken patience)
+    internal void CloseUnlessBack(CancellationToken timeout)
     {
         var before = attachments;
-        patience.Register(() =>
+        timeout.Register(() =>
         {
             if (attachments == before && !IsConnected)
                 Close();
@@ -245,27 +245,27 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
                 CloseForForgottenAnswer(message);
             return;
         }
-        var mishap = frames.Server.FaultInjector?.Next(frames.Name, message.HandlerCode);
+        var fault = frames.Server.FaultInjector?.Next(frames.Name, message.HandlerCode);
         if (Id != null)
-            mishap = mishap?.WithTheLine();
-        if (mishap != null && !mishap.LetsIn(Abort))
+            fault = fault?.WithTheLine();
+        if (fault != null && !fault.LetsIn(Abort))
             return;
         // Store the id now, because the client may repeat the request on a new connection before there is an answer.
         Remember(message.TransactionId);
-        var payload = mishap is { Kind: FaultKind.Refuse }
-            ? mishap.Refusal(frames.Codec)
+        var payload = fault is { Kind: FaultKind.Refuse }
+            ? fault.Refusal(frames.Codec)
             : await frames.Execute(this, message).ConfigureAwait(false);
         var frame = payload == null
             ? null
             : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
         if (Id != null && frame != null)
             Keep(message.TransactionId, frame);
-        if (mishap != null && !await mishap.LetsOut(Abort, frames.Server.Options.BattleTime).ConfigureAwait(false))
+        if (fault != null && !await fault.LetsOut(Abort, frames.Server.Options.BattleTime).ConfigureAwait(false))
             frame = null;
         if (frame != null)
         {
             SendAnswer(frame, line);
-            if (mishap?.Kind == FaultKind.Repeat)
+            if (fault?.Kind == FaultKind.Repeat)
                 SendAnswer(frame, line);
         }
         List<Action> actions;

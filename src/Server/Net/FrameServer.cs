@@ -41,8 +41,8 @@ internal sealed class FrameServer : IDisposable
         listener.Dispose();
         foreach (var connection in connections.Keys)
             connection.Abort();
-        foreach (var patience in absentPlayers.Concat(absentStrangers))
-            patience.CancelAfter(Timeout.Infinite);
+        foreach (var timeout in absentPlayers.Concat(absentStrangers))
+            timeout.CancelAfter(Timeout.Infinite);
     }
 
     /// <summary>Executes a request and returns the serialised answer, or null if the client expects none.</summary>
@@ -99,7 +99,7 @@ internal sealed class FrameServer : IDisposable
             connection.Abort();
         try
         {
-            if (Server.FaultInjector?.Next(Name, FaultInjector.Connecting) is { } mishap && !mishap.LetsIn(connection.Abort))
+            if (Server.FaultInjector?.Next(Name, FaultInjector.Connecting) is { } fault && !fault.LetsIn(connection.Abort))
             {
                 // The injected fault simulates a dead connection: it stays open, and everything that arrives is ignored.
                 await connection.Run(static _ => Task.CompletedTask).ConfigureAwait(false);
@@ -156,9 +156,9 @@ internal sealed class FrameServer : IDisposable
     private void WaitForReturn(ClientSession session)
     {
         var absences = session.IsKnown ? absentPlayers : absentStrangers;
-        var patience = new CancellationTokenSource(Limits.TimeOfAbsence);
-        session.CloseUnlessBack(patience.Token);
-        absences.Enqueue(patience);
+        var timeout = new CancellationTokenSource(Limits.TimeOfAbsence);
+        session.CloseUnlessBack(timeout.Token);
+        absences.Enqueue(timeout);
         while (absences.Count > Limits.AbsentSessions && absences.TryDequeue(out var longest))
             longest.Cancel();
     }

@@ -8,19 +8,19 @@ namespace Gloamcraft.Server;
 /// <summary>Accepts connections at one port, within the limits of the <see cref="ConnectionLimiter"/>.</summary>
 internal sealed class Listener : IDisposable
 {
-    private const int SignsOfLife = 4;
+    private const int KeepAliveProbes = 4;
 
     private readonly TcpListener listener;
     private readonly Timer sweeper;
     private volatile bool isDisposed;
 
-    public Listener(IPEndPoint endPoint, ConnectionLimiter doorkeeper, Func<ClientConnection, Task> serve)
+    public Listener(IPEndPoint endPoint, ConnectionLimiter limiter, Func<ClientConnection, Task> serve)
     {
         listener = new TcpListener(endPoint);
         listener.Start(1024);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        sweeper = new Timer(_ => doorkeeper.DisconnectIdleStrangers(), null, 1000, 1000);
-        _ = Accept(doorkeeper, serve);
+        sweeper = new Timer(_ => limiter.DisconnectIdleStrangers(), null, 1000, 1000);
+        _ = Accept(limiter, serve);
     }
 
     public int Port { get; }
@@ -32,7 +32,7 @@ internal sealed class Listener : IDisposable
         listener.Stop();
     }
 
-    private async Task Accept(ConnectionLimiter doorkeeper, Func<ClientConnection, Task> serve)
+    private async Task Accept(ConnectionLimiter limiter, Func<ClientConnection, Task> serve)
     {
         while (!isDisposed)
         {
@@ -40,8 +40,8 @@ internal sealed class Listener : IDisposable
             {
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
                 // Use another thread, so that a busy connection does not delay new ones.
-                if (Greet(socket, doorkeeper) is { } caller)
-                    _ = Task.Run(() => Serve(caller, serve)).ContinueWith(_ => doorkeeper.Forget(caller), TaskScheduler.Default);
+                if (Greet(socket, limiter) is { } caller)
+                    _ = Task.Run(() => Serve(caller, serve)).ContinueWith(_ => limiter.Forget(caller), TaskScheduler.Default);
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -60,12 +60,12 @@ internal sealed class Listener : IDisposable
         await serve(caller).ConfigureAwait(false);
     }
 
-    private static ClientConnection? Greet(Socket socket, ConnectionLimiter doorkeeper)
+    private static ClientConnection? Greet(Socket socket, ConnectionLimiter limiter)
     {
         try
         {
             SetUp(socket);
-            if (doorkeeper.LetIn(socket) is { } caller)
+            if (limiter.LetIn(socket) is { } caller)
                 return caller;
         }
         catch (SocketException)
@@ -79,15 +79,15 @@ internal sealed class Listener : IDisposable
     /// <summary>Enables keep-alive packets, so that the operating system closes dead connections.</summary>
     private static void SetUp(Socket socket)
     {
-        var patience = Limits.TimeOfDeadLine;
-        var interval = (int)patience.TotalSeconds / (SignsOfLife + 1);
+        var timeout = Limits.TimeOfDeadLine;
+        var interval = (int)timeout.TotalSeconds / (KeepAliveProbes + 1);
         socket.NoDelay = true;
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
         try
         {
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, interval);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, interval);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, SignsOfLife);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, KeepAliveProbes);
         }
         catch (SocketException error) when (error.SocketErrorCode == SocketError.ProtocolOption)
         {
@@ -98,6 +98,6 @@ internal sealed class Listener : IDisposable
         // Linux sends no keep-alive packets while sent data is unconfirmed, and repeats that data for a quarter of an hour. This
         // option sets a timeout for it.
         const int tcp = 6, userTimeout = 18;
-        socket.SetRawSocketOption(tcp, userTimeout, BitConverter.GetBytes((int)patience.TotalMilliseconds));
+        socket.SetRawSocketOption(tcp, userTimeout, BitConverter.GetBytes((int)timeout.TotalMilliseconds));
     }
 }

@@ -59,7 +59,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     public WebAnswer Answer(WebCall call)
     {
         if (Read(call) is not { paymentId: not null } proof
-            || proof.productId != null && proof.purchaseNumber is not { Length: > 0 and <= Limits.SignsOfPurchase })
+            || proof.productId != null && proof.purchaseNumber is not { Length: > 0 and <= Limits.CharactersOfPurchase })
         {
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
         }

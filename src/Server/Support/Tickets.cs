@@ -50,7 +50,7 @@ internal sealed class Tickets(Transaction transaction)
     /// <summary>Creates a ticket. An automatic reply says that nobody reads it, and the ticket is closed.</summary>
     public JsonObject? Open(long player, string subject, string description, string[] tags)
     {
-        if (transaction.Find(player) is not { } asker || description.Length > Limits.SignsOfTicket)
+        if (transaction.Find(player) is not { } asker || description.Length > Limits.CharactersOfTicket)
             return null;
 
         var ticket = Database.Insert(
@@ -67,7 +67,7 @@ internal sealed class Tickets(Transaction transaction)
     }
 
     public JsonObject? AddNote(long ticket, long author, string body) =>
-        OwnerOf(ticket) == author && body.Length <= Limits.SignsOfTicket && HasRoom(ticket)
+        OwnerOf(ticket) == author && body.Length <= Limits.CharactersOfTicket && HasRoom(ticket)
             ? Add(ticket, author, NoteSource, body)
             : null;
 

@@ -121,19 +121,19 @@ internal sealed class HttpRequestHandler : IDisposable
             }
             arriving.Add(call);
         }
-        using var patience = new CancellationTokenSource(Limits.TimeToAskTheWeb);
-        using var end = patience.Token.Register(() => HangUp(call));
+        using var timeout = new CancellationTokenSource(Limits.TimeToAskTheWeb);
+        using var end = timeout.Token.Register(() => HangUp(call));
         try
         {
             using var body = new MemoryStream();
             var piece = new byte[8 << 10];
-            while (await call.Request.InputStream.ReadAsync(piece, patience.Token).ConfigureAwait(false) is > 0 and var count)
+            while (await call.Request.InputStream.ReadAsync(piece, timeout.Token).ConfigureAwait(false) is > 0 and var count)
             {
                 if (body.Length + count > Limits.BytesOfValidatorBody)
                     return null;
                 body.Write(piece, 0, count);
             }
-            return patience.IsCancellationRequested ? null : body.ToArray();
+            return timeout.IsCancellationRequested ? null : body.ToArray();
         }
         finally
         {

@@ -32,7 +32,7 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
 
     /// <summary>Reads a request. Returns null if it is too long, not valid HTTP or has no known length.</summary>
     /// <param name="mayCome">Decides by path and length whether the body is accepted.</param>
-    public static async Task<WebCall?> Read(Stream stream, Func<string, int, bool> mayCome, CancellationToken patience)
+    public static async Task<WebCall?> Read(Stream stream, Func<string, int, bool> mayCome, CancellationToken timeout)
     {
         var start = new byte[Limits.BytesOfWebHead];
         int count = 0, headLength;
@@ -40,13 +40,13 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
         {
             if (count == start.Length)
                 return null;
-            count += await stream.ReadAtLeastAsync(start.AsMemory(count), 1, true, patience).ConfigureAwait(false);
+            count += await stream.ReadAtLeastAsync(start.AsMemory(count), 1, true, timeout).ConfigureAwait(false);
         }
         if (Parse(Encoding.Latin1.GetString(start, 0, headLength).Split("\r\n"), mayCome) is not { } call)
             return null;
         int bodyStart = headLength + 4, arrived = Math.Min(count - bodyStart, call.Body.Length);
         Array.Copy(start, bodyStart, call.Body, 0, arrived);
-        await stream.ReadExactlyAsync(call.Body.AsMemory(arrived), patience).ConfigureAwait(false);
+        await stream.ReadExactlyAsync(call.Body.AsMemory(arrived), timeout).ConfigureAwait(false);
         return call;
     }
 

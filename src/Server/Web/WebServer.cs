@@ -24,8 +24,8 @@ internal sealed class WebServer : IDisposable
     public WebServer(GameServer server, IPEndPoint endPoint)
     {
         this.server = server;
-        var doorkeeper = new ConnectionLimiter(server.Options, Limits.WebCalls, Limits.TimeOfWebCall);
-        listener = new Listener(endPoint, doorkeeper, Serve);
+        var limiter = new ConnectionLimiter(server.Options, Limits.WebCalls, Limits.TimeOfWebCall);
+        listener = new Listener(endPoint, limiter, Serve);
     }
 
     /// <summary>The base URL without a trailing slash.</summary>
@@ -41,7 +41,7 @@ internal sealed class WebServer : IDisposable
     {
         var socket = caller.Socket;
         using var stream = new NetworkStream(socket, true);
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         using var longBody = longBodies.Register(caller.AddressQuota.Address, () => socket.Close(0));
         bool MayCome(string path, int length)
         {
@@ -54,16 +54,16 @@ internal sealed class WebServer : IDisposable
         }
         try
         {
-            patience.CancelAfter(Limits.TimeToAskTheWeb);
-            var call = await WebCall.Read(stream, MayCome, patience.Token).ConfigureAwait(false);
-            patience.CancelAfter(Limits.TimeOfWebCall);
+            timeout.CancelAfter(Limits.TimeToAskTheWeb);
+            var call = await WebCall.Read(stream, MayCome, timeout.Token).ConfigureAwait(false);
+            timeout.CancelAfter(Limits.TimeOfWebCall);
             var answer = call == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
                 : await Meet(call with { Caller = $"{caller.AddressQuota.Address}" }, caller).ConfigureAwait(false);
             if (answer != null)
-                await Write(stream, answer, call?.Method != "HEAD", patience.Token).ConfigureAwait(false);
+                await Write(stream, answer, call?.Method != "HEAD", timeout.Token).ConfigureAwait(false);
             else
-                await stream.CopyToAsync(Stream.Null, patience.Token).ConfigureAwait(false);
+                await stream.CopyToAsync(Stream.Null, timeout.Token).ConfigureAwait(false);
         }
         catch (Exception error)
             when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
@@ -80,13 +80,13 @@ internal sealed class WebServer : IDisposable
     {
         void Cut() => caller.Socket.Close(0);
         var route = RouteTo(call.Path);
-        var mishap = server.FaultInjector?.Next(Name, route?.StepOf(call) ?? 0);
-        if (mishap?.LetsIn(Cut) == false)
+        var fault = server.FaultInjector?.Next(Name, route?.StepOf(call) ?? 0);
+        if (fault?.LetsIn(Cut) == false)
             return null;
-        var answer = mishap?.Kind == FaultKind.Refuse
-            ? WebAnswer.Text(mishap.Answer as string ?? "")
+        var answer = fault?.Kind == FaultKind.Refuse
+            ? WebAnswer.Text(fault.Answer as string ?? "")
             : await Answer(route, call, caller).ConfigureAwait(false);
-        return mishap == null || await mishap.LetsOut(Cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
+        return fault == null || await fault.LetsOut(Cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
     }
 
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)
@@ -96,7 +96,7 @@ internal sealed class WebServer : IDisposable
             ? await server.Proving.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);
         if (answer.Status == HttpStatusCode.NotFound)
-            server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, Limits.SignsOfLoggedPath)]}");
+            server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, Limits.CharactersOfLoggedPath)]}");
         return answer;
     }
 
@@ -107,18 +107,18 @@ internal sealed class WebServer : IDisposable
         return answer;
     }
 
-    private static async Task Write(Stream stream, WebAnswer answer, bool withBody, CancellationToken patience)
+    private static async Task Write(Stream stream, WebAnswer answer, bool withBody, CancellationToken timeout)
     {
         using var file = answer.File;
         var length = answer.Body.Length + (file?.Length ?? 0);
         var head = FormattableString.Invariant(
             $"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\nContent-Length: {length}\r\n")
             + string.Concat(answer.Headers.Select(header => $"{header.Key}: {header.Value}\r\n")) + "Connection: close\r\n\r\n";
-        await stream.WriteAsync(Encoding.Latin1.GetBytes(head), patience).ConfigureAwait(false);
+        await stream.WriteAsync(Encoding.Latin1.GetBytes(head), timeout).ConfigureAwait(false);
         if (!withBody)
             return;
-        await stream.WriteAsync(answer.Body, patience).ConfigureAwait(false);
+        await stream.WriteAsync(answer.Body, timeout).ConfigureAwait(false);
         if (file != null)
-            await file.CopyToAsync(stream, patience).ConfigureAwait(false);
+            await file.CopyToAsync(stream, timeout).ConfigureAwait(false);
     }
 }

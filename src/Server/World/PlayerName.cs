@@ -10,11 +10,11 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal static class PlayerName
 {
-    private const string AllowedSigns = " _-.'";
+    private const string AllowedCharacters = " _-.'";
     private const string Default = "Wizard";
 
-    public static bool Allows(char sign) =>
-        (char.IsLetterOrDigit(sign) || AllowedSigns.Contains(sign)) && !VisibleText.IsHidden(sign);
+    public static bool Allows(char character) =>
+        (char.IsLetterOrDigit(character) || AllowedCharacters.Contains(character)) && !VisibleText.IsHidden(character);
 
     public static ChangeUsernameResponse.Status Check(string name, SettingsProvider mechanics)
     {

@@ -45,8 +45,8 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
             server.Accounts.Link(identity, hash!, account.Id);
         }
         var device = request.deviceInfo?.deviceId ?? "";
-        if (device.Length > Limits.SignsOfDevice)
-            device = device[..Limits.SignsOfDevice];
+        if (device.Length > Limits.CharactersOfDevice)
+            device = device[..Limits.CharactersOfDevice];
         if (!request.forceLogin && server.World.IsOnlineElsewhere(account.Id, device))
             return Refusal(GWLoginStatus.PREVIOUS_SESSION_ACTIVE);
         var game = server.Codec.Deserialize<WizardLoginRequest>(request.customPayload ?? []);
