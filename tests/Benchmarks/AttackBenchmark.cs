@@ -59,10 +59,10 @@ internal static class AttackBenchmark
         attacker.Join();
         waits.Sort();
         Console.WriteLine(
-            $"{name,-32} {waits[waits.Count / 2],6:0} {waits[waits.Count * 99 / 100],4:0} {waits[^1],5:0} {slowestLogin,7:0} {search,8:0} "
-            + $"{server.MostMegabytes,5} MB {server.Logged >> 10,5} KB");
-        return waits[^1] < LongestWait && slowestLogin < LongestWait && search < LongestSearch && server.MostMegabytes < MostMegabytes
-            && server.Logged < MostLogged;
+            $"{name,-32} {waits[waits.Count / 2],6:0} {waits[waits.Count * 99 / 100],4:0} {waits[^1],5:0} "
+            + $"{slowestLogin,7:0} {search,8:0} {server.MostMegabytes,5} MB {server.Logged >> 10,5} KB");
+        return waits[^1] < LongestWait && slowestLogin < LongestWait && search < LongestSearch
+            && server.MostMegabytes < MostMegabytes && server.Logged < MostLogged;
     }
 
     /// <summary>Creates 200 players, and a guild for every ten of them.</summary>

@@ -165,7 +165,7 @@ internal sealed class TestBattler : IDisposable
             throw new InvalidOperationException(otherwise);
     }
 
-    /// <summary>The connection to the battle, after the answer to its login was read, which would otherwise get lost among others.</summary>
+    /// <summary>The connection to the battle, after the answer to its login was read.</summary>
     private TestClient Entered
     {
         get

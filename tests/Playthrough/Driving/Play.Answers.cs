@@ -47,6 +47,7 @@ public sealed partial class Play
     [
         Sight.Place,
         .. Sight.Seen().Select(part =>
-            $"{Sight.NameOf(part)} {string.Concat(Sight.WordsOf(part).Where(letter => !char.IsDigit(letter)))} {part.Sprite?.SpriteName}"),
+            $"{Sight.NameOf(part)} {string.Concat(Sight.WordsOf(part).Where(letter => !char.IsDigit(letter)))} "
+            + part.Sprite?.SpriteName),
     ];
 }
