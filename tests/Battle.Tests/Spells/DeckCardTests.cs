@@ -68,8 +68,8 @@ public class DeckCardTests : IDisposable
 
     [Theory]
     [InlineData(0, 2, 2, 2, "2")]
-    [InlineData(1, 3, 2, 2, "2.33")]
-    [InlineData(2, 3, 3, 2, "2.67")]
+    [InlineData(1, 3, 2, 2, "card_info_one_or_other")]
+    [InlineData(2, 3, 3, 2, "card_info_one_or_other")]
     [InlineData(3, 3, 3, 3, "3")]
     public void Each_level_of_a_card_that_draws_brings_more_cards_but_an_empty_hand_buys_one(
         int level, int first, int second, int third, string told)
