@@ -56,7 +56,8 @@ internal static class AttackBenchmark
         var slowestLogin = logins.DefaultIfEmpty(double.PositiveInfinity).Max();
         var search = seekers.Max(seeker => seeker.LongestSearch.TotalMilliseconds);
         Volatile.Write(ref isOver, true);
-        attacker.Join();
+        // An attacker may wait for an opponent who has left. The end of the server ends that.
+        attacker.Join(TimeSpan.FromSeconds(10));
         waits.Sort();
         Console.WriteLine(
             $"{name,-32} {waits[waits.Count / 2],6:0} {waits[waits.Count * 99 / 100],4:0} {waits[^1],5:0} "
