@@ -174,7 +174,7 @@ internal sealed class BattleRegistry : IDisposable
         {
             journal.End(transaction, battle.Info.id!);
             BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks);
-            foreach (var seat in battle.Players.Where(seat => !battle.HasStarted && !seat.IsReady))
+            foreach (var seat in battle.Players.Where(seat => seat is { HasArrived: true, IsReady: false }))
             {
                 if (transaction.Find(seat.PlayerId) is { } player)
                     server.MatchMaker.NoteMissedBattle(player, seat.Address);

@@ -18,9 +18,10 @@ internal sealed partial class OnlineBattle
     private const long LongestWait = 60_000;
 
     /// <summary>
-    /// How long a player waits until the opponent has loaded the battle, in milliseconds. Then the player wins.
+    /// How long a player waits until the opponent has loaded the battle, in milliseconds. Then the battle begins, and the
+    /// opponent gets all ticks later.
     /// </summary>
-    private const long TimeToLoad = 30_000;
+    private const long TimeToLoad = 10_000;
 
     /// <summary>
     /// If both players are away for so many milliseconds, the server simulates the rest of the battle without them.
@@ -101,7 +102,7 @@ internal sealed partial class OnlineBattle
         var left = (firstIsReadyAt + TimeToLoad ?? created + LongestWait) - now;
         // A battle that had begun before a restart continues without a player who has not returned, like any battle that a player
         // has left.
-        if (Players.All(seat => seat.IsReady) || left <= 0 && ticks.Count > 0)
+        if (Players.All(seat => seat.IsReady) || left <= 0 && (firstIsReadyAt != null || ticks.Count > 0))
         {
             nextTick = now;
             Tick(now);
@@ -109,13 +110,7 @@ internal sealed partial class OnlineBattle
         }
         if (left <= 0)
         {
-            var present = Players.Where(seat => seat.IsReady).ToList();
-            foreach (var seat in present)
-            {
-                seat.Session?.Push(
-                    MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeExpired = true });
-            }
-            End(present.Count == 1 ? present[0].Side : CreepOwner.UndefinedCreepOwner, false, now);
+            End(CreepOwner.UndefinedCreepOwner, false, now);
         }
         else if (now - lastWaitingNews >= 1000)
         {

@@ -23,16 +23,14 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void An_opponent_who_never_loads_the_battle_has_lost() => FreshProgram.Run(() =>
+    public void A_battle_begins_without_an_opponent_who_takes_too_long_to_load_it() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        var trophies = UserModel.Instance.UserInfo.Rating;
         using var rival = play.MeetRival();
 
-        play.Meanwhile(rival.Arrive).Wait("Waiting for your opponent").Wait("*the battle is yours.").Wait("00:2*")
-            .Back().Tap("30,400").Wait("00:1*").LeaveThrough("Victory!");
-
-        Assert.Equal(trophies, UserModel.Instance.UserInfo.Rating);
+        play.Meanwhile(rival.Arrive).Wait("Waiting for your opponent").Wait("*the battle begins.").Wait("00:0*")
+            .Back().Tap("30,400").Gone("Waiting for your opponent").BattleStarted();
+        play.Meanwhile(rival.Load).Fight(8).Meanwhile(rival.Surrender).LeaveThrough("Victory!");
     });
 
     [Fact]
