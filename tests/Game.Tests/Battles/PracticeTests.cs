@@ -20,6 +20,16 @@ public sealed class PracticeTests
     });
 
     [Fact]
+    public void After_a_practice_the_player_fights_again_or_changes_the_deck() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+
+        play.Practice().BattleStarted().Win().Tap("Fight again").BattleStarted().Win().Tap("Change the deck");
+
+        play.Wait("EditDeckController");
+    });
+
+    [Fact]
     public void The_menu_holds_a_practice_and_gives_it_up() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Practice().Fight(8).Tap("Pause").Wait("Paused");

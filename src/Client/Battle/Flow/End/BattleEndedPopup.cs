@@ -18,8 +18,6 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     private const float SecondsUntilStory = 1.2f;
     private const float SecondsUntilTapToContinue = 3;
 
-    private static readonly Dimension PracticeButtonBottom = new(84), PracticeStoryBottom = new(172), PracticeButtonGap = new(24);
-
     [Authored(Required = true)] private NComponent popupContent;
     [Authored(Required = true)] private NComponent tapToContinue;
     [Authored(Required = true)] private NLabel story;
@@ -179,17 +177,12 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         });
     }
 
-    /// <summary>A practice battle has no rewards, so the text and two buttons are centered below the title.</summary>
+    /// <summary>After a practice battle, one button starts the next one and another leads back to the deck.</summary>
     private void OfferAnotherPractice()
     {
         nextBattle.VisibleAndEnabled = toDeck.VisibleAndEnabled = true;
         nextBattle.MainLabelAsLocalizedLabel!.KeyTemplate = "post_battle_popup_practice_again";
         this.OnButton(toDeck, "UI_NAV_BUTTON_BATTLE", PerformDefaultAction);
-        var aside = (nextBattle.Width + PracticeButtonGap) / 2;
-        nextBattle.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside);
-        toDeck.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(-aside);
-        nextBattle.LayoutSettings.BottomOffset.SetAbsolute(PracticeButtonBottom);
-        story.LayoutSettings!.BottomOffset.SetAbsolute(PracticeStoryBottom);
     }
 
     private void ShowTapToContinue()

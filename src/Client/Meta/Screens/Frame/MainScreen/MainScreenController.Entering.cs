@@ -57,13 +57,15 @@ public sealed partial class MainScreenController
         yield return OpenChestTutorial1.StartTutorialAndWaitComplete();
         rateThisAppController.TryShowPopup();
         ActionFlag.Release();
-        if (lastBattle is { GoesOn: true, IsPractice: false })
+        if (lastBattle is { GoesOn: true })
         {
             yield return ratingReward;
             // Popups for a new arena or level are shown first.
             while (PopupScheduler.Instance.HasScheduledPopups || PopupManager.Instance.IsAnyPopupOpened)
                 yield return null;
-            if (CanShowHint)
+            if (CanShowHint && lastBattle.IsPractice)
+                BattleModel.Instance.StartPracticeBattle();
+            else if (CanShowHint)
                 Fight();
         }
         yield return FullChestSlotTutorial.StartTutorialAndWaitComplete();
@@ -102,11 +104,9 @@ public sealed partial class MainScreenController
     /// <summary>Opens the screen from which the battle was started.</summary>
     private static void Reopen(BattleInitializationData data, BattleEndArgs battle)
     {
-        if (battle is { IsPractice: true, GoesOn: true })
-        {
-            BattleModel.Instance.StartPracticeBattle();
-        }
-        else if (battle.IsPractice)
+        if (battle.GoesOn)
+            return;
+        if (battle.IsPractice)
         {
             EditDeckController.Show(data.GetPlayerData(CreepOwner.LeftPlayer)!.WizardType);
         }
