@@ -6,9 +6,11 @@ namespace Gloamcraft.Server;
 internal static class UnplayedBattle
 {
     public static BattleInfo.BattleBonuses Settle(
-        Player player, bool hasWon, BattleType type = BattleType.Multiplayer, bool wasOvertime = false)
+        Player player, bool hasWon, BattleType type = BattleType.Multiplayer, bool wasOvertime = false) =>
+        Settle(player, Arrange(player, type), hasWon, wasOvertime);
+
+    public static BattleInfo.BattleBonuses Settle(Player player, BattleInfo battle, bool hasWon, bool wasOvertime = false)
     {
-        var battle = Arrange(player, type);
         player.Transaction.Raise(new BattleSettled(player, CreepOwner.LeftPlayer, battle, hasWon, wasOvertime, []));
         player.Transaction.Raise(new BattleLeft(player, battle));
         return battle.leftPlayerBonuses!;

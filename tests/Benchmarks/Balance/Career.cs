@@ -64,7 +64,7 @@ internal static class Career
     /// Chooses mostly the strongest cards, with a little randomness: a few spells, and each card as often as allowed, but at most
     /// twice if possible.
     /// </summary>
-    private static IEnumerable<UserCardInfo> Choose(Player player, Random random)
+    public static IEnumerable<UserCardInfo> Choose(Player player, Random random)
     {
         var ranked = player.State.cards.Select(card => (card, spell: new SpellDefinition(card)))
             .OrderByDescending(pair => pair.card.level + RarityUtil.NormalizedStrengthLevel(pair.spell.Rarity)

@@ -20,6 +20,9 @@ internal enum Mind
     /// <summary>Plays any card, always in the middle lane, in which the giant of the last tutorial appears.</summary>
     MiddleLane,
 
+    /// <summary>Plays the most expensive units in one lane, as far forward as allowed, and never defends.</summary>
+    Rusher,
+
     /// <summary>Plays any card in any lane, as slowly as the pupil.</summary>
     Dawdler,
 
@@ -129,6 +132,7 @@ internal sealed class Duel : IPlayerActionScheduler
             Mind.Careless => new CarelessPlayer(player, random),
             Mind.OneLane => new OneLanePlayer(player, random, 0),
             Mind.MiddleLane => new OneLanePlayer(player, random, 1),
+            Mind.Rusher => new RushPlayer(player, random),
             Mind.Dawdler => new CarelessPlayer(player, random) { SecondsBetweenLooks = 8 },
             Mind.Pupil => new PupilPlayer(player, random) { SecondsBetweenLooks = 8 },
             Mind.Sensible => new SensiblePlayer(player, random),

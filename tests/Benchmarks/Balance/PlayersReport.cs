@@ -9,7 +9,7 @@ namespace Gloamcraft.Benchmarks;
 /// </summary>
 internal static class PlayersReport
 {
-    private const int Players = 24;
+    private const int Players = 48;
 
     private static readonly int[] usualLevels = [3, 6, 10];
 
@@ -18,7 +18,7 @@ internal static class PlayersReport
         count = count > 0 ? count : 100;
         levels = levels.Length > 0 ? levels : usualLevels;
         var careers = Enumerable.Range(1, Players).InParallel(seed => Career.Play(seed, levels));
-        Console.WriteLine("level arena trophies cards, bots' | careless sensible | level up: same deck, any | "
+        Console.WriteLine("level arena trophies cards, bots' | careless sensible rusher pupil | level up: same deck, any | "
             + "careless +2 | left | length overtime turned | hopeless");
         for (var i = 0; i < levels.Length; i++)
             Print(careers.ConvertAll(career => career[i]), count);
@@ -32,8 +32,8 @@ internal static class PlayersReport
             stages[(number + 1 + number / Players % (Players - 1)) % Players].Deck;
         (Mind, BattleParticipantInfo) Bot(int number) =>
             (Mind.Bot, stages[number % Players].Opponents[number / Players % stages[0].Opponents.Count]);
-        var careless = Wins(count, $"{Mind.Careless}-{level}", number => (Mind.Careless, Own(number)), Bot);
-        var sensible = Wins(count, $"{Mind.Sensible}-{level}", number => (Mind.Sensible, Own(number)), Bot);
+        var againstBots = new[] { Mind.Careless, Mind.Sensible, Mind.Rusher, Mind.Pupil }.Select(mind =>
+            Wins(count, $"{mind}-{level}", number => (mind, Own(number)), Bot).Share(won => won)).ToList();
         var sameDeck = Wins(
             count, "up", number => (Mind.Sensible, Raise(Own(number), 1)), number => (Mind.Sensible, Own(number)));
         var anyDeck = Wins(
@@ -50,7 +50,7 @@ internal static class PlayersReport
             + $"{stages.Average(stage => stage.Deck.userInfo!.rating),8:0} "
             + $"{stages.Average(stage => StrengthOf(stage.Deck)),5:0.0} "
             + $"{stages.Average(stage => stage.Opponents.Average(StrengthOf)),5:0.0} | "
-            + $"{careless.Share(won => won),8} {sensible.Share(won => won),8} | "
+            + $"{againstBots[0],8} {againstBots[1],8} {againstBots[2],6} {againstBots[3],5} | "
             + $"{sameDeck.Share(won => won),10} {anyDeck.Share(won => won),13} | "
             + $"{levelsForSkill.Share(won => won),11} | {equal.Share(duel => duel.LeftWon),4} | "
             + $"{equal.Select(duel => duel.Seconds).Median(),4:0} s "

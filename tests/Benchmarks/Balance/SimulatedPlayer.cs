@@ -78,3 +78,19 @@ internal sealed class PupilPlayer(WizardPlayer player, Random random) : Careless
             Cast(card, enemies.Find(enemy => enemy.Lane!.GetCreeps(Side)!.Count == 0)?.Lane ?? Any(Field.AllLanes));
     }
 }
+
+/// <summary>Sends the dearest unit that can be paid into one lane, and is blind to the others.</summary>
+internal sealed class RushPlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
+{
+    private readonly int lane = random.Next(3);
+
+    protected override void Look()
+    {
+        var target = Field.AllLanes[lane];
+        var units = Playable.FindAll(UtilThink.IsUnitCard);
+        if (units.MaxBy(card => card.ManaCost) is { } unit)
+            Cast(unit, target, ((SpawnUnitSpellSettings)unit.Settings!).MaxDistFromWizard(Field, Side, target));
+        else if (Player.Mana >= Player.MaxMana && Playable is [var spell, ..])
+            Cast(spell, target, Field.Grid.HalfWidth);
+    }
+}

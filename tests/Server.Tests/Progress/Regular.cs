@@ -15,6 +15,12 @@ internal sealed class Regular(TestWorld world)
 
     public TestPlayer Player { get; } = world.Join("regular");
 
+    /// <summary>Whether cards are upgraded as soon as this can be paid.</summary>
+    public bool Upgrades { get; init; } = true;
+
+    /// <summary>Settles one match. The second argument is the result that the regular player would have.</summary>
+    public Action<Player, bool> Match { get; init; } = static (player, hasWon) => UnplayedBattle.Settle(player, hasWon);
+
     /// <summary>Creates a server with tutorials and computer players.</summary>
     public static TestWorld NewWorld(int seed) => new(options => options with
     {
@@ -48,7 +54,7 @@ internal sealed class Regular(TestWorld world)
     private void Visit(string results, int quests, int hoursAway)
     {
         foreach (var result in results)
-            Player.Change(player => UnplayedBattle.Settle(player, result == 'W'));
+            Player.Change(player => Match(player, result == 'W'));
         Player.Ask(Handlers.RegenQuests);
         for (var quest = 0; quest < quests; quest++)
             FinishQuest();
@@ -100,7 +106,7 @@ internal sealed class Regular(TestWorld world)
 
     private void Upgrade()
     {
-        while (Player.Read(UpgradesByPrice).Exists(IsGranted))
+        while (Upgrades && Player.Read(UpgradesByPrice).Exists(IsGranted))
         {
         }
 
