@@ -14,7 +14,7 @@ internal static class Opponents
     private const int LeastStrengthForArchetypes = 3;
 
     /// <summary>One in this many bots uses an archetype. The others have a deck like the player's.</summary>
-    private const int ArchetypeEvery = 2;
+    private const int ArchetypeEvery = 3;
 
     /// <summary>
     /// These must differ from the names of <see cref="ComputerPlayers"/>, whose level and rating players can look up.

@@ -72,6 +72,9 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         {
             var levelsForWin = player.Transaction.Mechanics.MatchMakingSettings?.botWinLevelIncrement ?? 0;
             Strengthen(bot.wizard!.cards, run.currentProgress * levelsForWin);
+            // Beginners can enter too, and a run should bring everybody a first victory.
+            if (run.currentProgress == 0)
+                bot.difficulty = BotDifficulty.EasyDifficulty;
         }
         if (!run.HasSpecialDeck)
             return;
@@ -109,10 +112,12 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
             return;
         }
 
+        // Repeated defeats make the next opponents easier, in events as in matches.
+        var info = settled.Player.Info;
         if (settled.HasWon)
-            run.currentProgress++;
+            (run.currentProgress, info.consecutiveLosses) = (run.currentProgress + 1, 0);
         else
-            run.currentFails++;
+            (run.currentFails, info.consecutiveLosses) = (run.currentFails + 1, info.consecutiveLosses + 1);
         Tell(settled.Player);
     }
 }

@@ -116,6 +116,21 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
+    public void A_run_is_easy_until_its_first_victory_and_after_repeated_defeats()
+    {
+        ada.Change(player => (player.Info.arenaLevel, player.Info.rating) = (3, 1200));
+        Does(Handlers.EnterLiveEvent);
+        Assert.True(IsEasy());
+        Fight(true, 1);
+        Assert.False(IsEasy());
+        Fight(false, 2);
+        Assert.True(IsEasy());
+
+        bool IsEasy() => ada.Read(player => UnplayedBattle.Arrange(player, BattleType.LiveEventBattle)).rightPlayer!.difficulty
+            == BotDifficulty.EasyDifficulty;
+    }
+
+    [Fact]
     public void A_card_event_is_fought_with_its_own_deck_and_one_lent_copy()
     {
         world.Pass(TimeSpan.FromDays(4));

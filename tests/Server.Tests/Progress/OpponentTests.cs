@@ -32,7 +32,8 @@ public sealed class OpponentTests : IDisposable
     [InlineData(1, 0, 0, BotDifficulty.EasyDifficulty, false)]
     [InlineData(2, 499, 0, BotDifficulty.HardDifficulty, true)]
     [InlineData(4, 2000, 0, BotDifficulty.HardDifficulty, true)]
-    [InlineData(4, 2000, 3, BotDifficulty.EasyDifficulty, false)]
+    [InlineData(1, 30, 2, BotDifficulty.EasyDifficulty, false)]
+    [InlineData(4, 2000, 2, BotDifficulty.EasyDifficulty, false)]
     public void Bots_play_by_the_way_through_the_arenas_and_easily_after_a_run_of_defeats(
         int arena, int rating, int defeats, BotDifficulty difficulty, bool meetsArchetypes)
     {
@@ -41,6 +42,16 @@ public sealed class OpponentTests : IDisposable
         var bots = MeetMany();
         Assert.All(bots, bot => Assert.Equal(difficulty, bot.difficulty));
         Assert.Equal(meetsArchetypes, bots.Exists(bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType));
+    }
+
+    /// <summary>The training ends with 30 trophies, and it does not ask for more than one upgrade.</summary>
+    [Fact]
+    public void The_first_opponents_are_no_stronger_than_a_newcomer_who_has_upgraded_little()
+    {
+        ann.Change(player => (player.Info.arenaLevel, player.Info.rating) = (1, 30));
+        var bots = MeetMany();
+        Assert.All(bots, bot => Assert.InRange(bot.userInfo!.level, 1, 2));
+        Assert.InRange(bots.SelectMany(bot => bot.wizard!.cards).Average(card => card.level), 0, 1.7);
     }
 
     [Fact]
