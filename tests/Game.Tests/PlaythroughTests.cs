@@ -35,7 +35,7 @@ public sealed class PlaythroughTests
         {
             AlertPopup.Show(AlertPopupInfo.OkPopup, _ => { });
             play.Step(1);
-            Sight.Seen().Find(component => component.Name == "Back")!.Sprite!.SpriteName = "no_such_sprite";
+            VisibleGui.Components().Find(component => component.Name == "Back")!.Sprite!.SpriteName = "no_such_sprite";
         });
     });
 

@@ -37,12 +37,12 @@ public sealed class ShareTests : IDisposable
         listener.Listen();
         var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         using TestClient player = new(port), stranger = new(port);
-        var doorkeeper = new ConnectionLimiter(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
-        var known = doorkeeper.LetIn(listener.Accept())!;
+        var limiter = new ConnectionLimiter(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
+        var known = limiter.LetIn(listener.Accept())!;
         known.Welcome();
-        doorkeeper.LetIn(listener.Accept());
+        limiter.LetIn(listener.Accept());
 
-        doorkeeper.DisconnectIdleStrangers();
+        limiter.DisconnectIdleStrangers();
 
         Assert.Null(stranger.Read());
         known.Socket.Send(ProtocolParser.Pack((byte)MessageType.PING, 1, 1, null));

@@ -66,10 +66,10 @@ public sealed class ChestTests
         // A screen that has just been closed does the same after it has faded out.
         MainScreenActionMutex.Instance!.Release();
         play.Tap("Header/Settings");
-        Assert.Equal("MainMenu > OpenChestPopup", Sight.Place);
+        Assert.Equal("MainMenu > OpenChestPopup", VisibleGui.Place);
 
         play.Reveal().HasSettled().GiveRewards("Meteor:2").Wait("Click to turn a card").Tap("Header/Settings");
-        Assert.Equal("MainMenu > OrbOpeningPopup", Sight.Place);
+        Assert.Equal("MainMenu > OrbOpeningPopup", VisibleGui.Place);
     });
 
     /// <summary>The guild may accept a challenge at any time.</summary>

@@ -36,10 +36,11 @@ public sealed class EveryPopupTests
             PopupManager.Instance.TopPopupAddon!.Close(forceClose: true);
             play.Step(0.5);
             // The popup at a battle's end is not centred, because it shows the rewards beside the winner.
-            var frames = Sight.Seen().Where(part => part.Sprite?.SpriteName == "ui_popup" && popup is not BattleEndedPopup);
+            var frames = VisibleGui.Components()
+                .Where(part => part.Sprite?.SpriteName == "ui_popup" && popup is not BattleEndedPopup);
             if (frames.MaxBy(frame => frame.Width) is { } widest)
             {
-                var (left, right) = (Sight.PointIn(widest, 0, 0).x, Sight.PointIn(widest, 1, 0).x);
+                var (left, right) = (VisibleGui.PointIn(widest, 0, 0).x, VisibleGui.PointIn(widest, 1, 0).x);
                 if (left < -1 || right > 1025 || Math.Abs(left + right - 1024) > 16)
                     displaced.Add($"{popup.GetType().Name}: {left:0} to {right:0}");
             }

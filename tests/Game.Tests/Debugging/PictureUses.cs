@@ -26,7 +26,7 @@ internal sealed class PictureUses
     /// </summary>
     public void Note()
     {
-        foreach (var component in Sight.Seen())
+        foreach (var component in VisibleGui.Components())
         {
             if (component.Texture is not { mainTexture: { } picture } widget || !folders.Contains(picture.Name)
                 || folders[picture.Name].Contains(CardResources.SpellFolder))

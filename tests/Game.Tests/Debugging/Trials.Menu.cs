@@ -91,7 +91,7 @@ internal static partial class Trials
         Changes("CardInfoFlash", () => SceneObject.Find("Sweep")!.Transform.GetChild(0).LocalScale)
             .After(play => play.Step(4)),
         Animates("CardInfoBuyAnimation"),
-        Changes("UpgradeItems.CardInfoPopupRefresh", () => Sight.WordsIn(OpenCard))
+        Changes("UpgradeItems.CardInfoPopupRefresh", () => VisibleGui.TextIn(OpenCard))
             .After(_ => OpenCard.CardRarityLabel.Label!.Text = "?"),
         Makes("CardInfoDuplicatesDing 2", () => SceneObject.FindComponent<CardRendererDuplicateCount>()!.DingedAmount == 2),
         Makes("CardInfoUpgradeAnimation", () => SceneObject.FindComponent<SpellUpgradeAnimator>()!.IsAnimating).After(play =>
@@ -119,7 +119,7 @@ internal static partial class Trials
             .After(_ => GuildCommands.GuildChestState(WidgetState.Hidden)).After(play => play.Cleared()),
         Adds("GuildChestVFX 6", 6, () => GuildChest.battleCurrency),
         Adds("AddGuildChestContributors", 1, () => GuildChest.battleCurrency),
-        Makes("TestGuildChestAnimationController 0.5 2", () => Sight.WordsIn(ChestWidget).Contains('+'))
+        Makes("TestGuildChestAnimationController 0.5 2", () => VisibleGui.TextIn(ChestWidget).Contains('+'))
             .After(play => play.Tap("Guilds").Step(6)),
         Flies("ThrowVictoryPoint"),
         Makes("SimulateDonationRequested", () => CardModel.Instance.GetSpellDefintion(SpellType.Chaos_03_Fireball)?.Count == 100),

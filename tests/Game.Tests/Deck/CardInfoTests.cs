@@ -26,7 +26,7 @@ public class CardInfoTests
         Assert.Equal((0, 60), (card.Level, Wallet.SoftCurrency.Amount));
 
         // The second click skips to the climax. The third comes too early to start another upgrade.
-        var button = Sight.MiddleOf(((CardInfoPopup)Top!).UpgradeButton);
+        var button = VisibleGui.MiddleOf(((CardInfoPopup)Top!).UpgradeButton);
         play.Tap(button).Step(0.2).Tap(button).Step(0.1);
         Assert.Equal(1, card.Level);
         play.Tap(button).Step(5);
@@ -172,7 +172,7 @@ public class CardInfoTests
                 Assert.All(
                     stats.UpgradDiffs, stat => Assert.True(stat.Key.SpriteName() != "", $"{type}: {stat.Key} has no icon"));
                 Assert.All(
-                    Sight.Seen().Select(seen => seen.Label).OfType<UILabel>(),
+                    VisibleGui.Components().Select(seen => seen.Label).OfType<UILabel>(),
                     label => Assert.False(label.LastTextDidNotFit || label.Text!.Contains('{'), $"{type}: {label.Text}"));
                 Assert.Equal(!card.IsMaxedOut, play.Sees(MainButton));
             }

@@ -27,8 +27,8 @@ public class DeckEditorTests
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = width, Height = height }).OpenEditor();
         play.Step(0.5);
         var collection = HandPlay.The<EditDeckAllSpellsList>();
-        Assert.Equal(0, Sight.PointIn(collection, 0, 0).x, 1f);
-        Assert.Equal(Platform.Screen.Width, Sight.PointIn(collection, 1, 0).x, 1f);
+        Assert.Equal(0, VisibleGui.PointIn(collection, 0, 0).x, 1f);
+        Assert.Equal(Platform.Screen.Width, VisibleGui.PointIn(collection, 1, 0).x, 1f);
     });
 
     [Fact]

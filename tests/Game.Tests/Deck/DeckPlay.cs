@@ -18,9 +18,9 @@ internal static class DeckPlay
     public static EditDeckCardRenderer Slot(int index) =>
         (EditDeckCardRenderer)EditDeckController.Instance!.DeckList.Renderers[index];
 
-    public static Vector2 AtSlot(int index) => Sight.MiddleOf(Slot(index));
+    public static Vector2 AtSlot(int index) => VisibleGui.MiddleOf(Slot(index));
 
-    public static Vector2 InCollection(SpellType type) => Sight.MiddleOf(
+    public static Vector2 InCollection(SpellType type) => VisibleGui.MiddleOf(
         HandPlay.The<EditDeckAllSpellsList>().Renderers.Single(cell => ((BaseCardRenderer)cell).SpellType == type));
 
     public static Play OpenEditor(this Play play) =>

@@ -58,7 +58,7 @@ public sealed class LanguageTests
         play.Speak("vi_VN").Battle("Forest", "SpawnUnit_Warrior", "idle");
         var casting = BattleSpellcastingController.Instance!;
         play.Until(() => casting.BattleDeckEntry!.DraggingIsEnabled, "the hand").Step(1)
-            .Move(Sight.MiddleOf(casting.CardInHandList.Cards[0])).Step(1);
+            .Move(VisibleGui.MiddleOf(casting.CardInHandList.Cards[0])).Step(1);
         Assert.Matches(@"^Đấu sĩ đáng tin cậy(.|\n)*Cận\schiến", casting.CardInHandDescriptionHint!.Label!.Text);
         Assert.Empty(UntranslatedTexts.Find());
     });

@@ -25,7 +25,7 @@ public sealed class LiveEventScreenTests
         {
             play.SettleEventBattle("won", 3).Step(3);
             Assert.False(play.CanPress(Main));
-            var bubble = Sight.MiddleOf(Bubble(3 * milestone));
+            var bubble = VisibleGui.MiddleOf(Bubble(3 * milestone));
             play.Tap(bubble).Tap(bubble);
             (milestone % 2 == 0 ? play.Reveal() : play).Step(3);
         }
@@ -63,7 +63,7 @@ public sealed class LiveEventScreenTests
         play.Sleep(5 * 24).Until(() => Model.EventExpired && play.CanPress(Button), "a new login").Wait(Button + "/Claim");
 
         play.FaultInjector.Plan("world", Handlers.ClaimMilestoneReward.Code, FaultKind.Refuse);
-        play.Tap(Button).Wait("The event has ended").Step(2).Tap(Sight.MiddleOf(Bubble(6))).Wait("Main/Claim");
+        play.Tap(Button).Wait("The event has ended").Step(2).Tap(VisibleGui.MiddleOf(Bubble(6))).Wait("Main/Claim");
         play.FaultInjector.Plan("world", Handlers.ClaimLiveEvent.Code, FaultKind.Refuse);
         play.Tap(Main).Settle().Step(1);
         Assert.IsType<LiveEventScreen>(PopupManager.Instance.TopPopupAddon);
@@ -85,7 +85,7 @@ public sealed class LiveEventScreenTests
         var gold = WalletModel.Instance.SoftCurrency.Amount;
 
         play.Tap(Button).Tap("Join/Enter").Wait(Main).Step(2).SettleEventBattle("won", 3).Step(3);
-        play.Tap(Sight.MiddleOf(Bubble(3))).Wait("ClaimChestPopup").Reveal().Step(3);
+        play.Tap(VisibleGui.MiddleOf(Bubble(3))).Wait("ClaimChestPopup").Reveal().Step(3);
 
         Assert.True(play.CanPress(Main) && !Model.HasUnclaimedMilestoneRewards);
         Assert.True(WalletModel.Instance.SoftCurrency.Amount > gold);

@@ -25,9 +25,9 @@ public sealed class GuildScreenTests
     public void The_wheel_over_a_short_chat_leaves_its_page_where_it_is() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().FoundGuild("Owls").OpenGuilds().Wait("Desk/Challenge").Step(1);
-        var place = Sight.MiddleOf(Target.Parse("Desk/Challenge").Matches()[0]);
+        var place = VisibleGui.MiddleOf(Target.Parse("Desk/Challenge").Matches()[0]);
         play.Wheel("700,420", -10).Step(1);
-        Assert.Equal(place, Sight.MiddleOf(Target.Parse("Desk/Challenge").Matches()[0]));
+        Assert.Equal(place, VisibleGui.MiddleOf(Target.Parse("Desk/Challenge").Matches()[0]));
     });
 
     [Fact]
@@ -48,10 +48,10 @@ public sealed class GuildScreenTests
         using var play = Play.StartVeteran().JoinGuild().Home().Tap("Navigation/Guilds").Tap("Pages/ItemRenderer001")
             .Wait("Wish/Donate").Step(1);
         Assert.Contains(Guilds.CardRequests!, request => request.requestedCount > 10);
-        var end = Sight.PointIn(Target.Parse("Wish/Donate").Matches()[0], 0, 0).x;
+        var end = VisibleGui.PointIn(Target.Parse("Wish/Donate").Matches()[0], 0, 0).x;
         var icons = Target.Parse("Given/Cards/ItemRenderer*").Matches();
         Assert.NotEmpty(icons);
-        Assert.All(icons, icon => Assert.True(Sight.PointIn(icon, 1, 0).x < end));
+        Assert.All(icons, icon => Assert.True(VisibleGui.PointIn(icon, 1, 0).x < end));
     });
 
     [Fact]

@@ -34,7 +34,7 @@ public class BattleGuiTests
         play.Fight(40).Wait("Both wizards lose health until one falls.").Gone("Countdown").Gone("Overtime");
         BattleMaster.Instance.Pause();
         play.Step(0.2);
-        Assert.Equal([User, Opponent], bars.OrderBy(bar => Sight.MiddleOf(bar).x).Select(bar => bar.Wizard));
+        Assert.Equal([User, Opponent], bars.OrderBy(bar => VisibleGui.MiddleOf(bar).x).Select(bar => bar.Wizard));
         Assert.All(bars, bar => Assert.Equal(
             MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealth).ToString("N0", CultureInfo.InvariantCulture),
             bar.HealthLabel!.Label!.Text));
@@ -57,7 +57,7 @@ public class BattleGuiTests
         unit.Creep!.TakeDamage(Opponent.MyWizard, 10, null);
         play.Step(0.5);
         Assert.True(bar.Width > 30f && bar.GlobalVisible);
-        Assert.InRange(Ground(unit.Transform.Position.x, 0).y - Sight.MiddleOf(bar).y, 40f, 160f);
+        Assert.InRange(Ground(unit.Transform.Position.x, 0).y - VisibleGui.MiddleOf(bar).y, 40f, 160f);
 
         var wizard = User.MyWizard!;
         var health = wizard.CurrentHealth;

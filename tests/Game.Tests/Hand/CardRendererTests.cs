@@ -24,7 +24,7 @@ public class CardRendererTests
         foreach (var (item, words) in cases)
         {
             face.Data = item;
-            Assert.Equal(words, Sight.WordsIn(face).Trim());
+            Assert.Equal(words, VisibleGui.TextIn(face).Trim());
         }
 
         // A missing picture, sprite or text ends the run.
@@ -33,7 +33,7 @@ public class CardRendererTests
         {
             face.Data = parts.Data = card;
             play.Step(0.6);
-            Assert.Contains(card.SpellSettings!.Title, Sight.WordsIn(parts));
+            Assert.Contains(card.SpellSettings!.Title, VisibleGui.TextIn(parts));
         }
     });
 
@@ -48,7 +48,7 @@ public class CardRendererTests
         a.Subscribe(CardRendererSelectable.SelectionChanged, () => heard.Add("a " + a.Selected));
         b.Subscribe(CardRendererSelectable.SelectionChanged, () => heard.Add("b " + b.Selected));
 
-        play.Step(0.1).Tap(Sight.MiddleOf(a)).Tap(Sight.MiddleOf(b));
+        play.Step(0.1).Tap(VisibleGui.MiddleOf(a)).Tap(VisibleGui.MiddleOf(b));
         b.Data = b.Data;
         Assert.Same(b, CardRendererSelectable.SelectedCard);
         b.Data = a.Data;

@@ -21,7 +21,7 @@ public class CastingTests
         User.CardPlayed.Subscribe(action => lanes.Add(action.Location.ToWorldPosition(0).z));
 
         play.Press(Slot(0)).Move(Ground(-3, 2)).Step(0.5);
-        Assert.InRange((Sight.MiddleOf(Hand.Cards[0].CardHolder) - Ground(-3, 2)).Length, 0f, 4f);
+        Assert.InRange((VisibleGui.MiddleOf(Hand.Cards[0].CardHolder) - Ground(-3, 2)).Length, 0f, 4f);
         Assert.NotNull(The<CastSpellView>());
         play.Release().Step(0.5);
 
@@ -43,7 +43,7 @@ public class CastingTests
         using var play = Begin("SpawnUnit_Brute,Illusion_09_Mimic");
         User.FillMana();
         play.Drag(Slot(0), Ground(-3, 0)).Step(2.5);
-        Assert.Contains("Brute", Sight.WordsIn(Hand.Cards.First(slot => slot.Card is MimicCard)));
+        Assert.Contains("Brute", VisibleGui.TextIn(Hand.Cards.First(slot => slot.Card is MimicCard)));
     });
 
     [Fact]
@@ -157,7 +157,7 @@ public class CastingTests
     {
         using var play = Begin(Soldiers, width: width);
         User.FillMana();
-        var seen = Hand.Cards.Take(4).OrderBy(slot => Sight.MiddleOf(slot).x).Select(slot => slot.Card).ToList();
+        var seen = Hand.Cards.Take(4).OrderBy(slot => VisibleGui.MiddleOf(slot).x).Select(slot => slot.Card).ToList();
         var played = new List<CardInfo?>();
         User.CardPlayed.Subscribe(action => played.Add(action.Card));
 
@@ -175,7 +175,7 @@ public class CastingTests
     public void A_number_counts_also_for_the_card_that_is_read_about() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
-        play.Tap(Sight.MiddleOf(Hand.FromTheLeft(0)!)).Step(1.5);
+        play.Tap(VisibleGui.MiddleOf(Hand.FromTheLeft(0)!)).Step(1.5);
         Assert.True(Casting.CardInHandDescriptionHint!.IsShownAt(CardRendererSelectable.SelectedCard!));
 
         play.Key(KeyCode.Digit1);
@@ -193,7 +193,7 @@ public class CastingTests
         hand.AddNewCardsInDeck(hand.CardLimit - hand.Cards.Count, false);
         play.Wait("Hand is full").Step(1.2);
         var burnt = Hand.Cards[2].Card;
-        play.Drag(Slot(2), Sight.MiddleOf(The<RecycleBinController>())).Wait("Flames")
+        play.Drag(Slot(2), VisibleGui.MiddleOf(The<RecycleBinController>())).Wait("Flames")
             .Until(() => !hand.Cards.Contains(burnt!), "it to go");
         AssertRowShowsTheHand();
 
@@ -267,7 +267,7 @@ public class CastingTests
             deck.ShowNewCard(SpellType.SpawnUnit_Warrior, () => landed++);
             play.Wait("NewCardWords");
             Assert.False(Hand.Cards[0].Visible);
-            Assert.True(Sight.PointIn(presented, 0.5f, 1f).y < Sight.PointIn(Hand, 0.5f, 0f).y, "It covers the hand.");
+            Assert.True(VisibleGui.PointIn(presented, 0.5f, 1f).y < VisibleGui.PointIn(Hand, 0.5f, 0f).y, "It covers the hand.");
             deck.End();
             play.Step(1);
             Assert.Equal(round, landed);

@@ -30,7 +30,7 @@ internal static class HandPlay
     public static T The<T>()
         where T : class => SceneObject.FindComponents<T>().Single();
 
-    public static Vector2 Slot(int index) => Sight.MiddleOf(Hand.Cards[index]);
+    public static Vector2 Slot(int index) => VisibleGui.MiddleOf(Hand.Cards[index]);
 
     /// <summary>Converts a point on the ground to the screen.</summary>
     public static Vector2 Ground(float x, float z) => BattleCameraController.Camera3D!.WorldToNScreen(new Vector3(x, 0, z));
@@ -55,7 +55,7 @@ internal static class HandPlay
     public static void AssertRests(CardInHandRenderer slot)
     {
         Assert.InRange(slot.CardHolder.GlobalAlpha, 0.99f, 1f);
-        Assert.InRange((Sight.MiddleOf(slot.CardHolder) - Sight.MiddleOf(slot)).Length, 0f, 2f);
+        Assert.InRange((VisibleGui.MiddleOf(slot.CardHolder) - VisibleGui.MiddleOf(slot)).Length, 0f, 2f);
         Assert.False(slot.Selected);
     }
 }

@@ -27,7 +27,7 @@ public class PointingHintTests
         {
             var hint = show();
             play.Step(0.5);
-            Assert.InRange((Sight.MiddleOf(hint.FindChildByPath(["Edge", "Arrow"])!) - Target).Length, 9f, 11f);
+            Assert.InRange((VisibleGui.MiddleOf(hint.FindChildByPath(["Edge", "Arrow"])!) - Target).Length, 9f, 11f);
             Assert.InRange(hint.DescriptionLabel!.Y + hint.DescriptionLabel.Height, 20f, hint.Height - 10f);
             Assert.Same(hint, Assert.Single(SceneObject.FindComponents<HintRenderer>()));
         }

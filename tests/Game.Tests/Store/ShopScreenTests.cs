@@ -57,9 +57,9 @@ public sealed class ShopScreenTests
         using var play = Play.StartVeteran(ShopPlay.Options with { Width = 1066, Height = 800 }).EnterShop();
         foreach (var heading in new[] { "shop_offers_title", "shop_gems_title" })
         {
-            var words = Sight.Seen().Single(part => Sight.WordsOf(part) == NLocalization.Get(heading));
-            var rail = Sight.Seen().Single(part => part.Name == "Rail");
-            Assert.True(Sight.MiddleOf(words).y > Sight.MiddleOf(rail).y + 20, heading);
+            var words = VisibleGui.Components().Single(part => VisibleGui.TextOf(part) == NLocalization.Get(heading));
+            var rail = VisibleGui.Components().Single(part => part.Name == "Rail");
+            Assert.True(VisibleGui.MiddleOf(words).y > VisibleGui.MiddleOf(rail).y + 20, heading);
             play.Tap("Wallet/Gems").Step(2);
         }
     });

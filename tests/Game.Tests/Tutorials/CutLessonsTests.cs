@@ -4,7 +4,7 @@ using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.TutorialPlay;
-using static Gloamcraft.Playthrough.Schooling;
+using static Gloamcraft.Playthrough.TutorialRun;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -14,8 +14,8 @@ public class CutLessonsTests
     public void The_line_may_break_at_every_step() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        var schooling = new Schooling(play, []);
-        play.Graduates(schooling, step =>
+        var tutorials = new TutorialRun(play, []);
+        play.Graduates(tutorials, step =>
         {
             if (!SessionZl.GameworldServer.IsConnected)
                 return Then.GoOn;
@@ -27,7 +27,7 @@ public class CutLessonsTests
             play.Tap("SessionEndedPopup/Confirm");
             return Then.LookAgain;
         });
-        AreAllSteps(schooling.Met);
+        AreAllSteps(tutorials.Met);
     });
 
     /// <summary>
@@ -41,8 +41,8 @@ public class CutLessonsTests
     {
         using var play = Play.Start(Newcomer);
         var (stages, sent) = (new HashSet<(int, int)>(), new List<ServerStep>());
-        var schooling = new Schooling(play, []) { Meanwhile = PlanAnew };
-        play.Graduates(schooling, _ => Then.GoOn);
+        var tutorials = new TutorialRun(play, []) { Meanwhile = PlanAnew };
+        play.Graduates(tutorials, _ => Then.GoOn);
 
         sent.AddRange(play.FaultInjector.Steps);
         // If the connection stays open, an upgrade is lost but the report of its tutorial step arrives, so the upgrade is not

@@ -32,9 +32,10 @@ public class FirstLessonsTests
     public void A_slow_pupil_wins_all_six_in_a_changing_window_and_grows_without_waiting() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer with { Width = 1280, Height = 800 });
-        var (pupil, results, actions) = (new Pupil(play) { SecondsToThink = 8, IsEager = true }, new List<bool>(), 0);
+        var beginner = new SimulatedBeginner(play) { SecondsToThink = 8, IsEager = true };
+        var (results, actions) = (new List<bool>(), 0);
         BattleMaster.Instance.Subscribe(BattleEvents.BattleEnded, args => results.Add(((BattleEndArgs)args).UserIsWinner));
-        play.Learn(pupil, () =>
+        play.Learn(beginner, () =>
         {
             if (play.Sees("TutorialHand"))
                 Screen.SetHeight(actions++ % 2 == 0 ? 560 : 800);
@@ -44,7 +45,7 @@ public class FirstLessonsTests
         Assert.Equal([true, true, true, true, true, true], results);
         // After the last tutorial battle, opponents are shown with level 2 or higher.
         Assert.Equal("1", play.Wait("Your opponent").Read("Opponent/Avatar/Level/Number"));
-        play.WasPaidOnce().Learn(pupil, () => Play.LessonsDone == UntilAMatch);
+        play.WasPaidOnce().Learn(beginner, () => Play.LessonsDone == UntilAMatch);
 
         var user = UserModel.Instance;
         Assert.Equal(("Merlin", 30), (user.UserName, user.Rating));
@@ -59,7 +60,7 @@ public class FirstLessonsTests
     public void One_life_leads_from_the_title_to_a_match_a_full_deck_a_paid_quest_and_a_guild() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        Assert.True(play.Graduates(new Schooling(play, []) { IsWholeHour = true }, _ => Schooling.Then.GoOn));
+        Assert.True(play.Graduates(new TutorialRun(play, []) { IsWholeHour = true }, _ => TutorialRun.Then.GoOn));
         var wizards = WizardModel.Instance;
         Assert.Equal((14, true), (wizards.GetActiveDeck()!.Count, GuildsModel.Instance.IsInGuild));
         Assert.True(WalletModel.Instance.HardCurrency.Amount > FirstGems, "The quest was not paid.");

@@ -23,16 +23,16 @@ public class LaterLessonsTests
         using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu")
             .Relearn(TutorialType.QuestIntroduction, TutorialType.QuestClaim);
         play.Wait("*first quest*").Step(1);
-        var pupil = new Pupil(play);
-        play.Learn(pupil, () => BattleMaster.Instance.BattleHasStarted);
-        play.Learn(pupil, () => play.Sees("TutorialHand/Touch")).Step(1);
+        var beginner = new SimulatedBeginner(play);
+        play.Learn(beginner, () => BattleMaster.Instance.BattleHasStarted);
+        play.Learn(beginner, () => play.Sees("TutorialHand/Touch")).Step(1);
         Assert.False(play.CanPress("MainScreen/Battle"));
 
-        pupil.Act();
+        beginner.Act();
         play.Wait("TutorialHand/Touch").Step(1);
         MainMenuController.Instance!.ReturnToMainScreen();
         var gems = WalletModel.Instance.HardCurrency.Amount;
-        play.Learn(pupil, () => WalletModel.Instance.HardCurrency.Amount > gems).Reveal().Tap("Home").Tap("MainScreen/Battle");
+        play.Learn(beginner, () => WalletModel.Instance.HardCurrency.Amount > gems).Reveal().Tap("Home").Tap("MainScreen/Battle");
         play.BattleStarted();
         Assert.Equal([TutorialType.CreditsEE], play.Unfinished());
     });

@@ -25,9 +25,9 @@ public class OverlayTests
             .Select(enemy => (Vector2)BattleCameraController.Camera3D!.WorldToNScreen(enemy.Position.ToWorldPosition(0)));
         Assert.Contains(enemies, enemy => (enemy - play.Fingertip()).Length < 5);
 
-        play.Drag(Sight.MiddleOf(card), new Vector2(60, Screen.Height - 20)).Back().Step(1);
+        play.Drag(VisibleGui.MiddleOf(card), new Vector2(60, Screen.Height - 20)).Back().Step(1);
         Assert.True(Master.IsPaused && card.Selected && play.Sees("TutorialHand/Touch"));
-        new Pupil(play).Act();
+        new SimulatedBeginner(play).Act();
         Assert.False(Master.IsPaused || play.Step(1).Sees("TutorialHand/Touch") || play.Sees("BattleMessageHint"));
     });
 

@@ -3,7 +3,7 @@ using System.Linq;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.TutorialPlay;
-using static Gloamcraft.Playthrough.Schooling;
+using static Gloamcraft.Playthrough.TutorialRun;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -49,7 +49,7 @@ public sealed class RestartedLessonsTests : IDisposable
     private (bool IsOver, List<string> Steps) VisitNextStep(List<string> steps) => FreshProgram.Run(() =>
     {
         var play = Play.Start(Newcomer with { DataFolder = folder });
-        var isOver = play.Graduates(new Schooling(play, steps), _ => Then.Stop);
+        var isOver = play.Graduates(new TutorialRun(play, steps), _ => Then.Stop);
         if (steps.Count % 2 == 0)
             play.Abandon();
         else
@@ -65,8 +65,8 @@ public sealed class RestartedLessonsTests : IDisposable
             .Until(() => LoginModel.Instance.IsLoggedIn, "the login");
         foreach (var request in Requests.Where(MayKill))
             play.FaultInjector.Plan("world", request, FaultKind.CutAfter);
-        var schooling = new Schooling(play, []) { Meanwhile = play.WinIfFighting };
-        var isOver = play.Graduates(schooling, _ => SessionZl.GameworldServer.IsConnected ? Then.GoOn : Then.Stop);
+        var tutorials = new TutorialRun(play, []) { Meanwhile = play.WinIfFighting };
+        var isOver = play.Graduates(tutorials, _ => SessionZl.GameworldServer.IsConnected ? Then.GoOn : Then.Stop);
         play.Abandon();
         return isOver;
     });

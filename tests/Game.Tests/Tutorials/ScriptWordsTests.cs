@@ -25,11 +25,11 @@ public class ScriptWordsTests
         play.Wait("Drag this card*").Step(1);
         var cards = BattleSpellcastingController.Instance!.CardInHandList.Cards;
 
-        play.Tap("700,300").Tap(Sight.MiddleOf(cards[0])).Step(1);
+        play.Tap("700,300").Tap(VisibleGui.MiddleOf(cards[0])).Step(1);
         Assert.True(script.Reached == "" && Master.IsPaused);
-        play.Tap(Sight.MiddleOf(cards[2])).Wait("Skeletons!*");
+        play.Tap(VisibleGui.MiddleOf(cards[2])).Wait("Skeletons!*");
         Assert.Equal(("free cast", false), (script.Reached, cards[0].Selected));
-        new Pupil(play).Act();
+        new SimulatedBeginner(play).Act();
         play.Wait("Got it").Gone("Got it").Wait("* to continue").Step(1);
         Assert.Equal("no enemy: (True, True, False, False)", script.Reached);
         play.Tap("700,300").Wait("You have mana*").Step(1);
@@ -64,14 +64,14 @@ public class ScriptWordsTests
         screen.MyComponent.Dispatch(MainScreenController.ChoosingWizard, choice);
         Assert.True(choice.Consumed);
 
-        play.Tap("Shop").Step(1).Learn(new Pupil(play), () => guide.Hand?.StartComponent == screen.FightButton);
+        play.Tap("Shop").Step(1).Learn(new SimulatedBeginner(play), () => guide.Hand?.StartComponent == screen.FightButton);
         guide.Destroy();
         Assert.False(play.Step(1).Sees("TutorialHand/Touch"));
 
         var hand = TutorialOverlay.ShowHand(screen.FightButton, screen.EditDeckButton, 1.2f, 1, 2);
-        Assert.True((play.Step(2.5).Fingertip() - Sight.MiddleOf(screen.EditDeckButton)).Length < 2);
+        Assert.True((play.Step(2.5).Fingertip() - VisibleGui.MiddleOf(screen.EditDeckButton)).Length < 2);
         hand.RestartAnimation();
-        Assert.True((play.Step(0.5).Fingertip() - Sight.MiddleOf(screen.FightButton)).Length < 2);
+        Assert.True((play.Step(0.5).Fingertip() - VisibleGui.MiddleOf(screen.FightButton)).Length < 2);
     });
 
     /// <summary>Checks that the arrow fades in, and follows the walking unit.</summary>
@@ -83,7 +83,7 @@ public class ScriptWordsTests
         play.Step(0.2);
         Assert.InRange(arrow.Alpha, 0.3f, 0.7f);
         play.Step(0.5);
-        var above = BattleTutorial.ToScreenSpace(arrow.TargetableView!) - Sight.MiddleOf(arrow);
+        var above = BattleTutorial.ToScreenSpace(arrow.TargetableView!) - VisibleGui.MiddleOf(arrow);
         Assert.InRange(above.x, -10, 10);
         Assert.InRange(above.y, arrow.Height / 2, 2 * arrow.Height);
         arrow.IsActive = false;

@@ -13,7 +13,7 @@ public class TrapTests
     public void Either_of_two_equal_cards_is_the_one_to_drag() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        play.Learn(new Pupil(play), () => play.Sees("TutorialHand/Touch"));
+        play.Learn(new SimulatedBeginner(play), () => play.Sees("TutorialHand/Touch"));
         Assert.Equal(Hand.Cards[0].Settings, Hand.Cards[1].Settings);
 
         play.Step(1).Drag(Slot(0), Ground(-3, 0)).Step(1);
@@ -25,7 +25,7 @@ public class TrapTests
     public void A_cast_of_ones_own_before_a_lesson_does_not_cost_the_lesson() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        play.Learn(new Pupil(play), () => play.Sees("TutorialHand/Touch"));
+        play.Learn(new SimulatedBeginner(play), () => play.Sees("TutorialHand/Touch"));
         play.Step(1).Drag(Slot(1), Ground(-3, 0)).Step(2);
 
         play.Press(Slot(0)).Move(Ground(-3, 0)).Step(5).Release();
@@ -42,7 +42,7 @@ public class TrapTests
 
         play.Wait("NewCardWords/Title").Step(2).Tap("700,300").Step(3);
         var archer = Hand.Cards.First(card => card.Settings is { IsSpell: false });
-        play.Tap(Sight.MiddleOf(archer));
+        play.Tap(VisibleGui.MiddleOf(archer));
         play.Step(25);
         Assert.True(archer.Selected);
     });

@@ -1,6 +1,6 @@
 using Gloamcraft.Client;
 using static Gloamcraft.Game.Tests.TutorialPlay;
-using static Gloamcraft.Playthrough.Schooling;
+using static Gloamcraft.Playthrough.TutorialRun;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -10,8 +10,8 @@ public class TroubledLessonsTests
     public void Every_battle_may_be_lost_and_every_step_may_meet_the_back_key_and_clicks_beside_it() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        var (schooling, losses) = (new Schooling(play, []), 0);
-        play.Graduates(schooling, step =>
+        var (tutorials, losses) = (new TutorialRun(play, []), 0);
+        play.Graduates(tutorials, step =>
         {
             if (step.EndsWith("battle, card", StringComparison.Ordinal) && BattleMaster.Instance.IsTutorialBattle)
             {
@@ -32,8 +32,8 @@ public class TroubledLessonsTests
     public void Who_presses_whatever_can_be_pressed_is_not_led_astray(int seed) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        var (pupil, random) = (new Pupil(play), new Random(seed));
-        play.Learn(pupil, () =>
+        var (beginner, random) = (new SimulatedBeginner(play), new Random(seed));
+        play.Learn(beginner, () =>
         {
             if (random.Next(4) == 0)
                 GoBack(play.Wander(random.Next(), 4));
@@ -48,10 +48,10 @@ public class TroubledLessonsTests
         using var play = Play.Start(Newcomer).Learn(1);
         var isOpening = false;
         ChestModel.Instance.Subscribe(ChestModel.OpenChestStarted, () => isOpening = true);
-        play.Learn(new Pupil(play), () => isOpening);
+        play.Learn(new SimulatedBeginner(play), () => isOpening);
 
         play.Maybe("Header/Settings").Maybe("Wallet/Gems").Step(5);
-        Assert.Equal("MainMenu > OrbOpeningPopup", Sight.Place);
+        Assert.Equal("MainMenu > OrbOpeningPopup", VisibleGui.Place);
     });
 
     private static void GoBack(Play play)

@@ -73,9 +73,9 @@ internal static class TutorialPlay
     }
 
     /// <summary>Plays all tutorials, and checks the rewards before the first match and at the end.</summary>
-    public static bool Graduates(this Play play, Schooling schooling, Func<string, Schooling.Then> atNewStep)
+    public static bool Graduates(this Play play, TutorialRun tutorials, Func<string, TutorialRun.Then> atNewStep)
     {
-        var isOver = schooling.Attend(step =>
+        var isOver = tutorials.Attend(step =>
         {
             if (step.StartsWith(nameof(EditNamePopup), StringComparison.Ordinal) && play.WinsOnServer() == Battles)
                 play.WasPaidOnce();
@@ -112,7 +112,7 @@ internal static class TutorialPlay
     /// </summary>
     private static void HasGraduated(this Play play)
     {
-        Assert.Empty(play.Step(3).Settle().Unfinished().Except(Schooling.NeverTaught));
+        Assert.Empty(play.Step(3).Settle().Unfinished().Except(TutorialRun.NeverTaught));
         var (user, wallet) = (UserModel.Instance, WalletModel.Instance);
         // A player who has claimed all three quests has three new ones.
         var open = QuestModel.Instance.ActiveQuests.Count;

@@ -13,11 +13,11 @@ public sealed partial class Play
     [Step("answers", "clicks each button of the page or popup on top; a button after which nothing changes ends the run")]
     public Play ExpectAnswers()
     {
-        var place = Sight.Place;
+        var place = VisibleGui.Place;
         // Buttons that leave the page are skipped, because they would end the search. The largest button comes first, because
         // others may change what it does.
-        var buttons = Sight.Seen().Where(part => part is ButtonZl && Sight.CanBePressed(part) && !IsWayOut(part))
-            .OrderByDescending(button => button.Width * button.Height).Select(Sight.NameOf).Distinct().ToList();
+        var buttons = VisibleGui.Components().Where(part => part is ButtonZl && VisibleGui.CanBePressed(part) && !IsWayOut(part))
+            .OrderByDescending(button => button.Width * button.Height).Select(VisibleGui.NameOf).Distinct().ToList();
         var silent = buttons.FindAll(button => CanPress(button) && !IsAnswered(button, place));
         return silent.Count == 0 ? this : throw new PlayException($"Nothing answers {string.Join(", ", silent)} in {place}.");
     }
@@ -37,7 +37,7 @@ public sealed partial class Play
         first.SymmetricExceptWith(second);
         after.SymmetricExceptWith(second);
         after.ExceptWith(first);
-        for (var steps = 0; Sight.Place != place && steps < MostStepsBack; steps++)
+        for (var steps = 0; VisibleGui.Place != place && steps < MostStepsBack; steps++)
             Back().Step(1);
         return after.Count > 0;
     }
@@ -45,9 +45,9 @@ public sealed partial class Play
     /// <summary>Digits are left out, because countdowns change them.</summary>
     private static HashSet<string> WhatIsSeen() =>
     [
-        Sight.Place,
-        .. Sight.Seen().Select(part =>
-            $"{Sight.NameOf(part)} {string.Concat(Sight.WordsOf(part).Where(letter => !char.IsDigit(letter)))} "
+        VisibleGui.Place,
+        .. VisibleGui.Components().Select(part =>
+            $"{VisibleGui.NameOf(part)} {string.Concat(VisibleGui.TextOf(part).Where(letter => !char.IsDigit(letter)))} "
             + part.Sprite?.SpriteName),
     ];
 }

@@ -114,7 +114,7 @@ public sealed partial class Play
     /// <summary>The position of a card in the hand that is affordable and can be pressed.</summary>
     private static Vector2? NextCard() => BattleSpellcastingController.Instance?.CardInHandList.Cards
         .Where(card => card.Card is { CanBePlayed: true } && Master.UserPlayer!.CardCanBeCasted(card.Card))
-        .Select(Sight.Reach)
+        .Select(VisibleGui.PressablePoint)
         .FirstOrDefault(point => point != null);
 
     /// <summary>A place slightly left of the middle, where every kind of card has an effect.</summary>

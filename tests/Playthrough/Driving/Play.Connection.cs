@@ -3,10 +3,10 @@ namespace Gloamcraft.Playthrough;
 /// <summary>Interrupts the connection to the server. The player should not notice that.</summary>
 public sealed partial class Play
 {
-    private WeakLine? line;
+    private InterruptibleProxy? line;
     private ConnectionBreaks? breaks;
 
-    private WeakLine Line => line ?? throw new PlayException("This needs the option HasWeakLine.");
+    private InterruptibleProxy Line => line ?? throw new PlayException("This needs the option HasWeakLine.");
 
     [Step("down SECONDS", "interrupts the connection to the server for that long")]
     public Play BeWithoutLine(double seconds) => TakeLineDown().Step(seconds).BringLineBack();

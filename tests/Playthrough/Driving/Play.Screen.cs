@@ -21,7 +21,7 @@ public sealed partial class Play
 
     /// <summary>Returns the visible text of a component and its children.</summary>
     public string Read(string what) =>
-        Wait(what) is var _ && Target.Parse(what).Matches() is [var first, ..] ? Sight.WordsIn(first) : "";
+        Wait(what) is var _ && Target.Parse(what).Matches() is [var first, ..] ? VisibleGui.TextIn(first) : "";
 
     [Step("wait X", "waits until it is visible; X may be a scene's name")]
     public Play Wait(string what) => Until(() => Sees(what), $"'{what}'");
@@ -32,7 +32,7 @@ public sealed partial class Play
     [Step("list", "lists what is visible and what can be pressed")]
     public Play List()
     {
-        Console.WriteLine(Sight.Describe());
+        Console.WriteLine(VisibleGui.Describe());
         return this;
     }
 
@@ -54,19 +54,19 @@ public sealed partial class Play
     {
         if ((sinceLook += seconds) < LookEvery)
             return;
-        var seen = Sight.Seen();
+        var seen = VisibleGui.Components();
         foreach (var component in seen)
         {
             if (component.Sprite is { SpriteName.Length: > 0 } sprite && sprite.GetSpriteData() == null)
                 MissingContent.Report("sprite", $"{sprite.AtlasName}/{sprite.SpriteName}");
             if (component is NLocalizedLabel && component.Label is { LastTextDidNotFit: true } cut)
-                MissingContent.Report($"room in {Sight.NameOf(component)} for", cut.OriginalText ?? "");
+                MissingContent.Report($"room in {VisibleGui.NameOf(component)} for", cut.OriginalText ?? "");
         }
-        if (Sight.Ghost() is { } ghost)
+        if (VisibleGui.DestroyedChild() is { } ghost)
             throw new PlayException($"{ghost} was destroyed, but is still in the tree of the GUI.");
-        deadFor = ForbidsDeadScreens && !seen.Exists(Sight.CanBePressed) ? deadFor + sinceLook : 0;
+        deadFor = ForbidsDeadScreens && !seen.Exists(VisibleGui.CanBePressed) ? deadFor + sinceLook : 0;
         sinceLook = 0;
         if (deadFor > Patience)
-            throw new PlayException($"For a minute nothing could be pressed. On the screen:\n{Sight.Describe()}");
+            throw new PlayException($"For a minute nothing could be pressed. On the screen:\n{VisibleGui.Describe()}");
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class Play
         BattleStarted().Until(() => InHand() != null, $"'{card}' in the hand");
         var units = PlaceUnits(CreepOwner.LeftPlayer);
         (Master.UserPlayer!.ManaTimer.MaxMana, Master.UserPlayer.Mana) = (MostMana, MostMana);
-        Until(() => Sight.Reach(InHand()!) != null, $"'{card}' to be pressed").Press(Sight.Reach(InHand()!)!.Value);
+        Until(() => VisibleGui.PressablePoint(InHand()!) != null, $"'{card}' to be pressed")
+            .Press(VisibleGui.PressablePoint(InHand()!)!.Value);
         return PointAt(units.TargetOf(card)).Step(0.3);
 
         CardInHandRenderer? InHand() => BattleSpellcastingController.Instance?.CardInHandList.Cards

@@ -13,30 +13,31 @@ public sealed partial class Play
             + (Master is { BattleHasStarted: true, GameType: BattleType.Multiplayer } ? 1 : 0);
 
     [Step("learn BATTLES", "plays the tutorials until that many battles are won (7: until a match begins)")]
-    public Play Learn(int battles) => Learn(new Pupil(this), () => LessonsDone >= battles);
+    public Play Learn(int battles) => Learn(new SimulatedBeginner(this), () => LessonsDone >= battles);
 
     [Step("lesson NUMBER", "plays the tutorials until that battle has begun")]
     public Play Lesson(int number) =>
-        Learn(new Pupil(this), () => LessonsDone == number - 1 && Master is { BattleHasStarted: true, BattleHasEnded: false });
+        Learn(new SimulatedBeginner(this), () => LessonsDone == number - 1
+            && Master is { BattleHasStarted: true, BattleHasEnded: false });
 
     [Step("school FOLDER", "plays all tutorials, claims a quest and joins a guild, with a picture of each step")]
     public Play School(string folder)
     {
-        var schooling = new Schooling(this, []) { IsWholeHour = true };
-        schooling.Attend(step =>
+        var tutorials = new TutorialRun(this, []) { IsWholeHour = true };
+        tutorials.Attend(step =>
         {
-            var name = $"{schooling.Met.Count:00} {step.Replace('/', ' ')}.png";
+            var name = $"{tutorials.Met.Count:00} {step.Replace('/', ' ')}.png";
             Shot($"{folder}/{name}");
             Screen.SetHeight(options.Height * 2 / 3);
             Step(0.3).Shot($"{folder}/Resized/{name}");
             Screen.SetHeight(options.Height);
             Step(0.3);
-            return Schooling.Then.LookAgain;
+            return TutorialRun.Then.LookAgain;
         });
         return this;
     }
 
-    public Play Learn(Pupil pupil, Func<bool> isEnough) => Learn(pupil.Act, isEnough);
+    public Play Learn(SimulatedBeginner beginner, Func<bool> isEnough) => Learn(beginner.Act, isEnough);
 
     public Play Learn(Action act, Func<bool> isEnough)
     {
@@ -45,7 +46,8 @@ public sealed partial class Play
             if (LessonsDone > done)
                 (done, end) = (LessonsDone, SecondsAwake + LongestLesson);
             if (SecondsAwake > end)
-                throw new PlayException($"The pupil is stuck after {LessonsDone} battles. On the screen:\n{Sight.Describe()}");
+                throw new PlayException(
+                    $"The beginner is stuck after {LessonsDone} battles. On the screen:\n{VisibleGui.Describe()}");
         }
 
         return this;

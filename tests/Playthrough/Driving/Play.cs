@@ -83,7 +83,7 @@ public sealed partial class Play : IDisposable
         for (var waited = 0.0; !isSo(); waited += FrameTime)
         {
             if (waited > seconds)
-                throw new PlayException($"Waited {seconds} s for {what}. On the screen:\n{Sight.Describe()}");
+                throw new PlayException($"Waited {seconds} s for {what}. On the screen:\n{VisibleGui.Describe()}");
             Frame();
         }
         return this;
@@ -156,10 +156,10 @@ public sealed partial class Play : IDisposable
             MakesVeterans = options.Veteran,
             AllowsCheats = options.Cheats,
             SkipsTutorials = !options.Tutorials,
-            PublicAddress = options.HasWeakLine ? WeakLine.Address : null,
+            PublicAddress = options.HasWeakLine ? InterruptibleProxy.Address : null,
         };
         server = LocalServer.StartForThisGame(options.AtServer?.Invoke(own) ?? own);
-        line = options.HasWeakLine ? new WeakLine(server) : null;
+        line = options.HasWeakLine ? new InterruptibleProxy(server) : null;
         return this;
     }
 

@@ -17,8 +17,8 @@ public static class LayoutFaults
     /// </summary>
     public static IEnumerable<string> Find()
     {
-        var seen = Sight.Seen();
-        var texts = seen.Where(part => part.Label != null && Sight.WordsOf(part) != "")
+        var seen = VisibleGui.Components();
+        var texts = seen.Where(part => part.Label != null && VisibleGui.TextOf(part) != "")
             .Select(part => (Part: part, Area: PrintOf(part))).ToList();
         foreach (var (part, area) in texts)
         {
@@ -33,38 +33,38 @@ public static class LayoutFaults
             {
                 var part = texts[i].Part;
                 // If two labels show the same text at the same place, it is moving from one to the other.
-                if (other.PanelThatDrawsMe == part.PanelThatDrawsMe && Sight.WordsOf(other) != Sight.WordsOf(part)
+                if (other.PanelThatDrawsMe == part.PanelThatDrawsMe && VisibleGui.TextOf(other) != VisibleGui.TextOf(part)
                     && Overlap(texts[i].Area, area) > Tolerance)
                 {
                     yield return $"lie on each other: {Describe(part)} and {Describe(other)}";
                 }
             }
         }
-        var buttons = seen.Where(part => part is ButtonZl && Sight.CanBePressed(part)).ToList();
+        var buttons = seen.Where(part => part is ButtonZl && VisibleGui.CanBePressed(part)).ToList();
         foreach (var button in buttons)
         {
             // Texts in the button's own group are its captions.
             foreach (var (part, area) in texts.Where(text => !text.Part.IsChildOf(button.Parent)))
             {
                 if (part.PanelThatDrawsMe == button.PanelThatDrawsMe && Overlap(AreaOf(button), area) > Tolerance)
-                    yield return $"covered: {Describe(part)} by {Sight.NameOf(button)}";
+                    yield return $"covered: {Describe(part)} by {VisibleGui.NameOf(button)}";
             }
             foreach (var other in buttons.Where(other => !other.IsChildOf(button) && !button.IsChildOf(other)))
             {
                 var (first, second) = (AreaOf(button), AreaOf(other));
                 if (Overlap(first, second) > FreeShare * Math.Min(first.height, second.height))
-                    yield return $"covered: {Sight.NameOf(other)} by {Sight.NameOf(button)}";
+                    yield return $"covered: {VisibleGui.NameOf(other)} by {VisibleGui.NameOf(button)}";
             }
         }
     }
 
     private static Rect AreaOf(NComponent part)
     {
-        var (first, last) = (Sight.PointIn(part, 0, 0), Sight.PointIn(part, 1, 1));
+        var (first, last) = (VisibleGui.PointIn(part, 0, 0), VisibleGui.PointIn(part, 1, 1));
         return new Rect(first.x, first.y, last.x - first.x, last.y - first.y);
     }
 
-    private static string Describe(NComponent part) => $"{Sight.NameOf(part)} \"{Sight.WordsOf(part)}\"";
+    private static string Describe(NComponent part) => $"{VisibleGui.NameOf(part)} \"{VisibleGui.TextOf(part)}\"";
 
     /// <summary>Whether the component is in a list. Items outside of the visible part can be scrolled into view.</summary>
     private static bool IsInList(NComponent part)
@@ -83,8 +83,8 @@ public static class LayoutFaults
         var (label, size) = (part.Label!, part.Label!.PrintedTextSize);
         var share = new Vector2(Math.Min(size.x / part.Width, 1), Math.Min(size.y / part.Height, 1));
         var pivot = label.pivotOffset;
-        var first = Sight.PointIn(part, pivot.x * (1 - share.x), (1 - pivot.y) * (1 - share.y));
-        var last = Sight.PointIn(part, pivot.x * (1 - share.x) + share.x, (1 - pivot.y) * (1 - share.y) + share.y);
+        var first = VisibleGui.PointIn(part, pivot.x * (1 - share.x), (1 - pivot.y) * (1 - share.y));
+        var last = VisibleGui.PointIn(part, pivot.x * (1 - share.x) + share.x, (1 - pivot.y) * (1 - share.y) + share.y);
         return new Rect(first.x, first.y, last.x - first.x, last.y - first.y);
     }
 

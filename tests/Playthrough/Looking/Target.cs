@@ -35,21 +35,23 @@ public sealed partial class Target
     /// <summary>Returns the visible components that match, the topmost first.</summary>
     public List<NComponent> Matches()
     {
-        var all = Sight.Seen().FindAll(component => whole.IsMatch(Sight.WordsOf(component)) || IsAtPath(component));
+        var all = VisibleGui.Components()
+            .FindAll(component => whole.IsMatch(VisibleGui.TextOf(component)) || IsAtPath(component));
         return number is { } wanted
-            ? [.. all.OrderBy(component => (int)Sight.MiddleOf(component).y / 60).ThenBy(component => Sight.MiddleOf(component).x)
+            ? [.. all.OrderBy(component => (int)VisibleGui.MiddleOf(component).y / 60)
+                .ThenBy(component => VisibleGui.MiddleOf(component).x)
                 .Skip(wanted - 1).Take(1)]
             : all;
     }
 
-    public Vector2? Place() => point ?? (Matches() is [var first, ..] ? Sight.MiddleOf(first) : null);
+    public Vector2? Place() => point ?? (Matches() is [var first, ..] ? VisibleGui.MiddleOf(first) : null);
 
     /// <summary>
     /// Returns the point to press, or null if the target cannot be pressed now. If a title and a button have the same text, the
     /// button is used.
     /// </summary>
     public Vector2? Reach() =>
-        point ?? Matches().OrderBy(AreaOfButton).Select(Sight.Reach).FirstOrDefault(reached => reached != null);
+        point ?? Matches().OrderBy(AreaOfButton).Select(VisibleGui.PressablePoint).FirstOrDefault(reached => reached != null);
 
     private static float AreaOfButton(NComponent component) =>
         !component.Clickable && component.Label != null && component.Parent is { } parent
@@ -61,7 +63,7 @@ public sealed partial class Target
 
     private bool IsAtPath(NComponent component)
     {
-        if (!path[^1].IsMatch(component.Name) && !path[^1].IsMatch(Sight.WordsOf(component)))
+        if (!path[^1].IsMatch(component.Name) && !path[^1].IsMatch(VisibleGui.TextOf(component)))
             return false;
         var open = path.Length - 2;
         for (var outer = component.Transform.Parent; outer != null && open >= 0; outer = outer.Parent)

@@ -9,21 +9,21 @@ public static partial class UntranslatedTexts
     /// <summary>Texts with placeholders that have fewer other letters would match too many other texts.</summary>
     private const int FewestLetters = 4;
 
-    private static IVocabulary? spoken;
+    private static IVocabulary? collectedFor;
     private static HashSet<string> phrases = [];
     private static List<Regex> patterns = [];
 
     public static IEnumerable<string> Find()
     {
-        Listen(NLocalization.Instance.CurrentLanguage);
+        CollectTexts(NLocalization.Instance.CurrentLanguage);
         return
-            from part in Sight.Seen()
-            let words = Sight.WordsOf(part)
+            from part in VisibleGui.Components()
+            let words = VisibleGui.TextOf(part)
             // A player's name is not translated when the language changes.
             where words != UserModel.Instance.UserInfo.UserName
             where phrases.Contains(words) || words.Length > FewestLetters && patterns.Exists(pattern => pattern.IsMatch(words))
                 || HasForeignNumber(words)
-            select $"still English: {Sight.NameOf(part)} \"{words}\"";
+            select $"still English: {VisibleGui.NameOf(part)} \"{words}\"";
     }
 
     /// <summary>Finds "1,400" or "10.4" in languages that write "1.400" and "10,4".</summary>
@@ -33,11 +33,11 @@ public static partial class UntranslatedTexts
     /// <summary>
     /// Collects the English texts that have a different translation, and are not themselves a translation of another text.
     /// </summary>
-    private static void Listen(IVocabulary language)
+    private static void CollectTexts(IVocabulary language)
     {
-        if (spoken == language)
+        if (collectedFor == language)
             return;
-        spoken = language;
+        collectedFor = language;
         var english = NLocalization.Instance.DefaultLanguage;
         var own = language.Select(key => Plain(language[key]!)).ToHashSet();
         var foreign = english.Keys.Where(key => language[key] is { Length: > 0 }).Select(key => Plain(english[key]!))

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Interrupts the connection fifty times in an hour of the game's time, for 2 to 20 seconds each.</summary>
-internal sealed class ConnectionBreaks(WeakLine line, int seed)
+internal sealed class ConnectionBreaks(InterruptibleProxy line, int seed)
 {
     private const double SecondsBetween = 3600.0 / 50;
     private const int Shortest = 2, Longest = 20;

@@ -110,16 +110,16 @@ public sealed partial class Play
     /// </summary>
     internal void FindHome(Random random, double seconds = 2 * LongestBattle)
     {
-        var pupil = new Pupil(this);
+        var beginner = new SimulatedBeginner(this);
         var end = SecondsAwake + seconds;
         while (!IsAtRest() || !Step(SecondsToArrive).IsAtRest())
         {
             if (SecondsAwake > end)
-                throw new PlayException($"The player cannot return to the main screen. On the screen:\n{Sight.Describe()}");
+                throw new PlayException($"The player cannot return to the main screen. On the screen:\n{VisibleGui.Describe()}");
             if (IsAskedToQuit())
                 Back().Step(0.5);
             else if ((IsInTraining || CanPress("EditNamePopup/Field")) && random.Next(4) > 0)
-                pupil.Act();
+                beginner.Act();
             else if (random.Next(3) == 0)
                 StrayWithPointer(random, dice: 50, _ => { });
             else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())
@@ -185,7 +185,7 @@ public sealed partial class Play
     }
 
     private bool IsAskedToQuit() => PopupManager.Instance.TopPopup.OrNull() is { } popup
-        && Sight.WordsIn(popup).Contains(NLocalization.Get("Confirm_exit_text"));
+        && VisibleGui.TextIn(popup).Contains(NLocalization.Get("Confirm_exit_text"));
 
     private bool IsAtRest() => SessionZl.GameworldServer.IsConnected && IsAtHome();
 
@@ -219,11 +219,11 @@ public sealed partial class Play
     private void StrayWithPointer(Random random, int dice, Action<string> tell)
     {
         var anywhere = new Vector2(random.Next(Screen.Width), random.Next(Screen.Height));
-        NComponent[] clickable = dice < 14 ? [] : [.. Sight.Seen().Where(component => component.Clickable)];
+        NComponent[] clickable = dice < 14 ? [] : [.. VisibleGui.Components().Where(component => component.Clickable)];
         random.Shuffle(clickable);
-        var chosen = Array.Find(clickable, Sight.CanBePressed);
-        var point = chosen == null ? anywhere : Sight.Reach(chosen)!.Value;
-        var name = chosen == null ? $"{point.x},{point.y}" : Sight.NameOf(chosen);
+        var chosen = Array.Find(clickable, VisibleGui.CanBePressed);
+        var point = chosen == null ? anywhere : VisibleGui.PressablePoint(chosen)!.Value;
+        var name = chosen == null ? $"{point.x},{point.y}" : VisibleGui.NameOf(chosen);
         if (dice >= 96)
         {
             tell("wheel " + name);

@@ -25,7 +25,7 @@ internal sealed class RandomRunReport
     {
         if (PopupManager.Instance.TopPopup.OrNull() is { } popup)
             popups.Add(popup.Name);
-        if (Sight.Place is var place && (places.Count == 0 || places[^1].Place != place))
+        if (VisibleGui.Place is var place && (places.Count == 0 || places[^1].Place != place))
             places.Add((Clock.UtcNow, place));
         var isInBattle = BattleMaster.Instance.State == BattleState.BattleStarted;
         if (isInBattle && !wasInBattle)

@@ -7,7 +7,7 @@ namespace Gloamcraft.Playthrough;
 /// Simulates a new player who only uses what the screen shows: follows the tutorial's hand, plays any available card, and
 /// otherwise clicks the most noticeable button.
 /// </summary>
-public sealed partial class Pupil(Play play)
+public sealed partial class SimulatedBeginner(Play play)
 {
     private const string Fingertip = "TutorialHand/Touch", HandOfCards = "Hand/Row/Card*", FightButton = "MainScreen/Battle";
 
@@ -64,7 +64,8 @@ public sealed partial class Pupil(Play play)
     }
 
     private static Vector2? Find(string button) => Target.Parse(button).Matches()
-        .Where(match => match.Clickable || match.Label != null).Select(Sight.Reach).FirstOrDefault(point => point != null);
+        .Where(match => match.Clickable || match.Label != null).Select(VisibleGui.PressablePoint)
+        .FirstOrDefault(point => point != null);
 
     private PlannedAction? Choose()
     {
@@ -88,7 +89,7 @@ public sealed partial class Pupil(Play play)
         {
             if (!tip.Alive() || !tip.GlobalVisible)
                 return null;
-            way.Add(Sight.MiddleOf(tip));
+            way.Add(VisibleGui.MiddleOf(tip));
         }
 
         // A hand that shows a drag jumps back from its end to its start, which is the largest step.
@@ -102,13 +103,13 @@ public sealed partial class Pupil(Play play)
     private PlannedAction? PlayCard()
     {
         play.Step(SecondsToThink);
-        var cards = Target.Parse(HandOfCards).Matches().FindAll(Sight.CanBePressed);
+        var cards = Target.Parse(HandOfCards).Matches().FindAll(VisibleGui.CanBePressed);
         if (cards.Count == 0 || play.Sees(Fingertip))
             return null;
         var card = cards[cardsPlayed % cards.Count];
         return new("card", () =>
         {
-            play.Drag(Sight.Reach(card)!.Value, PlaceFor(((CardRendererSelectable)card).Settings!));
+            play.Drag(VisibleGui.PressablePoint(card)!.Value, PlaceFor(((CardRendererSelectable)card).Settings!));
             cardsPlayed++;
             ForgetDeck();
         });

@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Playthrough;
 
 // Handles offers of the menu that no tutorial points to: chests that say "Open!", and cards that can be upgraded.
-public sealed partial class Pupil
+public sealed partial class SimulatedBeginner
 {
     private readonly HashSet<string> cardsLookedAt = [];
     private bool knowsDeck;
@@ -46,12 +46,12 @@ public sealed partial class Pupil
     private PlannedAction? PickCard()
     {
         var card = Target.Parse("Container/Progress/* up").Matches().Select(CardAround)
-            .FirstOrDefault(card => !cardsLookedAt.Contains(card.Name) && Sight.CanBePressed(card));
+            .FirstOrDefault(card => !cardsLookedAt.Contains(card.Name) && VisibleGui.CanBePressed(card));
         knowsDeck = card == null;
         return card == null ? null : new("card to upgrade", () =>
         {
             cardsLookedAt.Add(card.Name);
-            play.Tap(Sight.MiddleOf(card));
+            play.Tap(VisibleGui.MiddleOf(card));
         });
 
         static NComponent CardAround(NComponent part) => part.Clickable ? part : CardAround(part.Parent!);

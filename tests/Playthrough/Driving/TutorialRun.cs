@@ -6,7 +6,7 @@ namespace Gloamcraft.Playthrough;
 /// Plays all the tutorials, including those on screens to which the game does not lead the player, and gives each step a name.
 /// </summary>
 /// <param name="met">The steps that earlier runs of the program have reached.</param>
-public sealed class Schooling(Play play, List<string> met)
+public sealed class TutorialRun(Play play, List<string> met)
 {
     /// <summary>The first tutorial battle that shows a hint about spells to an inactive player, counted from 0.</summary>
     private const int BattleWithSpellHint = 3;
@@ -16,7 +16,7 @@ public sealed class Schooling(Play play, List<string> met)
     /// </summary>
     public static readonly TutorialType[] NeverTaught = [TutorialType.CreditsEE, TutorialType.UpgradeCardIntroTutorial];
 
-    private readonly Pupil pupil = new(play) { SecondsToRead = 3 };
+    private readonly SimulatedBeginner beginner = new(play) { SecondsToRead = 3 };
     private readonly List<string> trail = [];
 
     /// <summary>What to do when a step is reached for the first time.</summary>
@@ -32,8 +32,8 @@ public sealed class Schooling(Play play, List<string> met)
     /// <summary>Whether to upgrade cards, finish the first match and join a guild as well.</summary>
     public bool IsWholeHour
     {
-        get => pupil.SeeksCompany;
-        init => pupil.SeeksCompany = pupil.IsEager = value;
+        get => beginner.SeeksCompany;
+        init => beginner.SeeksCompany = beginner.IsEager = value;
     }
 
     /// <summary>Called each time before the player looks at the screen.</summary>
@@ -78,7 +78,7 @@ public sealed class Schooling(Play play, List<string> met)
     /// A step's name consists of the place, the action, and the beginning of the tutorial's text or the component that it points
     /// to. The popup at a battle's end has the same name after every battle.
     /// </summary>
-    private static string NameOf(Pupil.PlannedAction action)
+    private static string NameOf(SimulatedBeginner.PlannedAction action)
     {
         var popup = PopupManager.Instance.TopPopupAddon;
         var place = popup is null or BattleEndedPopup
@@ -88,7 +88,7 @@ public sealed class Schooling(Play play, List<string> met)
         // While the player plays cards, the hint's text differs for each card, so it is left out.
         var isHinted = popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true };
         var shown = action.Name == "card" ? null
-            : isHinted ? string.Join(' ', Sight.WordsIn(HintController.Instance.TopHint!).Split(' ').Take(3))
+            : isHinted ? string.Join(' ', VisibleGui.TextIn(HintController.Instance.TopHint!).Split(' ').Take(3))
             : hand?.StartComponent?.GetType().Name;
         return $"{place}, {action.Name}, {shown}".TrimEnd(',', ' ');
     }
@@ -98,8 +98,8 @@ public sealed class Schooling(Play play, List<string> met)
         Meanwhile?.Invoke();
         var dawdles = Play.LessonsDone == BattleWithSpellHint
             && !met.Exists(step => step.StartsWith($"{BattleWithSpellHint} battle, hand", StringComparison.Ordinal));
-        (pupil.Errand, pupil.SecondsToThink) = (Errand, dawdles ? 15 : 2);
-        if (pupil.Look() is not { } action)
+        (beginner.Errand, beginner.SecondsToThink) = (Errand, dawdles ? 15 : 2);
+        if (beginner.Look() is not { } action)
             return Then.LookAgain;
         var step = NameOf(action);
         trail.Add(step);

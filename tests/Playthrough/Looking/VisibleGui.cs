@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Finds what a player sees in the GUI. Positions count from the top left of the screen.</summary>
-public static class Sight
+public static class VisibleGui
 {
     /// <summary>The places in a component where a press is tried, as shares of its size. The middle comes first.</summary>
     private static readonly float[] Shares = [0.5f, 0.25f, 0.75f, 0.06f, 0.94f];
@@ -13,35 +13,35 @@ public static class Sight
         .Where(popup => popup.Alive()).Select(popup => popup.Name).Prepend(Play.Scene ?? Scenes.Current.Name));
 
     /// <summary>Returns all visible components on the screen, the topmost first.</summary>
-    public static List<NComponent> Seen()
+    public static List<NComponent> Components()
     {
-        var seen = new List<NComponent>();
+        var visible = new List<NComponent>();
         foreach (var root in NRoot.AllInstances.ToList())
         {
             if (root.Alive())
-                seen.AddRange(root.SceneObject.GetComponentsInChildren<NComponent>().Where(IsSeen));
+                visible.AddRange(root.SceneObject.GetComponentsInChildren<NComponent>().Where(IsVisible));
         }
-        return seen;
+        return visible;
     }
 
     /// <summary>Finds a destroyed component that is still in the list of a living one's children.</summary>
-    public static string? Ghost()
+    public static string? DestroyedChild()
     {
         foreach (var root in NRoot.AllInstances.ToList())
         {
-            if (root.Alive() && GhostIn(root) is { } ghost)
-                return ghost;
+            if (root.Alive() && DestroyedChildIn(root) is { } child)
+                return child;
         }
         return null;
     }
 
     public static bool CanBePressed(NComponent component) =>
-        component.Clickable && component.GlobalIsEnabled && Reach(component) != null;
+        component.Clickable && component.GlobalIsEnabled && PressablePoint(component) != null;
 
     /// <summary>
     /// Returns a point at which a press reaches the component, one of its children, or the button that contains it.
     /// </summary>
-    public static Vector2? Reach(NComponent component)
+    public static Vector2? PressablePoint(NComponent component)
     {
         if (InputEventManager.Instance.IsMouseInputBlocked || !component.GlobalIsEnabled)
             return null;
@@ -64,36 +64,36 @@ public static class Sight
     public static Vector2 MiddleOf(NComponent component) => PointIn(component, 0.5f, 0.5f);
 
     /// <summary>Returns a label's text in one line, without markup.</summary>
-    public static string WordsOf(NComponent component) => component.Label is { Text: { } text } label
+    public static string TextOf(NComponent component) => component.Label is { Text: { } text } label
         ? (label.SupportEncoding ? VelkTools.StripAllTags(text)! : text).ReplaceLineEndings(" ").Trim()
         : "";
 
-    public static string WordsIn(NComponent component) => string.Join(' ',
-        component.SceneObject.GetComponentsInChildren<NComponent>().Where(IsSeen).Select(WordsOf).Where(words => words != ""));
+    public static string TextIn(NComponent component) => string.Join(' ',
+        component.SceneObject.GetComponentsInChildren<NComponent>().Where(IsVisible).Select(TextOf).Where(words => words != ""));
 
     /// <summary>The component's name with its parent's, which is usually unique.</summary>
     public static string NameOf(NComponent component) => $"{component.Parent?.Name}/{component.Name}";
 
     public static string Describe()
     {
-        var seen = Seen();
-        var lines = seen.Where(CanBePressed)
-            .Select(pressable => $"  press {NameOf(pressable)} {At(pressable)} {Quote(WordsIn(pressable), 50)}")
+        var visible = Components();
+        var lines = visible.Where(CanBePressed)
+            .Select(pressable => $"  press {NameOf(pressable)} {At(pressable)} {Quote(TextIn(pressable), 50)}")
             .Concat(
-                seen.Where(label => WordsOf(label) != "").Select(label =>
-                    $"  words {NameOf(label)} {At(label)} {Quote(WordsOf(label), 160)}"));
+                visible.Where(label => TextOf(label) != "").Select(label =>
+                    $"  words {NameOf(label)} {At(label)} {Quote(TextOf(label), 160)}"));
         var block = InputEventManager.Instance.IsMouseInputBlocked ? " (input is blocked)" : "";
         return string.Join('\n', lines.Prepend(Place + block));
     }
 
-    private static string? GhostIn(NComponent parent)
+    private static string? DestroyedChildIn(NComponent parent)
     {
         var children = parent.NTransform;
         for (var i = 0; i < children.Count; i++)
         {
             if (!children[i].Alive())
                 return $"{children[i]} of {NameOf(parent)}";
-            if (GhostIn(children[i]) is { } deeper)
+            if (DestroyedChildIn(children[i]) is { } deeper)
                 return deeper;
         }
         return null;
@@ -104,7 +104,7 @@ public static class Sight
     private static string Quote(string words, int most) =>
         words == "" ? "" : $"\"{(words.Length > most ? words[..most] + "…" : words)}\"";
 
-    private static bool IsSeen(NComponent component)
+    private static bool IsVisible(NComponent component)
     {
         if (!component.IsGloballyVisibleAndNotTransparent || CameraOf(component) is not { } camera)
             return false;

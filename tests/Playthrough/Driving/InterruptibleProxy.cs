@@ -10,7 +10,7 @@ namespace Gloamcraft.Playthrough;
 /// A proxy between the client and the built-in server whose connections can be interrupted. It uses another address of this
 /// machine with the same ports.
 /// </summary>
-internal sealed class WeakLine : IDisposable
+internal sealed class InterruptibleProxy : IDisposable
 {
     /// <summary>On Linux, all addresses that begin with 127 belong to this machine.</summary>
     public const string Address = "127.0.0.2";
@@ -27,7 +27,7 @@ internal sealed class WeakLine : IDisposable
     /// <summary>Completed while the connection works.</summary>
     private volatile TaskCompletionSource mending = new();
 
-    public WeakLine(GameServer server)
+    public InterruptibleProxy(GameServer server)
     {
         ports =
         [
