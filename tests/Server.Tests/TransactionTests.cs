@@ -27,7 +27,11 @@ public sealed class TransactionTests : IDisposable
 
         public override void Welcome(Player player) => player.Record<Notes>().Count += 100;
 
-        public override void CatchUp(Player player) => player.Record<Notes>().Chest = new ChestInfo { openingAt = player.Now };
+        public override long CatchUp(Player player)
+        {
+            player.Record<Notes>().Chest = new ChestInfo { openingAt = player.Now };
+            return player.Now + 1;
+        }
 
         public override void Tick(Transaction transaction) =>
             transaction.Records.Single<Notes>().Chest = new() { openingAt = transaction.Now };

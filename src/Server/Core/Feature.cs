@@ -9,6 +9,9 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal abstract class Feature
 {
+    /// <summary>The result of <see cref="CatchUp"/> if nothing becomes due unless the player changes.</summary>
+    protected const long Never = long.MaxValue;
+
     /// <summary>Set before any of the methods below is called.</summary>
     public GameServer Server { get; set; }
 
@@ -45,12 +48,11 @@ internal abstract class Feature
     }
 
     /// <summary>
-    /// Does what has become due for a player. It is called before a login is answered, and once a second while the player is
-    /// online.
+    /// Does what has become due for a player. Returns the time at which something will be due again if the player does not change.
+    /// It is called before a login is answered. While the player is online, it is called again at that time and after each change
+    /// of the player.
     /// </summary>
-    public virtual void CatchUp(Player player)
-    {
-    }
+    public virtual long CatchUp(Player player) => Never;
 
     /// <summary>
     /// Adds data to the answer of a login. The answer is a copy of <see cref="Player.State"/>, so changes to it are not stored.

@@ -35,10 +35,13 @@ internal sealed class Features
         }
     }
 
-    public void CatchUp(Player player)
+    /// <summary>Does what has become due for a player. Returns the time at which something will be due again.</summary>
+    public long CatchUp(Player player)
     {
+        var next = long.MaxValue;
         foreach (var feature in All)
-            feature.CatchUp(player);
+            next = Math.Min(next, feature.CatchUp(player));
+        return next;
     }
 
     public static bool Overrides(Feature feature, string hook) =>

@@ -178,8 +178,12 @@ internal sealed class GameWorld(GameServer server) : IDisposable
                 return;
             foreach (var feature in ticking)
                 server.Guard($"the tick of {feature.GetType().Name}", () => Tick(feature, now));
-            foreach (var id in present.Keys.Where(IsOnline))
-                server.Guard($"the tick of player {id}", () => With(id, server.Features.CatchUp));
+            // If the clock was set back, the stored times may be too late.
+            foreach (var (id, presence) in present)
+            {
+                if (presence.Session.IsConnected && (now >= presence.NextCatchUp || now < lastTick))
+                    CatchUp(id, presence);
+            }
             Interlocked.Exchange(ref lastTick, now);
         }
     }
@@ -193,6 +197,12 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         if (transaction.Now - begun < UnixTime.Minute)
             feature.Tick(transaction);
     });
+
+    private void CatchUp(long id, Presence presence) => server.Guard($"the tick of player {id}", () => With(id, player =>
+    {
+        var next = server.Features.CatchUp(player);
+        player.Transaction.Afterwards(() => presence.NextCatchUp = next);
+    }));
 
     private void With(long id, Action<Player> change) => Transact(transaction =>
     {

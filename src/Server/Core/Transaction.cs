@@ -107,7 +107,10 @@ internal sealed class Transaction
             if (player.Row.Save(Database) && !isPushed)
                 pushes.Insert(walletPushes++, (player.Id, MessageCodeZL.WALLET_BROADCAST, player.Wallet));
             if (player.Row.HasChanged)
+            {
                 Feature<PublicProfileCache>().Forget(player.Id);
+                Afterwards(() => Server.World.PresenceOf(player.Id)?.NextCatchUp = 0);
+            }
         }
         Records.Save();
     }

@@ -21,7 +21,11 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
     public override void Welcome(Player player) =>
         player.Grant(Rewards.ItemKinds.Select(kind => Rewards.Items(kind.Class, kind.Tier, 0)));
 
-    public override void CatchUp(Player player) => BeginDayIfDue(player);
+    public override long CatchUp(Player player)
+    {
+        BeginDayIfDue(player);
+        return player.Wallet.nextSoftCurrencyCapResetTimestamp;
+    }
 
     public void Hear(LevelGained gained)
     {

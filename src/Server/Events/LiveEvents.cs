@@ -42,10 +42,12 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         return running;
     }
 
-    public override void CatchUp(Player player)
+    public override long CatchUp(Player player)
     {
         if (FollowCalendar(player) && player.CanHear)
             Tell(player);
+        // An event expires just after its end.
+        return player.State.liveEventState is { isActive: false } next ? next.settings!.endTime + 1 : Never;
     }
 
     /// <summary>Adjusts the event's rewards to the new arena, unless the player has entered the event already.</summary>

@@ -27,16 +27,18 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
     /// Tells the members when the player's name, avatar or level has changed, and when a new day resets the player's donation
     /// points. Clients use these to check the daily limit.
     /// </summary>
-    public override void CatchUp(Player player)
+    public override long CatchUp(Player player)
     {
         if (string.IsNullOrEmpty(player.Info.clanTag))
-            return;
+            return Never;
         var affairs = GuildAffairs.Of(player);
         var points = affairs.DonationPointsAt(player.Now);
-        if (points == affairs.DonationPoints && affairs.KnownAs == GuildAffairs.Appearance.Of(player))
-            return;
-        affairs.DonationPoints = points;
-        Guild.Of(player)!.Introduce(player);
+        if (points != affairs.DonationPoints || affairs.KnownAs != GuildAffairs.Appearance.Of(player))
+        {
+            affairs.DonationPoints = points;
+            Guild.Of(player)!.Introduce(player);
+        }
+        return UnixTime.StartOfNextDay(player.Now);
     }
 
     public override void Tick(Transaction transaction)

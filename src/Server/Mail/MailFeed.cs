@@ -31,11 +31,13 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     public override void Login(Player player, WizardLoginResponse answer) => Push(player, ItemsOf(player));
 
-    public override void CatchUp(Player player)
+    public override long CatchUp(Player player)
     {
         var items = ItemsOf(player);
         if (player.CanHear && !items.Select(item => item.id).SequenceEqual(player.Record<Box>().Sent))
             Push(player, items);
+        // Time changes the items only at the start of a day, when an event begins.
+        return UnixTime.StartOfNextDay(player.Now);
     }
 
     public void Hear(LanguageChosen chosen) => Push(chosen.Player, ItemsOf(chosen.Player));

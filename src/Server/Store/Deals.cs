@@ -33,10 +33,10 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
 
     public override void Login(Player player, WizardLoginResponse answer) => Push(player);
 
-    public override void CatchUp(Player player)
+    public override long CatchUp(Player player)
     {
         if (player.State.tutorialsProgress?.numCompletedBattles != AllBattlesDone)
-            return;
+            return Never;
         var book = player.Record<Book>();
         book.Running.RemoveAll(deal => deal.EndTime <= player.Now);
         var due = Shop.SettingsOf(player).Deals.FindAll(plan => TurnOf(plan, player) > book.Turns.GetValueOrDefault(plan.Id));
@@ -47,6 +47,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
         }
         if (due.Count > 0 && player.CanHear)
             Push(player);
+        return book.Running.Select(deal => deal.EndTime).Append(UnixTime.StartOfWeek(player.Now) + UnixTime.Week).Min();
     }
 
     public void Hear(LanguageChosen chosen) => Push(chosen.Player);

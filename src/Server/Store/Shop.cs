@@ -75,7 +75,7 @@ internal sealed class Shop : Feature
     /// Draws the day's cards before any request can be refused. A refusal would undo the draw, and other cards would be drawn the
     /// next time.
     /// </summary>
-    public override void CatchUp(Player player) => CardOffers(player);
+    public override long CatchUp(Player player) => CardOffers(player).expireTimestamp;
 
     private static void Restock(Stall stall, Player player)
     {

@@ -18,5 +18,9 @@ internal sealed class VipMembership : Feature
         (vip.isActive, vip.lastPackSlot) = (true, pack.id);
     }
 
-    public override void CatchUp(Player player) => player.State.vipInfo?.isActive = player.IsVip;
+    public override long CatchUp(Player player)
+    {
+        player.State.vipInfo?.isActive = player.IsVip;
+        return player.IsVip ? player.State.vipInfo!.expiresAt : Never;
+    }
 }
