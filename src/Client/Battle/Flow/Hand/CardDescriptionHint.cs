@@ -77,8 +77,8 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     }
 
     /// <summary>
-    /// Returns the card's description, followed by its values at its current level. The amount of damage or healing is left out if
-    /// the description names it.
+    /// Returns the card's description, followed by its values at its current level. The amount of damage or healing is left out
+    /// if the description names it.
     /// </summary>
     internal static string Describe(CardInfo card)
     {
