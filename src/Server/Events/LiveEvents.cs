@@ -74,7 +74,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         {
             var levelsForWin = player.Transaction.Mechanics.MatchMakingSettings?.botWinLevelIncrement ?? 0;
             Strengthen(bot.wizard!.cards, run.currentProgress * levelsForWin);
-            // Beginners can enter too, and a run should bring everybody a first victory.
+            // Beginners can enter too, so the opponents are easy until the first victory.
             if (run.currentProgress == 0)
                 bot.difficulty = BotDifficulty.EasyDifficulty;
         }

@@ -79,7 +79,7 @@ internal sealed class PupilPlayer(WizardPlayer player, Random random) : Careless
     }
 }
 
-/// <summary>Sends the dearest unit that can be paid into one lane, and is blind to the others.</summary>
+/// <summary>Plays the most expensive affordable unit, always in the same lane, and ignores the other lanes.</summary>
 internal sealed class RushPlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
 {
     private readonly int lane = random.Next(3);

@@ -44,7 +44,7 @@ public sealed class OpponentTests : IDisposable
         Assert.Equal(meetsArchetypes, bots.Exists(bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType));
     }
 
-    /// <summary>The training ends with 30 trophies, and it does not ask for more than one upgrade.</summary>
+    /// <summary>The tutorials give 30 trophies and require only one upgrade.</summary>
     [Fact]
     public void The_first_opponents_are_no_stronger_than_a_newcomer_who_has_upgraded_little()
     {
