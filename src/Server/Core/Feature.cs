@@ -48,9 +48,9 @@ internal abstract class Feature
     }
 
     /// <summary>
-    /// Does what has become due for a player. Returns the time at which something will be due again if the player does not change.
-    /// It is called before a login is answered. While the player is online, it is called again at that time and after each change
-    /// of the player.
+    /// Does what has become due for a player. Returns the time at which something will be due again if the player does not
+    /// change. It is called before a login is answered. While the player is online, it is called again at that time and after
+    /// each change of the player.
     /// </summary>
     public virtual long CatchUp(Player player) => Never;
 

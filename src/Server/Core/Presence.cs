@@ -7,7 +7,9 @@ namespace Gloamcraft.Server;
 /// <param name="Device">The client's id of the device, or empty if it has none.</param>
 internal sealed record Presence(ClientSession Session, long Secret, string Device)
 {
-    /// <summary>The time of the next call of <see cref="Features.CatchUp"/>. It is 0 if the player has changed since the last one.</summary>
+    /// <summary>
+    /// The time of the next call of <see cref="Features.CatchUp"/>. It is 0 if the player has changed since the last one.
+    /// </summary>
     public long NextCatchUp { get; set; }
 
     public AvailabilityStatus Availability { get; set; } = AvailabilityStatus.Available;
