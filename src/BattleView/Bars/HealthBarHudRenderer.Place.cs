@@ -29,7 +29,7 @@ public partial class HealthBarHudRenderer
         (0.8f, 1.5f), (1.1f, 0.5f), (0, 1.9f),
     ];
 
-    /// <summary>The preferred size of the area around the badge of a group that contains no unit, relative to the badge.</summary>
+    /// <summary>The preferred size of the area without units around the badge of a group, relative to the badge.</summary>
     private const float FreeSpace = 1.5f;
 
     private int shownCount;

@@ -137,8 +137,8 @@ public sealed class QuestBookTests : IDisposable
             }
             else if (char.IsDigit(letter))
             {
-                player.AddExperience(
-                    player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(letter - '1') - player.Info.experience);
+                var levels = player.Transaction.Mechanics.LevelSettings!;
+                player.AddExperience(levels.ExperienceNeededForLevelUp(letter - '1') - player.Info.experience);
             }
             else
             {

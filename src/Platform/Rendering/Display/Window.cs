@@ -177,7 +177,7 @@ public static class Window
         Raylib.SetWindowSize(Math.Min(ownWidth, mostWidth), Math.Min(ownHeight, mostHeight - RoomForTitleBar));
         var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y + RoomForTitleBar);
-        // A maximised window leaves exactly the space that title bar and panels need, but some window managers ignore the request.
+        // A maximised window leaves exactly the space that title bar and panels need. Some window managers ignore the request.
         Raylib.MaximizeWindow();
     }
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework;
 /// <summary>The Enter key presses the confirm button.</summary>
 public partial class AlertPopup
 {
-    /// <summary>False if confirming ends or leaves something, so that it cannot happen by a key that was meant for something else.</summary>
+    /// <summary>False if confirming ends or leaves something, which must not happen by an accidental key press.</summary>
     internal bool EnterConfirms { get; set; }
 
     protected override void PopupShown()
