@@ -21,7 +21,8 @@ public sealed class MatchMakerTests : IDisposable
 
         Seek(event2, BattleType.LiveEventBattle);
         world.Server.MatchMaker.Step();
-        Assert.Equal([event1.Id, event2.Id], Assert.Single(world.Server.Battles.Running).Players.Select(seat => seat.PlayerId));
+        Assert.Equal(
+            [event1.Id, event2.Id], Assert.Single(world.Server.Battles.Running).Players.Select(player => player.PlayerId));
         Assert.True(world.Server.MatchMaker.IsWaiting(ladder.Id));
     }
 
@@ -34,7 +35,8 @@ public sealed class MatchMakerTests : IDisposable
             foreach (var player in players)
                 Seek(player, BattleType.Multiplayer);
             world.Server.MatchMaker.Step();
-            var met = world.Server.Battles.Running.SelectMany(battle => battle.Players).Select(seat => seat.PlayerId).ToArray();
+            var met = world.Server.Battles.Running.SelectMany(battle => battle.Players)
+                .Select(player => player.PlayerId).ToArray();
             world.Server.Battles.Running.ToList().ForEach(world.Server.Battles.Forget);
             return met;
         }

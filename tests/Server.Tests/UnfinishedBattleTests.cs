@@ -52,7 +52,7 @@ public sealed class UnfinishedBattleTests : IDisposable
         while (annAgain.Ticks.Count <= before)
             annAgain.Follow();
         Assert.Equal(played.Select(tick => tick.time), annAgain.Ticks.Take(played.Count).Select(tick => tick.time));
-        Assert.Equal(7, Assert.Single(battle.SeatOf(annAgain.Id)!.Scheduled).actionId);
+        Assert.Equal(7, Assert.Single(battle.ParticipantOf(annAgain.Id)!.Scheduled).actionId);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ internal sealed class SynchronizeTime()
 {
     protected override TimestampSyncResponse Answer(TimestampSyncRequest request, ClientSession client)
     {
-        client.Welcome();
+        client.NoteLogin();
         return new() { diff = client.Server.Now - request.timestamp };
     }
 }

@@ -24,7 +24,7 @@ internal sealed class BattleRegistry : IDisposable
     private readonly ConcurrentDictionary<string, OnlineBattle> battles = new();
 
     /// <summary>The participants by player id. A player can only be in one battle.</summary>
-    private readonly ConcurrentDictionary<long, BattleParticipant> seats = new();
+    private readonly ConcurrentDictionary<long, BattleParticipant> participants = new();
 
     private readonly ManualResetEventSlim hasWork = new();
     private readonly BattleJournal journal;
@@ -78,14 +78,16 @@ internal sealed class BattleRegistry : IDisposable
 
     public OnlineBattle? Find(string? id) => id != null && battles.TryGetValue(id, out var battle) ? battle : null;
 
-    public BattleParticipant? SeatOf(long userId) => seats.GetValueOrDefault(userId);
+    public BattleParticipant? ParticipantOf(long userId) => participants.GetValueOrDefault(userId);
 
     /// <summary>Returns the player's participant in the battle, or in the one that has replaced it.</summary>
-    public BattleParticipant? SeatIn(string? id, long userId) =>
-        Find(id)?.SeatOf(userId) ?? (id != null && SeatOf(userId) is { } seat && seat.Battle.Replaced == id ? seat : null);
+    public BattleParticipant? ParticipantIn(string? id, long userId) =>
+        Find(id)?.ParticipantOf(userId)
+        ?? (id != null && ParticipantOf(userId) is { } participant && participant.Battle.Replaced == id ? participant : null);
 
     /// <summary>Returns the unfinished battle to which the player can return, or null.</summary>
-    public OnlineBattle? ActiveBattleOf(long userId) => SeatOf(userId) is { Battle.HasEnded: false } seat ? seat.Battle : null;
+    public OnlineBattle? ActiveBattleOf(long userId) =>
+        ParticipantOf(userId) is { Battle.HasEnded: false } participant ? participant.Battle : null;
 
     /// <summary>
     /// Begins a battle in the transaction, and tells its players where to connect. A bot plays the right side if there is no
@@ -123,14 +125,14 @@ internal sealed class BattleRegistry : IDisposable
         server.Guard($"replacing a player in battle {battle.Info.id}", () => server.World.Transact(transaction =>
         {
             journal.End(transaction, battle.Info.id!);
-            foreach (var seat in battle.Players)
+            foreach (var participant in battle.Players)
             {
-                if (transaction.Find(seat.PlayerId) is not { } player)
+                if (transaction.Find(participant.PlayerId) is not { } player)
                     continue;
-                if (seat.HasArrived)
+                if (participant.HasArrived)
                     Begin(battle.Info.type, player, player.Info.activeWizard!.wizardType, null, default, battle);
                 else
-                    server.MatchMaker.NoteMissedBattle(player, seat.Address);
+                    server.MatchMaker.NoteMissedBattle(player, participant.Address);
             }
         }));
         Forget(battle);
@@ -174,19 +176,19 @@ internal sealed class BattleRegistry : IDisposable
         {
             journal.End(transaction, battle.Info.id!);
             BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks);
-            foreach (var seat in battle.Players.Where(seat => seat is { HasArrived: true, IsReady: false }))
+            foreach (var participant in battle.Players.Where(participant => participant is { HasArrived: true, IsReady: false }))
             {
-                if (transaction.Find(seat.PlayerId) is { } player)
-                    server.MatchMaker.NoteMissedBattle(player, seat.Address);
+                if (transaction.Find(participant.PlayerId) is { } player)
+                    server.MatchMaker.NoteMissedBattle(player, participant.Address);
             }
         });
 
     public void Dismiss(OnlineBattle battle) =>
         server.Guard($"leaving battle {battle.Info.id}", () => server.World.Transact(transaction =>
         {
-            foreach (var seat in battle.Players)
+            foreach (var participant in battle.Players)
             {
-                if (transaction.Find(seat.PlayerId) is { } player)
+                if (transaction.Find(participant.PlayerId) is { } player)
                     transaction.Raise(new BattleLeft(player, battle.Info));
             }
         }));
@@ -194,17 +196,17 @@ internal sealed class BattleRegistry : IDisposable
     public void Forget(OnlineBattle battle)
     {
         battles.TryRemove(battle.Info.id!, out _);
-        foreach (var seat in battle.Players)
-            seats.TryRemove(KeyValuePair.Create(seat.PlayerId, seat));
+        foreach (var participant in battle.Players)
+            participants.TryRemove(KeyValuePair.Create(participant.PlayerId, participant));
     }
 
     private void Open(OnlineBattle battle)
     {
-        foreach (var seat in battle.Players)
+        foreach (var participant in battle.Players)
         {
-            var presence = server.World.PresenceOf(seat.PlayerId);
-            (seat.Secret, seat.Address) = (presence?.Secret, presence?.Session.Address);
-            seats[seat.PlayerId] = seat;
+            var presence = server.World.PresenceOf(participant.PlayerId);
+            (participant.Secret, participant.Address) = (presence?.Secret, presence?.Session.Address);
+            participants[participant.PlayerId] = participant;
         }
         battles[battle.Info.id] = battle;
         hasWork.Set();

@@ -33,19 +33,20 @@ internal sealed class BattleResults : Feature
             Record(transaction, battle.Info, (battle.Left.PlayerId, battle.Right.PlayerId), winner, ticks);
         // The battle ended within its last tick.
         var paysWinner = BattleRewardRules.PaysWinner(battle.Info.type, (ticks.Count - 1) * OnlineBattle.TickSize);
-        foreach (var seat in battle.Players)
+        foreach (var participant in battle.Players)
         {
-            if (transaction.Find(seat.PlayerId) is not { } player)
+            if (transaction.Find(participant.PlayerId) is not { } player)
                 continue;
-            if (winner != seat.Side || paysWinner)
+            if (winner != participant.Side || paysWinner)
             {
-                transaction.Raise(new BattleSettled(player, seat.Side, battle.Info, winner == seat.Side, wasOvertime, ticks)
+                var hasWon = winner == participant.Side;
+                transaction.Raise(new BattleSettled(player, participant.Side, battle.Info, hasWon, wasOvertime, ticks)
                 {
-                    QuestProgress = seat.QuestProgress,
+                    QuestProgress = participant.QuestProgress,
                 });
             }
             // That client learns about its rating, chests and quests only by a new login.
-            if (seat.MissedTheEnd)
+            if (participant.MissedTheEnd)
                 transaction.Server.World.AskToLogInAgain(player);
         }
     }

@@ -32,19 +32,20 @@ internal sealed class DatagramServer : IDisposable
         socket.Dispose();
     }
 
-    public void Send(BattleParticipant seat, byte code, object message) => Send(seat, code, server.Codec.Serialize(message));
+    public void Send(BattleParticipant participant, byte code, object message) =>
+        Send(participant, code, server.Codec.Serialize(message));
 
-    private void Send(BattleParticipant seat, byte code, byte[] payload)
+    private void Send(BattleParticipant participant, byte code, byte[] payload)
     {
         var fault = server.FaultInjector?.Next(Name, code);
         if (fault?.Kind is FaultKind.Lose or FaultKind.LoseAnswer)
             return;
         try
         {
-            var datagram = new UdpMessage(code, seat.PlayerId, seat.Secret!.Value, payload).ToByteArray();
-            socket.SendTo(datagram, seat.EndPoint!);
+            var datagram = new UdpMessage(code, participant.PlayerId, participant.Secret!.Value, payload).ToByteArray();
+            socket.SendTo(datagram, participant.EndPoint!);
             if (fault?.Kind == FaultKind.Repeat)
-                socket.SendTo(datagram, seat.EndPoint!);
+                socket.SendTo(datagram, participant.EndPoint!);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
@@ -76,29 +77,31 @@ internal sealed class DatagramServer : IDisposable
 
     private void Handle(UdpMessage message, EndPoint sender)
     {
-        if (server.Battles.SeatOf(message.userId) is not { } seat || seat.Secret != message.secret || !seat.Datagrams.Take())
+        if (server.Battles.ParticipantOf(message.userId) is not { } participant || participant.Secret != message.secret
+            || !participant.Datagrams.Take())
             return;
-        lock (seat.Battle)
+        lock (participant.Battle)
         {
             var now = server.BattleNow;
-            seat.EndPoint = sender;
-            seat.LastDatagram = now;
+            participant.EndPoint = sender;
+            participant.LastDatagram = now;
             switch (message.messageCode)
             {
                 case UdpMessages.UdpPing:
-                    Send(seat, UdpMessages.UdpPing, message.Payload);
+                    Send(participant, UdpMessages.UdpPing, message.Payload);
                     break;
                 case UdpMessages.TickACK:
-                    seat.Battle.Acknowledge(seat, server.Codec.Deserialize<LastTickAckRequest>(message.Payload), now);
+                    participant.Battle.Acknowledge(
+                        participant, server.Codec.Deserialize<LastTickAckRequest>(message.Payload), now);
                     break;
                 case UdpMessages.SaveTickHash:
-                    seat.Battle.Compare(seat, server.Codec.Deserialize<SaveTickHashRequest>(message.Payload));
+                    participant.Battle.Compare(participant, server.Codec.Deserialize<SaveTickHashRequest>(message.Payload));
                     break;
                 case UdpMessages.SendEmote:
-                    seat.Battle.Say(seat, server.Codec.Deserialize<SendEmoteRequest>(message.Payload).emoteId);
+                    participant.Battle.Say(participant, server.Codec.Deserialize<SendEmoteRequest>(message.Payload).emoteId);
                     break;
                 default:
-                    seat.Session?.Complain($"{Name}: nobody knows the code {message.messageCode}");
+                    participant.Session?.Complain($"{Name}: nobody knows the code {message.messageCode}");
                     break;
             }
         }

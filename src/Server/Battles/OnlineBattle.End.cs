@@ -24,9 +24,9 @@ internal sealed partial class OnlineBattle
     private CreepOwner winner;
     private Task settling = Task.CompletedTask;
 
-    public void Report(BattleParticipant seat, FinishBattleRequest report)
+    public void Report(BattleParticipant participant, FinishBattleRequest report)
     {
-        seat.ReportedWinner = report.winner;
+        participant.ReportedWinner = report.winner;
         isReported = true;
     }
 
@@ -92,8 +92,8 @@ internal sealed partial class OnlineBattle
             return;
         if (verdict is { Winner: not CreepOwner.UndefinedCreepOwner })
         {
-            foreach (var seat in Players)
-                seat.QuestProgress = verdict.QuestProgress[seat.Side];
+            foreach (var participant in Players)
+                participant.QuestProgress = verdict.QuestProgress[participant.Side];
             End(verdict.Winner, verdict.WasOvertime, server.BattleNow, verdict.Ticks);
             return;
         }
@@ -106,8 +106,8 @@ internal sealed partial class OnlineBattle
             return;
         }
         // The server's simulation has failed, so all players who are connected must report the same winner.
-        var reports = Players.Where(seat => seat.IsConnected || seat.ReportedWinner != null).Select(seat => seat.ReportedWinner)
-            .Distinct().ToList();
+        var reports = Players.Where(player => player.IsConnected || player.ReportedWinner != null)
+            .Select(player => player.ReportedWinner).Distinct().ToList();
         if (reports is [{ } agreed])
             End(agreed, false, server.BattleNow);
         else if (isFinal || !reports.Contains(null))
@@ -118,8 +118,8 @@ internal sealed partial class OnlineBattle
     {
         HasEnded = true;
         (winner, endedAt, NextStep) = (won, now, now);
-        foreach (var seat in Players)
-            seat.MissedTheEnd = seat is { IsConnected: false, ReportedWinner: null };
+        foreach (var participant in Players)
+            participant.MissedTheEnd = participant is { IsConnected: false, ReportedWinner: null };
         server.Log($"battle {Info.id} ended after {ticks.Count} ticks: {won}, "
             + $"{ComparedStates} states compared, {DifferentStates} different");
         // Settle in the background, because it writes to the disk, for which no battle should wait.
@@ -129,18 +129,18 @@ internal sealed partial class OnlineBattle
     private void FinishLeaving(long now)
     {
         NextStep = now + TickSize;
-        var behind = Players.Where(seat => seat is { IsConnected: true, ReportedWinner: null }).ToList();
+        var behind = Players.Where(participant => participant is { IsConnected: true, ReportedWinner: null }).ToList();
         if (behind.Count > 0 && now - endedAt < TimeToLeave)
         {
-            foreach (var seat in behind)
-                SendTicks(seat, now);
+            foreach (var participant in behind)
+                SendTicks(participant, now);
             return;
         }
-        foreach (var seat in behind)
+        foreach (var participant in behind)
         {
             var end = new BattleFinishedBroadcast { winner = winner };
-            end.ticks.AddRange(TicksFor(seat, int.MaxValue).ticks);
-            seat.Session!.Push(MessageCodeZL.BATTLE_FINISHED_BROADCAST, end);
+            end.ticks.AddRange(TicksFor(participant, int.MaxValue).ticks);
+            participant.Session!.Push(MessageCodeZL.BATTLE_FINISHED_BROADCAST, end);
         }
         server.Battles.Forget(this);
         _ = settling.ContinueWith(_ => server.Battles.Dismiss(this), TaskScheduler.Default);

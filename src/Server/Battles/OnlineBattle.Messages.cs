@@ -10,21 +10,21 @@ internal sealed partial class OnlineBattle
 
     private const int LargestBroadcast = 32_000;
 
-    public void SendTicks(BattleParticipant seat, long now)
+    public void SendTicks(BattleParticipant participant, long now)
     {
-        if (!seat.IsReady)
+        if (!participant.IsReady)
             return;
-        var byDatagram = seat.TakesDatagrams(now);
+        var byDatagram = participant.TakesDatagrams(now);
         if (byDatagram)
-            server.Datagrams.Send(seat, UdpMessages.BattleBroadcast, TicksFor(seat, LargestDatagram));
-        if ((!byDatagram || seat.IsBehind(now)) && seat.Session is { HasRoom: true } session)
-            session.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(seat, LargestBroadcast));
+            server.Datagrams.Send(participant, UdpMessages.BattleBroadcast, TicksFor(participant, LargestDatagram));
+        if ((!byDatagram || participant.IsBehind(now)) && participant.Session is { HasRoom: true } session)
+            session.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(participant, LargestBroadcast));
     }
 
     /// <summary>
     /// Returns all ticks since the first one that the client may lack, because it accepts them only without a gap.
     /// </summary>
-    private TickFinishedBroadcast TicksFor(BattleParticipant seat, int mostBytes)
+    private TickFinishedBroadcast TicksFor(BattleParticipant participant, int mostBytes)
     {
         var broadcast = new TickFinishedBroadcast
         {
@@ -35,7 +35,7 @@ internal sealed partial class OnlineBattle
             broadcastTimestamp = server.Now,
         };
         var bytes = 0;
-        for (var i = (int)(seat.AcknowledgedTime / TickSize) + 1; i < ticks.Count; i++)
+        for (var i = (int)(participant.AcknowledgedTime / TickSize) + 1; i < ticks.Count; i++)
         {
             bytes += tickSizes[i];
             if (bytes > mostBytes && broadcast.ticks.Count > 0)
@@ -45,15 +45,15 @@ internal sealed partial class OnlineBattle
         return broadcast;
     }
 
-    public void Acknowledge(BattleParticipant seat, LastTickAckRequest request, long now)
+    public void Acknowledge(BattleParticipant participant, LastTickAckRequest request, long now)
     {
-        seat.Acknowledge(Math.Clamp(request.tickTime, -TickSize, (ticks.Count - 1) * (long)TickSize), now);
+        participant.Acknowledge(Math.Clamp(request.tickTime, -TickSize, (ticks.Count - 1) * (long)TickSize), now);
         foreach (var action in request.remoteActions)
-            Schedule(seat, action);
+            Schedule(participant, action);
         foreach (var interaction in request.interactions)
         {
-            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
-                || interactions.Count >= Limits.PlaysAtOnce || !HasRoom(seat, interaction))
+            if (Played(participant, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
+                || interactions.Count >= Limits.PlaysAtOnce || !HasRoom(participant, interaction))
             {
                 continue;
             }
@@ -65,12 +65,12 @@ internal sealed partial class OnlineBattle
     /// <summary>
     /// Adds an action to the next ticks. The client repeats each action until it is confirmed, but it counts only once.
     /// </summary>
-    public void Schedule(BattleParticipant seat, RemoteAction action)
+    public void Schedule(BattleParticipant participant, RemoteAction action)
     {
-        if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId
+        if (HasEnded || Played(participant, action.owner) is not { } owner || action.actionId <= owner.LastActionId
             || action.actionId - Math.Max(Left.LastActionId, Right.LastActionId) > Limits.StepOfPlayNumbers
             || action.location == null || action.initialTargets.Count > Limits.TargetsOfPlay
-            || owner.Scheduled.Count >= Limits.PlaysAtOnce || !HasRoom(seat, action, action.location, action.spell))
+            || owner.Scheduled.Count >= Limits.PlaysAtOnce || !HasRoom(participant, action, action.location, action.spell))
         {
             return;
         }
@@ -79,38 +79,38 @@ internal sealed partial class OnlineBattle
         announced.Add(action);
     }
 
-    public void Say(BattleParticipant seat, int emoteId)
+    public void Say(BattleParticipant participant, int emoteId)
     {
-        var emote = new Emote { owner = seat.Side, emoteId = emoteId };
-        if (emotes.Count < Limits.PlaysAtOnce && HasRoom(seat, emote))
+        var emote = new Emote { owner = participant.Side, emoteId = emoteId };
+        if (emotes.Count < Limits.PlaysAtOnce && HasRoom(participant, emote))
             emotes.Add(emote);
     }
 
     /// <summary>The surrender takes effect with the next tick, for both players at the same time.</summary>
-    public void Surrender(BattleParticipant seat)
+    public void Surrender(BattleParticipant participant)
     {
         if (surrendered == CreepOwner.UndefinedCreepOwner)
-            surrendered = seat.Side;
+            surrendered = participant.Side;
     }
 
     /// <summary>
     /// Everything in a tick is stored and forwarded, so unknown fields are rejected, and the total size is limited.
     /// </summary>
-    private bool HasRoom(BattleParticipant seat, IMessage played, params ReadOnlySpan<IMessage?> inner)
+    private bool HasRoom(BattleParticipant participant, IMessage played, params ReadOnlySpan<IMessage?> inner)
     {
         played.GetExtensionObject(false)?.Clear();
         foreach (var message in inner)
             message?.GetExtensionObject(false)?.Clear();
-        return seat.PlayedBytes < Limits.BytesOfPlays
-            && (seat.PlayedBytes += server.Codec.Serialize(played).Length) < Limits.BytesOfPlays;
+        return participant.PlayedBytes < Limits.BytesOfPlays
+            && (participant.PlayedBytes += server.Codec.Serialize(played).Length) < Limits.BytesOfPlays;
     }
 
     /// <summary>
     /// Returns the side for which the player acts: the player's own, or that of a bot whose decisions are not computed by every
     /// client.
     /// </summary>
-    private BattleParticipant? Played(BattleParticipant seat, CreepOwner owner) =>
-        owner == seat.Side ? seat
+    private BattleParticipant? Played(BattleParticipant participant, CreepOwner owner) =>
+        owner == participant.Side ? participant
         : owner == CreepOwner.RightPlayer && Right.IsBot && !BotsThinkOnEveryPeer ? Right
         : null;
 

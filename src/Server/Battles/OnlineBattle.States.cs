@@ -23,15 +23,15 @@ internal sealed partial class OnlineBattle
     }
 
     /// <param name="request">Contains the number of ticks, although its field is named after a time.</param>
-    public void Compare(BattleParticipant seat, SaveTickHashRequest request)
+    public void Compare(BattleParticipant participant, SaveTickHashRequest request)
     {
         if (request.hashCode is not { Length: sizeof(int) } bytes)
             return;
         var hash = BinaryPrimitives.ReadInt32LittleEndian(bytes);
-        if (!states.TryGetValue(request.tickTime, out var other) || other.Side == seat.Side)
+        if (!states.TryGetValue(request.tickTime, out var other) || other.Side == participant.Side)
         {
             if (states.Count < Limits.WaitingStates)
-                states[request.tickTime] = (seat.Side, hash);
+                states[request.tickTime] = (participant.Side, hash);
             return;
         }
         states.Remove(request.tickTime);

@@ -62,11 +62,11 @@ internal sealed partial class OnlineBattle
 
     public IEnumerable<BattleParticipant> Players => Right.IsBot ? [Left] : [Left, Right];
 
-    public BattleParticipant? SeatOf(long userId) => Players.FirstOrDefault(seat => seat.PlayerId == userId);
+    public BattleParticipant? ParticipantOf(long userId) => Players.FirstOrDefault(participant => participant.PlayerId == userId);
 
-    public BattleServerLoginResponse Enter(BattleParticipant seat, ClientSession session, long now)
+    public BattleServerLoginResponse Enter(BattleParticipant participant, ClientSession session, long now)
     {
-        seat.Enter(session, (ticks.Count - 1) * (long)TickSize, now);
+        participant.Enter(session, (ticks.Count - 1) * (long)TickSize, now);
         var found = new BattleFoundBroadcast { status = BattleStatus.SuccessBattle, battle = Info };
         found.pastTicks.AddRange(ticks);
         return new BattleServerLoginResponse { status = SimpleStatus.Success, battleFound = found };
@@ -81,10 +81,10 @@ internal sealed partial class OnlineBattle
             return;
         }
         NextStep = now + server.BattleTickMillis;
-        foreach (var seat in Players)
+        foreach (var participant in Players)
         {
-            if (seat.IsConnected)
-                seat.LastSeen = now;
+            if (participant.IsConnected)
+                participant.LastSeen = now;
         }
         if (ReplaceMissingPlayer(now))
             return;
@@ -97,12 +97,12 @@ internal sealed partial class OnlineBattle
 
     private void WaitForPlayers(long now)
     {
-        if (firstIsReadyAt == null && ticks.Count == 0 && Players.Any(seat => seat.IsReady))
+        if (firstIsReadyAt == null && ticks.Count == 0 && Players.Any(participant => participant.IsReady))
             firstIsReadyAt = now;
         var left = (firstIsReadyAt + TimeToLoad ?? created + LongestWait) - now;
         // A battle that had begun before a restart continues without a player who has not returned, like any battle that a player
         // has left.
-        if (Players.All(seat => seat.IsReady) || left <= 0 && (firstIsReadyAt != null || ticks.Count > 0))
+        if (Players.All(participant => participant.IsReady) || left <= 0 && (firstIsReadyAt != null || ticks.Count > 0))
         {
             nextTick = now;
             Tick(now);
@@ -115,9 +115,9 @@ internal sealed partial class OnlineBattle
         else if (now - lastWaitingNews >= 1000)
         {
             lastWaitingNews = now;
-            foreach (var seat in Players.Where(seat => seat.IsReady))
+            foreach (var participant in Players.Where(participant => participant.IsReady))
             {
-                seat.Session?.Push(
+                participant.Session?.Push(
                     MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeLeftMillis = left });
             }
         }
@@ -129,9 +129,9 @@ internal sealed partial class OnlineBattle
         nextTick = now - nextTick > 5 * TickSize ? now + server.BattleTickMillis : nextTick + server.BattleTickMillis;
         NextStep = nextTick;
         AddTick();
-        foreach (var seat in Players)
-            SendTicks(seat, now);
-        if (ticks.Count * (long)TickSize > LongestBattle || Players.All(seat => now - seat.LastSeen > LongestAbsence))
+        foreach (var participant in Players)
+            SendTicks(participant, now);
+        if (ticks.Count * (long)TickSize > LongestBattle || Players.All(player => now - player.LastSeen > LongestAbsence))
             _ = PlayToItsEnd();
     }
 
@@ -162,14 +162,14 @@ internal sealed partial class OnlineBattle
         tickSizes.Add(server.Codec.Serialize(tick).Length + 3);
     }
 
-    private static void TakeDue(BattleParticipant seat, long time, RemoteTick tick)
+    private static void TakeDue(BattleParticipant participant, long time, RemoteTick tick)
     {
-        for (var i = 0; i < seat.Scheduled.Count; i++)
+        for (var i = 0; i < participant.Scheduled.Count; i++)
         {
-            if (seat.Scheduled[i].notBeforeTick > time)
+            if (participant.Scheduled[i].notBeforeTick > time)
                 continue;
-            tick.actions.Add(seat.Scheduled[i]);
-            seat.Scheduled.RemoveAt(i--);
+            tick.actions.Add(participant.Scheduled[i]);
+            participant.Scheduled.RemoveAt(i--);
         }
     }
 }

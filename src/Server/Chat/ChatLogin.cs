@@ -13,7 +13,7 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
     {
         var (server, room) = (client.Server, request.roomId ?? "");
         var isProven = long.TryParse(request.userId, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-            && server.Chat.IsPassword(room, id, request.pass) && server.Chat.SeatOf(client) == null;
+            && server.Chat.IsPassword(room, id, request.pass) && server.Chat.MemberOf(client) == null;
         var history = !isProven ? null : server.World.Transact(
             transaction => transaction.Find(id) is { } player && room != "" && player.Info.clanTag == room
                 ? server.Chat.Enter(transaction, client, ChatMember.For(player, room))

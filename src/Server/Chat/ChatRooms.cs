@@ -17,7 +17,7 @@ internal sealed class ChatRooms : Feature
 
     private const int BytesOfOrigin = 8;
 
-    private readonly ConcurrentDictionary<ClientSession, ChatMember> seats = new();
+    private readonly ConcurrentDictionary<ClientSession, ChatMember> members = new();
     private byte[] secret;
 
     public override string[] Migrations =>
@@ -38,25 +38,25 @@ internal sealed class ChatRooms : Feature
     public bool IsPassword(string room, long player, string? password) => CryptographicOperations.FixedTimeEquals(
         Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password ?? ""));
 
-    public ChatMember? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);
+    public ChatMember? MemberOf(ClientSession session) => members.GetValueOrDefault(session);
 
     /// <summary>Each player has one session in a room. A new one closes the former, whose connection may be dead.</summary>
-    public ChatHistory Enter(Transaction transaction, ClientSession session, ChatMember seat)
+    public ChatHistory Enter(Transaction transaction, ClientSession session, ChatMember member)
     {
-        var others = seats.Values.Where(other => other.Room == seat.Room && other.Player != seat.Player);
-        var history = new ChatHistory { roomId = seat.Room };
+        var others = members.Values.Where(other => other.Room == member.Room && other.Player != member.Player);
+        var history = new ChatHistory { roomId = member.Room };
         history.msgs.AddRange(transaction.Database.Read(
             "SELECT message FROM messages WHERE room = $room ORDER BY number",
-            row => Codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", seat.Room)));
-        history.participants.AddRange(others.Append(seat)
-            .Concat(ComputerPlayers.In(transaction, seat.Room).Select(player => ChatMember.For(player, seat.Room)))
+            row => Codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", member.Room)));
+        history.participants.AddRange(others.Append(member)
+            .Concat(ComputerPlayers.In(transaction, member.Room).Select(player => ChatMember.For(player, member.Room)))
             .Select(one => new Participant { userId = one.User, alias = one.Alias, status = PresenceStatus.AVAILABLE }));
-        Dismiss(transaction, seat.Room, seat.Player);
+        Dismiss(transaction, member.Room, member.Player);
         transaction.Afterwards(() =>
         {
-            TellOthers(seat, ChatMessageType.AvailableMessage);
-            seats[session] = seat;
-            session.Welcome();
+            TellOthers(member, ChatMessageType.AvailableMessage);
+            members[session] = member;
+            session.NoteLogin();
             session.WhenEnded(() => Vacate(session));
         });
         return history;
@@ -65,8 +65,8 @@ internal sealed class ChatRooms : Feature
     /// <summary>Tells the room that a computer player has joined. Computer players are present without a session.</summary>
     public void Greet(Transaction transaction, string room, Player computer)
     {
-        var seat = ChatMember.For(computer, room);
-        transaction.Afterwards(() => TellOthers(seat, ChatMessageType.AvailableMessage));
+        var member = ChatMember.For(computer, room);
+        transaction.Afterwards(() => TellOthers(member, ChatMessageType.AvailableMessage));
     }
 
     /// <summary>
@@ -99,11 +99,11 @@ internal sealed class ChatRooms : Feature
     /// </summary>
     public void Dismiss(Transaction transaction, string room, long player) => transaction.Afterwards(() =>
     {
-        foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room && entry.Value.Player == player))
+        foreach (var (session, _) in members.Where(entry => entry.Value.Room == room && entry.Value.Player == player))
         {
             // Close the session first: a message that arrives after the member is removed must not be acknowledged.
             session.Close();
-            seats.TryRemove(session, out _);
+            members.TryRemove(session, out _);
         }
     });
 
@@ -128,17 +128,17 @@ internal sealed class ChatRooms : Feature
     {
         lock (Server.Database.Gate)
         {
-            if (seats.TryRemove(session, out var seat))
-                TellOthers(seat, ChatMessageType.OfflineMessage);
+            if (members.TryRemove(session, out var member))
+                TellOthers(member, ChatMessageType.OfflineMessage);
         }
     }
 
-    private void TellOthers(ChatMember seat, ChatMessageType presence) =>
-        Broadcast(seat.Room, new ChatMessage { type = (int)presence, senderId = seat.User, time = (ulong)Server.Now });
+    private void TellOthers(ChatMember member, ChatMessageType presence) =>
+        Broadcast(member.Room, new ChatMessage { type = (int)presence, senderId = member.User, time = (ulong)Server.Now });
 
     private void Broadcast(string room, ChatMessage message)
     {
-        foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room))
+        foreach (var (session, _) in members.Where(entry => entry.Value.Room == room))
             session.Push(HandlerCodeChat.NEW_MESSAGE_BROADCAST, new NewMessageBroadcast { msg = message, roomId = room });
     }
 }

@@ -11,7 +11,7 @@ internal sealed class SendChatMessage()
     protected override NewMessageBroadcast? Answer(SendMessageRequest request, ClientSession client)
     {
         var server = client.Server;
-        if (server.Chat.SeatOf(client) is not { } seat || request.msg is not { type: PlainText } said)
+        if (server.Chat.MemberOf(client) is not { } member || request.msg is not { type: PlainText } said)
             return null;
         var text = (said.msg ?? "").Trim();
         if (text.Length == 0)
@@ -20,18 +20,18 @@ internal sealed class SendChatMessage()
         var message = new ChatMessage
         {
             msg = text[..Math.Min(text.Length, Limits.CharactersOfChatLine)],
-            senderId = seat.User,
+            senderId = member.User,
             time = (ulong)server.Now,
             type = PlainText,
         };
         server.World.Transact(transaction =>
         {
             // The sender may have been removed from the guild in the meantime.
-            if (server.Chat.SeatOf(client) == seat && transaction.Find(seat.Player) is { } speaker
+            if (server.Chat.MemberOf(client) == member && transaction.Find(member.Player) is { } speaker
                 && transaction.Feature<InteractionLimits>() is var limits && limits.Take(Limits.ChatLines, speaker)
-                && limits.Take(Limits.ChatLinesOfAddress, $"{seat.Room} {client.Address}"))
+                && limits.Take(Limits.ChatLinesOfAddress, $"{member.Room} {client.Address}"))
             {
-                server.Chat.Say(transaction, seat.Room, message);
+                server.Chat.Say(transaction, member.Room, message);
             }
         });
         return null;

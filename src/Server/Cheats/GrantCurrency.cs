@@ -7,8 +7,8 @@ namespace Gloamcraft.Server;
 /// Grants gold, gems and items for free. It always counts as a cheat, whatever reason the request gives, because no screen of the
 /// game uses it.
 /// </summary>
-internal sealed class GrantCurrency() : PlayerOperation<CurrencyTransaction,
-ProcessTransactionResponse>(Handlers.ProcessTransaction)
+internal sealed class GrantCurrency()
+    : PlayerOperation<CurrencyTransaction, ProcessTransactionResponse>(Handlers.ProcessTransaction)
 {
     protected override bool IsCheat => true;
 

@@ -94,7 +94,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
         if (word == known.Word || computers.Count == 0)
             return;
         known.Word = word;
-        Seat(computers, transaction, word.Length == 0 ? [] : SHA256.HashData(CircleRules.HashOf(word, Id)));
+        AddComputerPlayers(computers, transaction, word.Length == 0 ? [] : SHA256.HashData(CircleRules.HashOf(word, Id)));
     }
 
     public override void Tick(Transaction transaction)
@@ -113,7 +113,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     /// Gives the word to the computer players in the circle. The first time, it adds some who have no guild, so that the player
     /// can invite them to one.
     /// </summary>
-    private void Seat(IReadOnlyList<long> computers, Transaction transaction, byte[] word)
+    private void AddComputerPlayers(IReadOnlyList<long> computers, Transaction transaction, byte[] word)
     {
         var members = computers.Select(Members.Playing).OfType<CircleMember>().ToList();
         members.ForEach(member => Members.SetWord(member.Id, word));

@@ -87,8 +87,8 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         {
             present[id] = presence;
             session.PlayerId = id;
-            session.Welcome();
-            server.Battles.SeatOf(id)?.Secret = presence.Secret;
+            session.NoteLogin();
+            server.Battles.ParticipantOf(id)?.Secret = presence.Secret;
             former?.Session.Close();
             session.WhenEnded(() => server.Guard("a logout", () => Leave(id, session)));
         });

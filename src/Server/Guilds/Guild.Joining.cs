@@ -22,7 +22,7 @@ internal sealed partial class Guild
         var world = transaction.Server.World;
         var address = world.PresenceOf(player.Id)?.Session.Address;
         return Equals(world.PresenceOf(LeaderId)?.Session.Address, address)
-            || transaction.Feature<InteractionLimits>().Take(Limits.GuildSeatsOfAddress, $"{Tag} {address}");
+            || transaction.Feature<InteractionLimits>().Take(Limits.GuildEntriesOfAddress, $"{Tag} {address}");
     }
 
     public bool Join(Player player) => Info.type == ClanType.PublicClan && Welcomes(player) && Admit(player);
@@ -119,14 +119,14 @@ internal sealed partial class Guild
     {
         if (!CanAdmit(player))
             return false;
-        Seat(player, ClanRole.ClanRegular);
+        AddMember(player, ClanRole.ClanRegular);
         // Clients need the new member's name for the chat message that follows.
         Introduce(player);
         Post(Notice(ChatMessageType.JoinMessage, Text(player.Id)));
         return true;
     }
 
-    private void Seat(Player player, ClanRole role)
+    private void AddMember(Player player, ClanRole role)
     {
         WithdrawApplications(player);
         GuildAffairs.Of(player).KnownAs = GuildAffairs.Appearance.Of(player);

@@ -21,7 +21,7 @@ internal sealed partial class Guild
         charter.WriteInto(stored.Info);
         var guild = new Guild(transaction, transaction.Records.Put(stored.Info.tag, stored));
         stored.Chest = guild.NextChest();
-        guild.Seat(founder, ClanLeader);
+        guild.AddMember(founder, ClanLeader);
         guild.Announce(ChatMessageType.ClanCreatedMessage, new ClanCreatedMessageParams { founderId = founder.Id });
         return guild;
     }
@@ -99,7 +99,7 @@ internal sealed partial class Guild
     private void Appoint(ClanMemberInfo member, ClanRole role, Player initiator)
     {
         if (role == ClanOutcast)
-            Unseat(PlayerOf(member.userId));
+            RemoveMember(PlayerOf(member.userId));
         member.role = role;
         Announce(ChatMessageType.PromotionMessage,
             new PromotionMessageParams { userId = member.userId, newPosition = role, initiatorUserId = initiator.Id });
@@ -115,7 +115,7 @@ internal sealed partial class Guild
             stored.Removed.RemoveAt(0);
     }
 
-    private void Unseat(Player player)
+    private void RemoveMember(Player player)
     {
         FriendlyBattles.Cancel(player);
         var effort = GuildAffairs.Of(player).FormerEffort = EffortOf(player);

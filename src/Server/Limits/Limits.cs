@@ -30,10 +30,10 @@ internal static class Limits
     public static readonly TimeSpan TimeToAskTheWeb = TimeSpan.FromSeconds(10), TimeOfWebCall = TimeSpan.FromMinutes(10);
 
     /// <summary>A connection without any packet from the client for this time is dead, and its player has left.</summary>
-    public static readonly TimeSpan TimeOfDeadLine = TimeSpan.FromSeconds(40);
+    public static readonly TimeSpan ConnectionTimeout = TimeSpan.FromSeconds(40);
 
     /// <summary>After a connection was closed, the client has this time to receive the remaining data.</summary>
-    public static readonly TimeSpan TimeToSayGoodbye = TimeSpan.FromSeconds(10);
+    public static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(10);
 
     // Sessions that can be resumed on a new connection.
 
@@ -224,7 +224,7 @@ internal static class Limits
     public static readonly RateLimit GuildsEntered = RateLimit.PerMinute(5, 1), Invitations = RateLimit.PerMinute(30, 5);
 
     /// <summary>How many players of one address may enter the same guild or apply to it.</summary>
-    public static readonly RateLimit GuildSeatsOfAddress = RateLimit.PerMinute(8, 0.02);
+    public static readonly RateLimit GuildEntriesOfAddress = RateLimit.PerMinute(8, 0.02);
 
     /// <summary>
     /// Attempts to guess passwords and words of circles, for each address, and for each member who changes the circle. This many

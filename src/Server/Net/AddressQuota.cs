@@ -15,17 +15,17 @@ internal sealed class AddressQuota(ServerOptions options, IPAddress address)
     /// The open connections, and how many of them have no login. The <see cref="ConnectionLimiter"/> counts them.
     /// </summary>
     public int Connections { get; set; }
-    public int Strangers { get; set; }
+    public int AnonymousConnections { get; set; }
 
     /// <summary>Clients without a login have a separate share, so that they do not slow down the players.</summary>
     public AddressShare PlayersShare { get; } = new(options);
-    public AddressShare StrangersShare { get; } = new(options);
+    public AddressShare AnonymousShare { get; } = new(options);
 
     public TokenBucket Registrations { get; } =
         new(Limits.Registrations(options.PlayersOfAddress) * options.Haste, options.BattleTime);
 
     /// <summary>Whether nothing is in use, so that the quota can be removed.</summary>
-    public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && StrangersShare.IsWhole && Registrations.IsWhole;
+    public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && AnonymousShare.IsWhole && Registrations.IsWhole;
 
     public bool IsFirstDelay() => Interlocked.Increment(ref delays) == 1;
 }

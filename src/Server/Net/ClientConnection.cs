@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Gloamcraft.Server;
 
 /// <summary>An open connection, as the <see cref="ConnectionLimiter"/> knows it.</summary>
-internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action<ClientConnection> welcome)
+internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action<ClientConnection> onLogin)
 {
     public Socket Socket => socket;
     public AddressQuota AddressQuota => quota;
@@ -15,13 +15,13 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
     public bool IsWaiting { get; set; }
 
     /// <summary>Whether somebody has logged in. Other connections are closed after a while.</summary>
-    public bool IsKnown { get; private set; }
+    public bool IsLoggedIn { get; private set; }
 
-    public AddressShare Share => IsKnown ? quota.PlayersShare : quota.StrangersShare;
+    public AddressShare Share => IsLoggedIn ? quota.PlayersShare : quota.AnonymousShare;
 
-    public void Welcome()
+    public void NoteLogin()
     {
-        IsKnown = true;
-        welcome(this);
+        IsLoggedIn = true;
+        onLogin(this);
     }
 }

@@ -44,17 +44,17 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     public long PlayerId { get; set; }
 
     /// <summary>The participant of the battle that was entered here.</summary>
-    public BattleParticipant? Seat { get; set; }
+    public BattleParticipant? Participant { get; set; }
 
     /// <summary>The id with which the client can resume the session, or null if it cannot.</summary>
     public byte[]? Id { get; private set; }
 
     /// <summary>Whether somebody has logged in.</summary>
-    public bool IsKnown { get; private set; }
+    public bool IsLoggedIn { get; private set; }
 
     /// <summary>Null while the connection is interrupted.</summary>
-    public AddressQuota? AddressQuota => connection?.Caller.AddressQuota;
-    public AddressShare? Share => connection?.Caller.Share;
+    public AddressQuota? AddressQuota => connection?.ClientConnection.AddressQuota;
+    public AddressShare? Share => connection?.ClientConnection.Share;
 
     public bool IsConnected => connection is { IsClosed: false };
 
@@ -64,12 +64,12 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     public bool HasRoom => connection is { HasRoom: true };
 
     /// <summary>Marks the session as logged in, so that it is not closed after a while.</summary>
-    public void Welcome()
+    public void NoteLogin()
     {
         lock (gate)
         {
-            IsKnown = true;
-            connection?.Caller.Welcome();
+            IsLoggedIn = true;
+            connection?.ClientConnection.NoteLogin();
         }
     }
 
@@ -151,8 +151,8 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             connection?.Abort();
             connection = made;
             attachments++;
-            if (IsKnown)
-                made.Caller.Welcome();
+            if (IsLoggedIn)
+                made.ClientConnection.NoteLogin();
             if (handshake == null)
                 return;
             made.Send(ProtocolParser.Pack((byte)MessageType.Handshake, handshake.TransactionId, 0, Id));

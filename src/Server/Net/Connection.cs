@@ -23,7 +23,7 @@ internal sealed class Connection
 
     public Connection(ClientConnection caller, GameServer server)
     {
-        (Caller, socket, budget) = (caller, caller.Socket, new RequestBudget(server.Options));
+        (ClientConnection, socket, budget) = (caller, caller.Socket, new RequestBudget(server.Options));
         unfinished = server.UnfinishedFrames.Register(caller.AddressQuota.Address, Abort);
         untaken = server.UntakenFrames.Register(caller.AddressQuota.Address, Abort);
     }
@@ -33,7 +33,7 @@ internal sealed class Connection
     /// <summary>Whether the client has received enough of its data to get more.</summary>
     public bool HasRoom => untaken.Bytes <= Limits.BytesUntakenBeforeRequest;
 
-    public ClientConnection Caller { get; }
+    public ClientConnection ClientConnection { get; }
 
     /// <summary>Reads frames until the connection ends. The next frame is read after the last one was processed.</summary>
     public async Task Run(Func<Message, Task> receive)
@@ -52,7 +52,7 @@ internal sealed class Connection
             unfinished.Dispose();
             isClosed = true;
             outgoing.Writer.TryComplete();
-            await writing.WaitAsync(Limits.TimeToSayGoodbye).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await writing.WaitAsync(Limits.CloseTimeout).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             socket.Dispose();
         }
     }
@@ -61,7 +61,7 @@ internal sealed class Connection
     public TimeSpan Charge(Message request)
     {
         var bytes = ProtocolParser.FullHeaderLength + request.Payload!.Length + Interlocked.Exchange(ref answered, 0);
-        var (own, shared) = (budget.Charge(1, bytes), Caller.Share.RequestBudget.Charge(1, bytes));
+        var (own, shared) = (budget.Charge(1, bytes), ClientConnection.Share.RequestBudget.Charge(1, bytes));
         return own > shared ? own : shared;
     }
 
@@ -86,7 +86,7 @@ internal sealed class Connection
     {
         isClosed = true;
         outgoing.Writer.TryComplete();
-        _ = Task.Delay(Limits.TimeToSayGoodbye).ContinueWith(_ => Abort(), TaskScheduler.Default);
+        _ = Task.Delay(Limits.CloseTimeout).ContinueWith(_ => Abort(), TaskScheduler.Default);
     }
 
     /// <summary>Closes the connection immediately.</summary>
@@ -114,7 +114,7 @@ internal sealed class Connection
                     await Task.Delay(20).ConfigureAwait(false);
             }
             unfinished.Add(parser.WaitingBytes - unfinished.Bytes);
-            if (parser.WaitingBytes > (Caller.IsKnown ? Limits.BytesOfRequest : Limits.BytesOfLogin))
+            if (parser.WaitingBytes > (ClientConnection.IsLoggedIn ? Limits.BytesOfRequest : Limits.BytesOfLogin))
                 return;
             // Let other connections run, even if this one always has more data.
             if (count == ReadSize)

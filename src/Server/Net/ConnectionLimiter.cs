@@ -8,8 +8,8 @@ namespace Gloamcraft.Server;
 /// Limits the connections to a port. Clients that do not log in are disconnected after a while, or earlier if others need their
 /// places. The address with the most of them comes first.
 /// </summary>
-/// <param name="longestStay">The time until clients that do not log in are disconnected.</param>
-internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, TimeSpan longestStay)
+/// <param name="loginTimeout">The time until clients that do not log in are disconnected.</param>
+internal sealed class ConnectionLimiter(ServerOptions options, int maxConnections, TimeSpan loginTimeout)
 {
     /// <summary>Beyond this number, the quotas of addresses that use nothing are removed.</summary>
     private const int KnownAddresses = 1000;
@@ -17,79 +17,79 @@ internal sealed class ConnectionLimiter(ServerOptions options, int mostCallers, 
     private readonly int mostOfAddress = options.PlayersOfAddress * Limits.ConnectionsOfPlayer;
     private readonly object gate = new();
     private readonly Dictionary<IPAddress, AddressQuota> quotas = [];
-    private readonly HashSet<ClientConnection> callers = [];
+    private readonly HashSet<ClientConnection> connections = [];
 
     /// <summary>Connections without a login, the oldest first.</summary>
-    private readonly LinkedList<ClientConnection> strangers = [];
+    private readonly LinkedList<ClientConnection> anonymous = [];
 
     /// <summary>Returns null when logged-in players use all connections.</summary>
-    public ClientConnection? LetIn(Socket socket)
+    public ClientConnection? TryAdmit(Socket socket)
     {
         var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
         lock (gate)
         {
             var quota = QuotaOf(address);
             if (quota.Connections >= mostOfAddress)
-                Disconnect(LongestStrangerOf(quota));
-            else if (callers.Count >= mostCallers)
-                Disconnect(LongestStrangerOf(quotas.Values.MaxBy(address => address.Strangers)!));
-            if (quota.Connections >= mostOfAddress || callers.Count >= mostCallers)
+                Disconnect(OldestAnonymousOf(quota));
+            else if (connections.Count >= maxConnections)
+                Disconnect(OldestAnonymousOf(quotas.Values.MaxBy(address => address.AnonymousConnections)!));
+            if (quota.Connections >= mostOfAddress || connections.Count >= maxConnections)
                 return null;
-            var caller = new ClientConnection(socket, quota, Welcome);
+            var connection = new ClientConnection(socket, quota, NoteLogin);
             quota.Connections++;
-            quota.Strangers++;
-            callers.Add(caller);
-            strangers.AddLast(caller);
-            return caller;
+            quota.AnonymousConnections++;
+            connections.Add(connection);
+            anonymous.AddLast(connection);
+            return connection;
         }
     }
 
-    public void Forget(ClientConnection caller)
+    public void Forget(ClientConnection connection)
     {
         lock (gate)
         {
-            if (!callers.Remove(caller))
+            if (!connections.Remove(connection))
                 return;
-            caller.AddressQuota.Connections--;
-            NoteNoStranger(caller);
+            connection.AddressQuota.Connections--;
+            RemoveFromAnonymous(connection);
         }
     }
 
     /// <summary>Has to be called regularly.</summary>
-    public void DisconnectIdleStrangers()
+    public void DisconnectIdleAnonymous()
     {
         lock (gate)
         {
-            var arrived = Environment.TickCount64 - longestStay.TotalMilliseconds;
-            foreach (var stranger in strangers.TakeWhile(stranger => stranger.Arrived < arrived).ToList())
+            var arrived = Environment.TickCount64 - loginTimeout.TotalMilliseconds;
+            foreach (var connection in anonymous.TakeWhile(connection => connection.Arrived < arrived).ToList())
             {
-                if (!stranger.IsWaiting)
-                    Disconnect(stranger);
+                if (!connection.IsWaiting)
+                    Disconnect(connection);
             }
         }
     }
 
-    private void Welcome(ClientConnection caller)
+    private void NoteLogin(ClientConnection connection)
     {
         lock (gate)
-            NoteNoStranger(caller);
+            RemoveFromAnonymous(connection);
     }
 
-    private void NoteNoStranger(ClientConnection caller)
+    private void RemoveFromAnonymous(ClientConnection connection)
     {
-        if (strangers.Remove(caller))
-            caller.AddressQuota.Strangers--;
+        if (anonymous.Remove(connection))
+            connection.AddressQuota.AnonymousConnections--;
     }
 
-    private ClientConnection? LongestStrangerOf(AddressQuota address) =>
-        strangers.FirstOrDefault(stranger => stranger.AddressQuota == address);
+    private ClientConnection? OldestAnonymousOf(AddressQuota address) =>
+        anonymous.FirstOrDefault(connection => connection.AddressQuota == address);
 
-    private void Disconnect(ClientConnection? caller)
+    private void Disconnect(ClientConnection? connection)
     {
-        if (caller == null)
+        if (connection == null)
             return;
-        Forget(caller);
-        caller.Socket.Close(0);
+        Forget(connection);
+        connection.Socket.Close(0);
     }
 
     /// <summary>An IPv6 client has a whole network of addresses, which count as one.</summary>

@@ -13,7 +13,7 @@ namespace Gloamcraft.Server;
 internal sealed class FrameServer : IDisposable
 {
     private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentPlayers = new();
-    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentStrangers = new();
+    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentAnonymous = new();
     private readonly int serverType;
     private readonly Listener listener;
     private readonly Dictionary<int, Operation> operations;
@@ -41,7 +41,7 @@ internal sealed class FrameServer : IDisposable
         listener.Dispose();
         foreach (var connection in connections.Keys)
             connection.Abort();
-        foreach (var timeout in absentPlayers.Concat(absentStrangers))
+        foreach (var timeout in absentPlayers.Concat(absentAnonymous))
             timeout.CancelAfter(Timeout.Infinite);
     }
 
@@ -155,7 +155,7 @@ internal sealed class FrameServer : IDisposable
     /// </summary>
     private void WaitForReturn(ClientSession session)
     {
-        var absences = session.IsKnown ? absentPlayers : absentStrangers;
+        var absences = session.IsLoggedIn ? absentPlayers : absentAnonymous;
         var timeout = new CancellationTokenSource(Limits.TimeOfAbsence);
         session.CloseUnlessBack(timeout.Token);
         absences.Enqueue(timeout);

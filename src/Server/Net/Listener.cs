@@ -19,7 +19,7 @@ internal sealed class Listener : IDisposable
         listener = new TcpListener(endPoint);
         listener.Start(1024);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        sweeper = new Timer(_ => limiter.DisconnectIdleStrangers(), null, 1000, 1000);
+        sweeper = new Timer(_ => limiter.DisconnectIdleAnonymous(), null, 1000, 1000);
         _ = Accept(limiter, serve);
     }
 
@@ -40,8 +40,11 @@ internal sealed class Listener : IDisposable
             {
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
                 // Use another thread, so that a busy connection does not delay new ones.
-                if (Greet(socket, limiter) is { } caller)
-                    _ = Task.Run(() => Serve(caller, serve)).ContinueWith(_ => limiter.Forget(caller), TaskScheduler.Default);
+                if (Admit(socket, limiter) is { } connection)
+                {
+                    _ = Task.Run(() => Serve(connection, serve))
+                        .ContinueWith(_ => limiter.Forget(connection), TaskScheduler.Default);
+                }
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -52,21 +55,21 @@ internal sealed class Listener : IDisposable
     }
 
     /// <summary>Connecting counts as a request, so clients that connect too often are delayed.</summary>
-    private static async Task Serve(ClientConnection caller, Func<ClientConnection, Task> serve)
+    private static async Task Serve(ClientConnection connection, Func<ClientConnection, Task> serve)
     {
-        var wait = caller.Share.RequestBudget.Charge(1, 0);
+        var wait = connection.Share.RequestBudget.Charge(1, 0);
         if (wait > TimeSpan.Zero)
             await Task.Delay(wait).ConfigureAwait(false);
-        await serve(caller).ConfigureAwait(false);
+        await serve(connection).ConfigureAwait(false);
     }
 
-    private static ClientConnection? Greet(Socket socket, ConnectionLimiter limiter)
+    private static ClientConnection? Admit(Socket socket, ConnectionLimiter limiter)
     {
         try
         {
             SetUp(socket);
-            if (limiter.LetIn(socket) is { } caller)
-                return caller;
+            if (limiter.TryAdmit(socket) is { } connection)
+                return connection;
         }
         catch (SocketException)
         {
@@ -79,7 +82,7 @@ internal sealed class Listener : IDisposable
     /// <summary>Enables keep-alive packets, so that the operating system closes dead connections.</summary>
     private static void SetUp(Socket socket)
     {
-        var timeout = Limits.TimeOfDeadLine;
+        var timeout = Limits.ConnectionTimeout;
         var interval = (int)timeout.TotalSeconds / (KeepAliveProbes + 1);
         socket.NoDelay = true;
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);

@@ -113,7 +113,7 @@ public sealed class MatchmakingTests
     public void A_ticket_that_comes_again_disturbs_nobody() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Tap("Battle").Until(() => play.Server.Battles.SeatOf(UserModel.Instance.UserId) != null, "the opponent");
+        play.Tap("Battle").Until(() => play.Server.Battles.ParticipantOf(UserModel.Instance.UserId) != null, "the opponent");
 
         // The client repeats the request whenever the connection breaks.
         for (var i = 0; i < 10; i++, play.Frame())

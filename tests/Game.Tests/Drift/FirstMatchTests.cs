@@ -13,7 +13,7 @@ public sealed class FirstMatchTests
         var id = UserModel.Instance.UserId;
         play.Tap("Battle").Until(() => play.Server.MatchMaker.IsWaiting(id), "a place in the queue").Step(6);
         // The game's clock stands still during this wait.
-        Assert.True(SpinWait.SpinUntil(() => play.Server.Battles.SeatOf(id) != null, Hang.Limit));
+        Assert.True(SpinWait.SpinUntil(() => play.Server.Battles.ParticipantOf(id) != null, Hang.Limit));
         play.Fight().BattleEnded().LeaveThrough("BattleEndedPopup").Step(5);
 
         var result = play.LastResult!;

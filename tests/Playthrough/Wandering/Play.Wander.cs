@@ -168,9 +168,9 @@ public sealed partial class Play
     private bool SitOutMissedBattle()
     {
         var player = UserModel.Instance.UserId;
-        if (Server.Battles.SeatOf(player) == null)
+        if (Server.Battles.ParticipantOf(player) == null)
             return false;
-        Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle);
+        Until(() => Server.Battles.ParticipantOf(player) == null, "the end of the missed battle", LongestBattle);
         return true;
     }
 

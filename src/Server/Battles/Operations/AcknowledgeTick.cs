@@ -2,11 +2,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class AcknowledgeTick() : SeatOperation<LastTickAckRequest, SimpleResponse>(Handlers.AcknowledgeTick)
+internal sealed class AcknowledgeTick() : BattleOperation<LastTickAckRequest, SimpleResponse>(Handlers.AcknowledgeTick)
 {
-    protected override SimpleResponse Answer(LastTickAckRequest request, BattleParticipant seat, long now)
+    protected override SimpleResponse Answer(LastTickAckRequest request, BattleParticipant participant, long now)
     {
-        seat.Battle.Acknowledge(seat, request, now);
+        participant.Battle.Acknowledge(participant, request, now);
         return Success;
     }
 }

@@ -3,11 +3,11 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>The client has loaded the battle, and accepts ticks from now on.</summary>
-internal sealed class BattleLoaded() : SeatOperation<BattleLoadedRequest, BattleLoadedResponse>(Handlers.SubscribeToBattle)
+internal sealed class BattleLoaded() : BattleOperation<BattleLoadedRequest, BattleLoadedResponse>(Handlers.SubscribeToBattle)
 {
-    protected override BattleLoadedResponse Answer(BattleLoadedRequest request, BattleParticipant seat, long now)
+    protected override BattleLoadedResponse Answer(BattleLoadedRequest request, BattleParticipant participant, long now)
     {
-        seat.IsReady = true;
+        participant.IsReady = true;
         return new BattleLoadedResponse { status = BattleStatus.SuccessBattle };
     }
 }

@@ -2,11 +2,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class CompareState() : SeatOperation<SaveTickHashRequest, SimpleResponse>(Handlers.SaveTickHash)
+internal sealed class CompareState() : BattleOperation<SaveTickHashRequest, SimpleResponse>(Handlers.SaveTickHash)
 {
-    protected override SimpleResponse Answer(SaveTickHashRequest request, BattleParticipant seat, long now)
+    protected override SimpleResponse Answer(SaveTickHashRequest request, BattleParticipant participant, long now)
     {
-        seat.Battle.Compare(seat, request);
+        participant.Battle.Compare(participant, request);
         return Success;
     }
 }

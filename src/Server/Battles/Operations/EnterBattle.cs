@@ -10,25 +10,27 @@ internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, Battle
     /// <summary>Waits until the opponent is certain, because the game loads the battle as soon as it gets the answer.</summary>
     public override Task WhenReady(object request, ClientSession client)
     {
-        if (Find((BattleServerLoginRequest)request, client.Server) is not { } seat)
+        if (Find((BattleServerLoginRequest)request, client.Server) is not { } participant)
             return Task.CompletedTask;
-        lock (seat.Battle)
-            return seat.Battle.Arrive(seat);
+        lock (participant.Battle)
+            return participant.Battle.Arrive(participant);
     }
 
     protected override BattleServerLoginResponse? Answer(BattleServerLoginRequest request, ClientSession client)
     {
         var server = client.Server;
-        if (Find(request, server) is not { } seat)
+        if (Find(request, server) is not { } participant)
             return null;
-        lock (seat.Battle)
+        lock (participant.Battle)
         {
-            client.Seat = seat;
-            client.Welcome();
-            return seat.Battle.Enter(seat, client, server.BattleNow);
+            client.Participant = participant;
+            client.NoteLogin();
+            return participant.Battle.Enter(participant, client, server.BattleNow);
         }
     }
 
     private static BattleParticipant? Find(BattleServerLoginRequest request, GameServer server) =>
-        server.Battles.SeatIn(request.battleId, request.userId) is { } seat && seat.Secret == request.secret ? seat : null;
+        server.Battles.ParticipantIn(request.battleId, request.userId) is { } participant && participant.Secret == request.secret
+            ? participant
+            : null;
 }

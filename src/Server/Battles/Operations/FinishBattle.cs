@@ -3,11 +3,11 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>The client reports the battle's end. The server itself determines the winner and the rewards.</summary>
-internal sealed class FinishBattle() : SeatOperation<FinishBattleRequest, FinishBattleResponse>(Handlers.FinishBattle)
+internal sealed class FinishBattle() : BattleOperation<FinishBattleRequest, FinishBattleResponse>(Handlers.FinishBattle)
 {
-    protected override FinishBattleResponse Answer(FinishBattleRequest request, BattleParticipant seat, long now)
+    protected override FinishBattleResponse Answer(FinishBattleRequest request, BattleParticipant participant, long now)
     {
-        seat.Battle.Report(seat, request);
+        participant.Battle.Report(participant, request);
         return new FinishBattleResponse();
     }
 }

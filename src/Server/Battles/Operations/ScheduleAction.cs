@@ -3,12 +3,13 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 internal sealed class ScheduleAction()
-    : SeatOperation<ScheduleBattleActionRequest, ScheduleBattleActionResponse>(Handlers.ScheduleBattleAction)
+    : BattleOperation<ScheduleBattleActionRequest, ScheduleBattleActionResponse>(Handlers.ScheduleBattleAction)
 {
-    protected override ScheduleBattleActionResponse Answer(ScheduleBattleActionRequest request, BattleParticipant seat, long now)
+    protected override ScheduleBattleActionResponse Answer(
+        ScheduleBattleActionRequest request, BattleParticipant participant, long now)
     {
         if (request.action != null)
-            seat.Battle.Schedule(seat, request.action);
+            participant.Battle.Schedule(participant, request.action);
         return new ScheduleBattleActionResponse();
     }
 }

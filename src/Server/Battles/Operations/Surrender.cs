@@ -2,11 +2,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class Surrender() : SeatOperation<SurrenderRequest, SimpleResponse>(Handlers.Surrender)
+internal sealed class Surrender() : BattleOperation<SurrenderRequest, SimpleResponse>(Handlers.Surrender)
 {
-    protected override SimpleResponse Answer(SurrenderRequest request, BattleParticipant seat, long now)
+    protected override SimpleResponse Answer(SurrenderRequest request, BattleParticipant participant, long now)
     {
-        seat.Battle.Surrender(seat);
+        participant.Battle.Surrender(participant);
         return Success;
     }
 }

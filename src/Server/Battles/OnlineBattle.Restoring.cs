@@ -11,8 +11,8 @@ internal sealed partial class OnlineBattle
         {
             Add(tick);
             surrendered = tick.userSurrendered;
-            foreach (var seat in new[] { Left, Right })
-                seat.TakeBack(tick);
+            foreach (var participant in new[] { Left, Right })
+                participant.TakeBack(tick);
         }
         WrittenTicks = ticks.Count;
     }

@@ -5,7 +5,7 @@ using static Gloamcraft.Server.Tests.GuildMoves;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>Tests the cache of records and profiles that are requested often.</summary>
-public sealed class LookTests : IDisposable
+public sealed class PublicProfileCacheTests : IDisposable
 {
     private readonly TestWorld world = WorldOfVeterans();
 

@@ -6,12 +6,12 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>Tests which data stays on the operator's disk, and for how long.</summary>
-public sealed class RemainsTests : IDisposable
+public sealed class DataRetentionTests : IDisposable
 {
     private string file = "";
     private readonly TestWorld world;
 
-    public RemainsTests() => world = new(options => Keep(options with { MakesVeterans = true, Haste = 1 }));
+    public DataRetentionTests() => world = new(options => Keep(options with { MakesVeterans = true, Haste = 1 }));
 
     public void Dispose() => world.Dispose();
 

@@ -4,12 +4,12 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>Tests that the server survives any data from unknown clients.</summary>
-public sealed class StrangerTests : IDisposable
+public sealed class InvalidRequestTests : IDisposable
 {
     private readonly List<string> log = [];
     private readonly GameServer server;
 
-    public StrangerTests() =>
+    public InvalidRequestTests() =>
         server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = Note, Haste = 1000 });
 
     public void Dispose() => server.Dispose();

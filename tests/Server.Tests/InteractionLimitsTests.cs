@@ -5,7 +5,7 @@ using static Gloamcraft.Server.Tests.GuildMoves;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>Tests the limits for requests that other players have to answer.</summary>
-public sealed class MannersTests : IDisposable
+public sealed class InteractionLimitsTests : IDisposable
 {
     private const int Challenged = 996;
 

@@ -7,7 +7,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>Tests that a client which exceeds its limits has to wait, and that others don't.</summary>
-public sealed class ShareTests : IDisposable
+public sealed class AddressQuotaTests : IDisposable
 {
     private const string Elsewhere = "127.0.0.9";
 
@@ -38,11 +38,11 @@ public sealed class ShareTests : IDisposable
         var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         using TestClient player = new(port), stranger = new(port);
         var limiter = new ConnectionLimiter(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
-        var known = limiter.LetIn(listener.Accept())!;
-        known.Welcome();
-        limiter.LetIn(listener.Accept());
+        var known = limiter.TryAdmit(listener.Accept())!;
+        known.NoteLogin();
+        limiter.TryAdmit(listener.Accept());
 
-        limiter.DisconnectIdleStrangers();
+        limiter.DisconnectIdleAnonymous();
 
         Assert.Null(stranger.Read());
         known.Socket.Send(ProtocolParser.Pack((byte)MessageType.PING, 1, 1, null));
@@ -58,9 +58,9 @@ public sealed class ShareTests : IDisposable
         var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         var limiter = new ConnectionLimiter(new ServerOptions(), 5, TimeSpan.FromMinutes(10));
         using var download = new TestClient(port);
-        var served = limiter.LetIn(listener.Accept())!;
+        var served = limiter.TryAdmit(listener.Accept())!;
         var crowd = Enumerable.Range(0, 10).Select(_ => new TestClient(port, home: Elsewhere)).ToList();
-        crowd.ForEach(_ => Assert.NotNull(limiter.LetIn(listener.Accept())));
+        crowd.ForEach(_ => Assert.NotNull(limiter.TryAdmit(listener.Accept())));
 
         Assert.Null(crowd[0].Read());
         served.Socket.Send(ProtocolParser.Pack((byte)MessageType.PING, 1, 1, null));

@@ -3,12 +3,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-public sealed class StakeTests : IDisposable
+public sealed class BattleStakesTests : IDisposable
 {
     private readonly TestWorld world = new();
     private readonly TestPlayer ann;
 
-    public StakeTests() => ann = world.Join("ann");
+    public BattleStakesTests() => ann = world.Join("ann");
 
     public void Dispose() => world.Dispose();
 

@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server.Tests;
 
 /// <summary>Tests that injected faults happen once, and that no request is executed twice because of them.</summary>
-public sealed class MishapTests : IDisposable
+public sealed class FaultInjectorTests : IDisposable
 {
     private const int Code = HandlerCode.GET_SERVER_TIME;
 
@@ -14,7 +14,7 @@ public sealed class MishapTests : IDisposable
     private readonly List<string> log = [];
     private readonly GameServer server;
 
-    public MishapTests()
+    public FaultInjectorTests()
     {
         server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), FaultInjector = faults, Log = log.Add });
         server.Executing += (_, code, transactionId) =>

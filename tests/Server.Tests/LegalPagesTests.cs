@@ -4,7 +4,7 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Server.Tests;
 
-public sealed class SmallPrintTests
+public sealed class LegalPagesTests
 {
     [Fact]
     public async Task The_settings_link_to_pages_in_the_readers_language_unless_the_operator_names_others()
