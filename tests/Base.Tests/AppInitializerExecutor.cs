@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base.Tests;
 
 /// <summary>
-/// Runs the start-up steps of this assembly. It is generated from the attributes in <see cref="StartupMarkTests"/>, like the
-/// game's own.
+/// Runs the start-up steps of this assembly. It is generated from the attributes in <see cref="AppInitializationTests"/>, like
+/// the game's own.
 /// </summary>
 internal static partial class AppInitializerExecutor
 {

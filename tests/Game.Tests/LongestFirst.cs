@@ -13,9 +13,9 @@ public sealed class LongestFirst : ITestCollectionOrderer
 {
     private static readonly string[] Longest =
     [
-        nameof(RestartedLessonsTests), nameof(CutLessonsTests),
-        nameof(RecordedBattleTests), nameof(TroubledLessonsTests), nameof(TwoMembersTests),
-        nameof(OnlineBattleTests), nameof(MatchmakingTests), nameof(KeptScriptTests), nameof(TwoLeadersTests),
+        nameof(RestartedLessonsTests), nameof(TutorialConnectionLossTests),
+        nameof(RecordedBattleTests), nameof(TutorialMisuseTests), nameof(TwoMembersTests),
+        nameof(OnlineBattleTests), nameof(MatchmakingTests), nameof(PlaythroughScriptTests), nameof(TwoLeadersTests),
         nameof(TwoProgramsTests), nameof(TwoFriendsTests), nameof(RepeatedBattleTests), nameof(EverySpellViewTests),
         nameof(DownloadTests), nameof(PracticeTests), nameof(FirstMatchTests), nameof(FirstLessonsTests), nameof(QuestTests),
         nameof(ShopModelTests), nameof(CommandTests), nameof(PlaythroughTests),

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>The role of a program that computes a battle.</summary>
-internal enum Seat
+internal enum PeerRole
 {
     /// <summary>The left player's client, which shows the battle and casts cards.</summary>
     LeftPlayer,
@@ -36,16 +36,16 @@ internal sealed class BattleCourse
 internal sealed class BattlePeer : IBattleHost
 {
     public readonly BattleCourse Course = new();
-    private readonly Seat seat;
+    private readonly PeerRole role;
     private readonly int dumpedTick;
     private readonly HashCodeStreamWriterZl hashes = new();
     private readonly SimulatedView? screen;
 
-    public BattlePeer(BattleInitializationData data, Seat seat, IPlayerActionScheduler? actions = null, int dumpedTick = 0)
+    public BattlePeer(BattleInitializationData data, PeerRole role, IPlayerActionScheduler? actions = null, int dumpedTick = 0)
     {
-        this.seat = seat;
+        this.role = role;
         this.dumpedTick = dumpedTick;
-        screen = seat == Seat.Validator ? null : new SimulatedView();
+        screen = role == PeerRole.Validator ? null : new SimulatedView();
         Simulator = new BattleSimulator(
             data, null, actions, screen, screen == null ? null : new BattleServices { Host = this });
         data.Settings.MapSettings!.InstantiateAll(Simulator);
@@ -56,7 +56,7 @@ internal sealed class BattlePeer : IBattleHost
 
     BattleSimulator? IBattleHost.Simulator => Simulator;
 
-    bool IBattleHost.IsSpectating => seat == Seat.Spectator;
+    bool IBattleHost.IsSpectating => role == PeerRole.Spectator;
 
     float IBattleHost.Interpolation => 0.7f;
 
@@ -65,7 +65,7 @@ internal sealed class BattlePeer : IBattleHost
         using var log = new LogCapture();
         screen?.BeforeTick(Simulator);
         Simulator.Tick(tick);
-        if (seat == Seat.Spectator)
+        if (role == PeerRole.Spectator)
             tick.ApplyInteractions(Simulator);
         screen?.AfterTick(Simulator, Player, Player?.CardsInHand.Cards ?? []);
         Course.Errors.AddRange(
@@ -78,10 +78,10 @@ internal sealed class BattlePeer : IBattleHost
             Course.Dump = Dump();
     }
 
-    private WizardPlayer? Player => seat switch
+    private WizardPlayer? Player => role switch
     {
-        Seat.LeftPlayer => Simulator.LeftPlayer,
-        Seat.RightPlayer => Simulator.RightPlayer,
+        PeerRole.LeftPlayer => Simulator.LeftPlayer,
+        PeerRole.RightPlayer => Simulator.RightPlayer,
         _ => null,
     };
 

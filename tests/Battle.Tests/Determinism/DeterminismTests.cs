@@ -99,24 +99,24 @@ public partial class DeterminismTests
 
     public static TheoryData<int, float[]> PlayBacks => new()
     {
-        { (int)Seat.Spectator, usualFrames },
+        { (int)PeerRole.Spectator, usualFrames },
         // Double and fourfold speed, a pause, and very long frames.
-        { (int)Seat.Spectator, [2 / 60f, 4 / 60f, 0, 0, 0.3f, 1 / 144f, 1.7f, 0] },
-        { (int)Seat.Validator, [float.MaxValue] },
-        { (int)Seat.LeftPlayer, [0.05f] },
-        { (int)Seat.RightPlayer, [3] },
+        { (int)PeerRole.Spectator, [2 / 60f, 4 / 60f, 0, 0, 0.3f, 1 / 144f, 1.7f, 0] },
+        { (int)PeerRole.Validator, [float.MaxValue] },
+        { (int)PeerRole.LeftPlayer, [0.05f] },
+        { (int)PeerRole.RightPlayer, [3] },
     };
 
     [Theory]
     [MemberData(nameof(PlayBacks))]
-    public void A_recording_reaches_the_same_states_at_any_speed(int seat, float[] frames) =>
-        AssertSame(PlayLive, tick => ScriptedBattle.PlayBack(recording.Value, (Seat)seat, frames, tick));
+    public void A_recording_reaches_the_same_states_at_any_speed(int role, float[] frames) =>
+        AssertSame(PlayLive, tick => ScriptedBattle.PlayBack(recording.Value, (PeerRole)role, frames, tick));
 
     [Fact]
     public void A_replay_that_was_left_begins_anew() => AssertSame(PlayLive, tick =>
     {
-        ScriptedBattle.PlayBack(recording.Value, Seat.Spectator, usualFrames, stopAfter: 1003);
-        return ScriptedBattle.PlayBack(recording.Value, Seat.Spectator, [4 / 60f], tick);
+        ScriptedBattle.PlayBack(recording.Value, PeerRole.Spectator, usualFrames, stopAfter: 1003);
+        return ScriptedBattle.PlayBack(recording.Value, PeerRole.Spectator, [4 / 60f], tick);
     });
 
     [Fact]
@@ -126,7 +126,7 @@ public partial class DeterminismTests
             recording.Value,
             ticks => ticks.Find(tick => tick.time >= 20_000 && tick.actions.Count > 0)!.actions[0].location!.x += 5);
         var error = Assert.ThrowsAny<Exception>(() => AssertSame(
-            PlayLive, tick => ScriptedBattle.PlayBack(different, Seat.Validator, usualFrames, tick)));
+            PlayLive, tick => ScriptedBattle.PlayBack(different, PeerRole.Validator, usualFrames, tick)));
         Assert.Matches(@"^The battles part in tick \d+\. \w+Spell \d+, CastPosition\.x: -?\d+ and -?\d+$", error.Message);
     }
 
@@ -148,11 +148,11 @@ public partial class DeterminismTests
             // Add ticks that are repeated, late or early.
             ticks.InsertRange(60, [ticks[59], ticks[3], ticks[70]]);
         });
-        foreach (var seat in Enum.GetValues<Seat>())
+        foreach (var role in Enum.GetValues<PeerRole>())
         {
             AssertSame(PlayLive, tick =>
             {
-                var course = ScriptedBattle.PlayBack(damaged, seat, usualFrames, tick);
+                var course = ScriptedBattle.PlayBack(damaged, role, usualFrames, tick);
                 Assert.Equal(nonsense.Length, course.Errors.Count);
                 course.Errors.Clear();
                 return course;
@@ -189,11 +189,11 @@ public partial class DeterminismTests
                 }
             }
         });
-        foreach (var seat in Enum.GetValues<Seat>())
+        foreach (var role in Enum.GetValues<PeerRole>())
         {
             AssertSame(
-                tick => ScriptedBattle.PlayBack(damaged, Seat.Validator, usualFrames, tick),
-                tick => ScriptedBattle.PlayBack(damaged, seat, usualFrames, tick));
+                tick => ScriptedBattle.PlayBack(damaged, PeerRole.Validator, usualFrames, tick),
+                tick => ScriptedBattle.PlayBack(damaged, role, usualFrames, tick));
         }
     }
 

@@ -40,10 +40,10 @@ internal static class ScriptedBattle
     public static (BattleCourse Left, BattleCourse Right, byte[] Recording, List<SpellType> Played) Play(int dumpedTick = 0)
     {
         using var records = new UseRecords();
-        var authority = new OfflineTickProvider(Describe(Seat.Validator, null));
+        var authority = new OfflineTickProvider(Describe(PeerRole.Validator, null));
         var announced = new Announcements(authority);
-        var left = new BattlePeer(Describe(Seat.LeftPlayer, null), Seat.LeftPlayer, announced, dumpedTick);
-        var right = new BattlePeer(Describe(Seat.RightPlayer, null), Seat.RightPlayer, announced, dumpedTick);
+        var left = new BattlePeer(Describe(PeerRole.LeftPlayer, null), PeerRole.LeftPlayer, announced, dumpedTick);
+        var right = new BattlePeer(Describe(PeerRole.RightPlayer, null), PeerRole.RightPlayer, announced, dumpedTick);
         var played = new List<SpellType>();
         left.Simulator.LeftPlayer!.CardPlayed.Subscribe(action => played.Add(action.Card!.SpellType));
         right.Simulator.RightPlayer!.CardPlayed.Subscribe(action => played.Add(action.Card!.SpellType));
@@ -74,12 +74,12 @@ internal static class ScriptedBattle
     /// be stopped early after a number of ticks.
     /// </summary>
     public static BattleCourse PlayBack(
-        byte[] recording, Seat seat, float[] frames, int dumpedTick = 0, int stopAfter = int.MaxValue)
+        byte[] recording, PeerRole role, float[] frames, int dumpedTick = 0, int stopAfter = int.MaxValue)
     {
         using var records = new UseRecords();
-        var data = Describe(seat, codec.Deserialize<GetReplayResponse>(recording).allTicks);
+        var data = Describe(role, codec.Deserialize<GetReplayResponse>(recording).allTicks);
         var timeline = new ReplayTimeline(new ReplayTickProvider(data));
-        var peer = new BattlePeer(data, seat, timeline, dumpedTick);
+        var peer = new BattlePeer(data, role, timeline, dumpedTick);
         for (var frame = 0; !peer.Simulator.BattleHasEnded && timeline.TickProvider.HasQueuedTicks; frame++)
         {
             timeline.ApplyTime(frames[frame % frames.Length], peer.Simulator.CurrentTick);
@@ -120,11 +120,11 @@ internal static class ScriptedBattle
         }
     }
 
-    private static BattleInitializationData Describe(Seat seat, List<RemoteTick>? ticks)
+    private static BattleInitializationData Describe(PeerRole role, List<RemoteTick>? ticks)
     {
         var rules = mechanics.OnlineBattleSettings!;
         // A player's client replays a recording when it returns to an unfinished battle.
-        var type = seat is Seat.LeftPlayer or Seat.RightPlayer ? BattleType.Multiplayer : BattleType.SpectateBattle;
+        var type = role is PeerRole.LeftPlayer or PeerRole.RightPlayer ? BattleType.Multiplayer : BattleType.SpectateBattle;
         return new("scripted battle", type, Side(1, leftDeck), Side(2, rightDeck), rules, ticks, 0, false);
 
         PlayerInitializationData Side(long id, SpellType[] deck)
@@ -137,8 +137,8 @@ internal static class ScriptedBattle
             for (var i = 0; i < deck.Length; i++)
                 participant.wizard.cards.Add(new() { spellType = (int)deck[i], level = i % 4 });
             using var log = new LogCapture();
-            var player = new PlayerInitializationData(participant, rules, seat == Seat.RightPlayer ? 2 : 1);
-            if (seat == Seat.Validator)
+            var player = new PlayerInitializationData(participant, rules, role == PeerRole.RightPlayer ? 2 : 1);
+            if (role == PeerRole.Validator)
                 player.PlayerType = WizardPlayerType.Simulator;
             return player;
         }

@@ -71,7 +71,7 @@ public sealed class GuildEffortController : Addon<NComponent>
         rightGuildTitle.Text = GuildsAreLocked
             ? NLocalization.Get(
                 "user_details_right_title_guilds_locked", [GuildsModel.GuildSettings.LevelToUnlockGuilds.ToStringLookup()])
-            : isIn ? GuildTexts.Seats(guildEffort.NumOfMembers) : "";
+            : isIn ? GuildTexts.MemberCount(guildEffort.NumOfMembers) : "";
         var secondLine = rightTitleSprite.Parent!;
         secondLine.VisibleEnabledAndIncludeInLayout = rightGuildTitle.Text != "";
         secondLine.Parent!.ForceResize();

@@ -33,5 +33,5 @@ public static class GuildTexts
 
     public static string Share(int part, int whole) => $"{part.ToAmountString()}/{whole.ToAmountString()}";
 
-    public static string Seats(int members) => Share(members, GuildsModel.GuildSettings.MaxNumberOfMemberPerGuild);
+    public static string MemberCount(int members) => Share(members, GuildsModel.GuildSettings.MaxNumberOfMemberPerGuild);
 }

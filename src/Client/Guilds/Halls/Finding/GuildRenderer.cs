@@ -92,7 +92,7 @@ public sealed class GuildRenderer : NRenderer
         guildTypeName.ProcessTextImmediately();
         guildLocation.ProcessTextImmediately();
         guildTypeName.MyComponent.Parent!.ForceResize();
-        numOfMembers.Text = GuildTexts.Seats(guild.MembersCount);
+        numOfMembers.Text = GuildTexts.MemberCount(guild.MembersCount);
         numOfBattles.Text = guild.BattlesPlayed.ToAmountString();
         guildCardsDonated.Text = guild.CardsDonated.ToAmountString();
         bookmarkSprite.VisibleAndEnabled = Guilds.IsBookmarked(guild.Tag);

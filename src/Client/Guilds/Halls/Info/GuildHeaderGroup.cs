@@ -34,7 +34,7 @@ public sealed class GuildHeaderGroup : NGroup
         var country = CountryInfo.Of(guild) ?? CountryInfo.Undefined;
         guildCountryName.Text = country.ShortName;
         guildCountryName.MyComponent.TooltipText = CountryInfo.Of(guild)?.LocalizedName;
-        guildMembers.Text = GuildTexts.Seats(guild.MembersCount);
+        guildMembers.Text = GuildTexts.MemberCount(guild.MembersCount);
         minimumLevel.Text = guild.MinimumLevelToJoin.ToStringLookup();
         cardsDonated.Text = guild.CardsDonated.ToAmountString();
         battlePlayed.Text = guild.BattlesPlayed.ToAmountString();

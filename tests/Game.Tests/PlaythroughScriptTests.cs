@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gloamcraft.Game.Tests;
 
-public sealed class KeptScriptTests
+public sealed class PlaythroughScriptTests
 {
     /// <summary>A time that is far from the daily and weekly changes of shop and offers.</summary>
     private static readonly DateTime MondayMorning = new(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc);

@@ -3,9 +3,9 @@ using System.Linq;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>The frames of cards and the glow around them are drawn without their covered middle.</summary>
-public class HollowFrameTests
+public class CardFrameTests
 {
-    public HollowFrameTests() => ClientProgram.RegisterContent();
+    public CardFrameTests() => ClientProgram.RegisterContent();
 
     [Fact]
     public void Nothing_is_lost_with_the_middle_of_a_frame()

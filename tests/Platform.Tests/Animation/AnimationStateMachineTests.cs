@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform.Tests;
 
-public class MachineTests
+public class AnimationStateMachineTests
 {
     private const string Door = """
         <Machine>

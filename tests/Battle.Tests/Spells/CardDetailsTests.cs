@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>Tests details of single cards that the test of all cards does not cover: order, amounts and limits.</summary>
-public class SchoolCardTests : StandingUnitsTests
+public class CardDetailsTests : StandingUnitsTests
 {
     [Fact]
     public void A_plague_outlives_its_hosts_up_to_its_limit()

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gloamcraft.Client.Tests;
 
-public sealed class RoomForWordsTests
+public sealed class LabelSizeTests
 {
     /// <summary>Checks labels with a fixed size in their template.</summary>
     [Fact]

@@ -8,11 +8,11 @@ namespace Gloamcraft.Client.Tests;
 /// Ticks don't contain a bot's actions: every program computes them itself. The opponent's client must get the same result as the
 /// server's referee, which only knows the player's confirmed casts.
 /// </summary>
-public class BotsAgreeTests
+public class BotDeterminismTests
 {
     private const int LongestBattle = 20 * 60 * 10;
 
-    public BotsAgreeTests() => ClientProgram.RegisterContent();
+    public BotDeterminismTests() => ClientProgram.RegisterContent();
 
     public static TheoryData<int> Opponents => [.. Enumerable.Range(0, Practice.practiceOpponents.Count)];
 
@@ -46,8 +46,8 @@ public class BotsAgreeTests
     {
         var data = Describe(opponent, WizardPlayerType.HumanLocal);
         var timeline = new OfflineTimeline(new OfflineTickProvider(data));
-        var player = new BattlePeer(data, Seat.LeftPlayer, timeline, dumpedTick);
-        var referee = new BattlePeer(Describe(opponent, WizardPlayerType.Simulator), Seat.Validator, null, dumpedTick);
+        var player = new BattlePeer(data, PeerRole.LeftPlayer, timeline, dumpedTick);
+        var referee = new BattlePeer(Describe(opponent, WizardPlayerType.Simulator), PeerRole.Validator, null, dumpedTick);
         while (!player.Simulator.BattleHasEnded && player.Simulator.NumberOfTicksDone < LongestBattle)
         {
             timeline.ApplyTime(1 / 30f, player.Simulator.CurrentTick);

@@ -3,7 +3,7 @@ using Google.Protobuf;
 
 namespace Gloamcraft.Protocol.Tests;
 
-public class PeerTests
+public class CodecCompatibilityTests
 {
     [Fact]
     public void Both_codecs_write_the_same_bytes_and_read_the_same_values()

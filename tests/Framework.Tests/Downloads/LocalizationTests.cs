@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gloamcraft.Framework.Tests;
 
-public sealed class VocabularyTests
+public sealed class LocalizationTests
 {
     [Theory]
     [InlineData("a=1\r\n\r\nb=2\rc=3", "a:1|b:2|c:3")]

@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>Tests cards whose effects apply to the same units.</summary>
-public class CardMeetingTests : StandingUnitsTests
+public class CombinedSpellsTests : StandingUnitsTests
 {
     [Theory]
     [InlineData(0.5f, 8, 0)]

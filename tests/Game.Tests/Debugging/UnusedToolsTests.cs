@@ -5,7 +5,7 @@ using Gloamcraft.Client;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Tests code that no screen and no command uses, so that no other test would find its faults.</summary>
-public sealed class SpareToolTests
+public sealed class UnusedToolsTests
 {
     [Fact]
     public void Spare_pictures_and_effects_find_their_content() => FreshProgram.Run(() =>

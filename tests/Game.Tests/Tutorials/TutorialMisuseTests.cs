@@ -4,7 +4,7 @@ using static Gloamcraft.Playthrough.TutorialRun;
 
 namespace Gloamcraft.Game.Tests;
 
-public class TroubledLessonsTests
+public class TutorialMisuseTests
 {
     [Fact]
     public void Every_battle_may_be_lost_and_every_step_may_meet_the_back_key_and_clicks_beside_it() => FreshProgram.Run(() =>

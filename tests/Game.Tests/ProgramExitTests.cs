@@ -9,7 +9,7 @@ namespace Gloamcraft.Game.Tests;
 
 /// <summary>Tests how the program ends when it is killed, and when a start fails.</summary>
 [Collection(nameof(Serial))]
-public sealed class EndingTests : IDisposable
+public sealed class ProgramExitTests : IDisposable
 {
     /// <summary>The signal SIGXFSZ on Linux.</summary>
     private const PosixSignal FileTooLarge = (PosixSignal)25;

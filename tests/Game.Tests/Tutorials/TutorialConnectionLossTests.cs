@@ -8,7 +8,7 @@ using static Gloamcraft.Playthrough.TutorialRun;
 
 namespace Gloamcraft.Game.Tests;
 
-public class CutLessonsTests
+public class TutorialConnectionLossTests
 {
     [Fact]
     public void The_line_may_break_at_every_step() => FreshProgram.Run(() =>

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Client.Tests;
 
-public class TimeWordsTests
+public class TimeTextTests
 {
-    public TimeWordsTests() => ClientProgram.RegisterContent();
+    public TimeTextTests() => ClientProgram.RegisterContent();
 
     [Theory]
     [InlineData("0:00:20.5", "21s", "21s", "00:20", "just now")]

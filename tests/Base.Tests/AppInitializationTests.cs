@@ -1,6 +1,6 @@
 namespace Gloamcraft.Base.Tests;
 
-public class StartupMarkTests
+public class AppInitializationTests
 {
     private static readonly List<string> Trace = [];
 

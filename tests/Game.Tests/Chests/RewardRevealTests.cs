@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 
-public sealed class RevealTests
+public sealed class RewardRevealTests
 {
     [Fact]
     public void Every_mix_of_rewards_is_shown_and_handed_over_once() => FreshProgram.Run(() =>

@@ -9,7 +9,7 @@ using Heard = System.Collections.Concurrent.ConcurrentQueue<Gloamcraft.Protocol.
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Tests which events the analytics server receives from a player.</summary>
-public sealed class VisitTests
+public sealed class AnalyticsEventsTests
 {
     [Fact]
     public void A_whole_visit_arrives_in_order_although_the_line_fails() => FreshProgram.Run(() =>

@@ -8,7 +8,7 @@ using TutorialType = Gloamcraft.Models.TutorialType;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Tests the commands for tutorial scripts that the present tutorials don't use.</summary>
-public class ScriptWordsTests
+public class TutorialScriptCommandTests
 {
     private static BattleMaster Master => BattleMaster.Instance;
     private static BattleLogicController Field => Master.Simulator!.Controller;

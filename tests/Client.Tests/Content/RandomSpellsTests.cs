@@ -7,7 +7,7 @@ namespace Gloamcraft.Client.Tests;
 /// <summary>
 /// Many random cards are cast on the same units. No combination may cause an error, and a second run must have the same result.
 /// </summary>
-public class CardsMeetTests(ITestOutputHelper output)
+public class RandomSpellsTests(ITestOutputHelper output)
 {
     private const int Storm = 20 * 60, Calm = 20 * 40;
 

@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>Tests cards that jump between units or move units: which units they affect, when, and how they end.</summary>
-public class SchoolSpellTests() : StandingUnitsTests(health: 100)
+public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
 {
     private const SpellType Card = SpellType.Lightning;
 

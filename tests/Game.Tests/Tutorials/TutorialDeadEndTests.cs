@@ -7,7 +7,7 @@ using static Gloamcraft.Game.Tests.TutorialPlay;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Tests situations in which a new player could get stuck by doing something sensible.</summary>
-public class TrapTests
+public class TutorialDeadEndTests
 {
     [Fact]
     public void Either_of_two_equal_cards_is_the_one_to_drag() => FreshProgram.Run(() =>

@@ -7,7 +7,7 @@ using static Gloamcraft.Game.Tests.ChatPlay;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Tests that players notice nothing if the connection is down for up to twenty seconds.</summary>
-public sealed class BrokenLineTests
+public sealed class ConnectionLossTests
 {
     private static readonly PlayOptions WeakLine = new() { Pictures = false, HasWeakLine = true };
 

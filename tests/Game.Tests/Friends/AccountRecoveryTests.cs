@@ -5,7 +5,7 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Tests that a member of the circle can recover the account when the data folder is lost.</summary>
-public sealed class WayBackTests
+public sealed class AccountRecoveryTests
 {
     [Fact]
     public void Who_has_lost_everything_else_comes_back_with_name_and_password() => FreshProgram.Run(() =>

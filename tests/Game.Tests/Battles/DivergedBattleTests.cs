@@ -6,7 +6,7 @@ using static Gloamcraft.Game.Tests.BattlePlay;
 
 namespace Gloamcraft.Game.Tests;
 
-public sealed class ApartBattleTests
+public sealed class DivergedBattleTests
 {
     [Fact]
     public void When_two_programs_see_different_battles_the_operator_gets_both() => FreshProgram.Run(() =>
