@@ -18,11 +18,11 @@ internal static class CardsReport
     public static void Run(int count, int[] levels)
     {
         count = count > 0 ? count : 2000;
-        var minds = new[] { Mind.Sensible, Mind.Bot };
+        var styles = new[] { PlayStyle.Sensible, PlayStyle.Bot };
         var stages = usualStages.Where(stage => levels.Length == 0 || levels.Contains(stage.Level)).ToList();
-        var worth = stages.SelectMany(stage => minds.Select(mind => Measure(stage.Level, stage.Arena, mind, count))).ToList();
+        var worth = stages.SelectMany(stage => styles.Select(style => Measure(stage.Level, stage.Arena, style, count))).ToList();
         Console.WriteLine("points for a copy       " + string.Concat(
-            stages.SelectMany(stage => minds.Select(mind => $"{stage.Level,4} {mind.ToString()[..3],-4}"))));
+            stages.SelectMany(stage => styles.Select(style => $"{stage.Level,4} {style.ToString()[..3],-4}"))));
         foreach (var card in worth.SelectMany(column => column.Keys).Distinct()
             .OrderByDescending(card => worth.Where(column => column.ContainsKey(card)).Average(column => column[card])))
         {
@@ -31,14 +31,14 @@ internal static class CardsReport
         }
     }
 
-    private static Dictionary<SpellType, double> Measure(int level, int arena, Mind mind, int count)
+    private static Dictionary<SpellType, double> Measure(int level, int arena, PlayStyle style, int count)
     {
         var pool = Cards.Obtainable(SettingsProvider.DefaultProvider, arena);
         var duels = Enumerable.Range(0, count).InParallel(number =>
         {
             var random = new Random(number);
             var (left, right) = (Draw(pool, level, random), Draw(pool, level, random));
-            return (left, right, Duel.Fight($"cards-{level}-{number}", (mind, left), (mind, right)).Winner);
+            return (left, right, Duel.Fight($"cards-{level}-{number}", (style, left), (style, right)).Winner);
         });
         var size = pool.Count;
         var (matrix, target) = (new double[size, size], new double[size]);

@@ -42,7 +42,7 @@ internal static class DeckReport
         var all = pairings.InParallel(pair =>
         {
             var duel = Duel.Fight($"{Name(pair.left)}-{Name(pair.right)}-{pair.level}-{pair.number}",
-                (Mind.Bot, Build(pair.left, pair.level)), (Mind.Bot, Build(pair.right, pair.level)));
+                (PlayStyle.Bot, Build(pair.left, pair.level)), (PlayStyle.Bot, Build(pair.right, pair.level)));
             return new[]
             {
                 new Fought(pair.left, pair.right, pair.level, true, duel),
@@ -123,11 +123,11 @@ internal static class DeckReport
                     Side(isLeft ? worse : better)).Winner == (isLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
 
                 // Decks of an archetype always use the same brain, so remove the deck's type.
-                (Mind, BattleParticipantInfo) Side(int brain)
+                (PlayStyle, BattleParticipantInfo) Side(int brain)
                 {
                     var side = Build(pair.deck, level);
                     (side.metaDeckType, side.difficulty) = (MetaDeckType.UndefinedDeckType, difficulties[brain]);
-                    return (Mind.Bot, side);
+                    return (PlayStyle.Bot, side);
                 }
             });
             Console.WriteLine($"{difficulties[better]} against {difficulties[worse]}: {won.Share(isWon => isWon)}");

@@ -5,7 +5,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>Who plays one side of a duel. A bot uses the brain that its deck's description names.</summary>
-internal enum Mind
+internal enum PlayStyle
 {
     Bot,
     Careless,
@@ -94,21 +94,21 @@ internal sealed class Duel : IPlayerActionScheduler
     /// <summary>The errors in all duels so far, and their number. If there are any, the results are not reliable.</summary>
     public static ConcurrentDictionary<string, int> Errors { get; } = new();
 
-    public static Outcome Fight(string id, (Mind Mind, BattleParticipantInfo Deck) left,
-        (Mind Mind, BattleParticipantInfo Deck) right)
+    public static Outcome Fight(string id, (PlayStyle PlayStyle, BattleParticipantInfo Deck) left,
+        (PlayStyle PlayStyle, BattleParticipantInfo Deck) right)
     {
         var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
-        return Fight(id, rules, (left.Mind, Side(left, rules)), (right.Mind, Side(right, rules)));
+        return Fight(id, rules, (left.PlayStyle, Side(left, rules)), (right.PlayStyle, Side(right, rules)));
     }
 
     public static Outcome Fight(
-        string id, BattleMechanicsSettings rules, (Mind Mind, PlayerInitializationData Data) left,
-        (Mind Mind, PlayerInitializationData Data) right, Action<BattleSimulator>? script = null)
+        string id, BattleMechanicsSettings rules, (PlayStyle PlayStyle, PlayerInitializationData Data) left,
+        (PlayStyle PlayStyle, PlayerInitializationData Data) right, Action<BattleSimulator>? script = null)
     {
         using var log = new LogCapture(100);
         var duel = new Duel(id, rules, left.Data, right.Data);
-        duel.Seat(left.Mind, duel.battle.LeftPlayer!, id);
-        duel.Seat(right.Mind, duel.battle.RightPlayer!, id);
+        duel.AddPlayer(left.PlayStyle, duel.battle.LeftPlayer!, id);
+        duel.AddPlayer(right.PlayStyle, duel.battle.RightPlayer!, id);
         var outcome = duel.Play(script);
         foreach (var error in log.Errors)
             Errors.AddOrUpdate(error.Text, 1, static (_, count) => count + 1);
@@ -121,21 +121,22 @@ internal sealed class Duel : IPlayerActionScheduler
     {
     }
 
-    private static PlayerInitializationData Side((Mind Mind, BattleParticipantInfo Deck) side, BattleMechanicsSettings rules) =>
-        new(side.Deck, rules) { PlayerType = side.Mind == Mind.Bot ? WizardPlayerType.Ai : WizardPlayerType.Test };
+    private static PlayerInitializationData Side(
+        (PlayStyle PlayStyle, BattleParticipantInfo Deck) side, BattleMechanicsSettings rules) =>
+        new(side.Deck, rules) { PlayerType = side.PlayStyle == PlayStyle.Bot ? WizardPlayerType.Ai : WizardPlayerType.Test };
 
-    private void Seat(Mind mind, WizardPlayer player, string id)
+    private void AddPlayer(PlayStyle style, WizardPlayer player, string id)
     {
         var random = new Random(RandomnessProvider.SeedFor(id) + (int)player.Owner);
-        SimulatedPlayer? person = mind switch
+        SimulatedPlayer? person = style switch
         {
-            Mind.Careless => new CarelessPlayer(player, random),
-            Mind.OneLane => new OneLanePlayer(player, random, 0),
-            Mind.MiddleLane => new OneLanePlayer(player, random, 1),
-            Mind.Rusher => new RushPlayer(player, random),
-            Mind.Dawdler => new CarelessPlayer(player, random) { SecondsBetweenLooks = 8 },
-            Mind.Pupil => new PupilPlayer(player, random) { SecondsBetweenLooks = 8 },
-            Mind.Sensible => new SensiblePlayer(player, random),
+            PlayStyle.Careless => new CarelessPlayer(player, random),
+            PlayStyle.OneLane => new OneLanePlayer(player, random, 0),
+            PlayStyle.MiddleLane => new OneLanePlayer(player, random, 1),
+            PlayStyle.Rusher => new RushPlayer(player, random),
+            PlayStyle.Dawdler => new CarelessPlayer(player, random) { SecondsBetweenLooks = 8 },
+            PlayStyle.Pupil => new PupilPlayer(player, random) { SecondsBetweenLooks = 8 },
+            PlayStyle.Sensible => new SensiblePlayer(player, random),
             _ => null,
         };
         if (person != null)

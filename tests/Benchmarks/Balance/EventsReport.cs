@@ -18,17 +18,17 @@ internal static class EventsReport
         Console.WriteLine("level who       | wins, all | gold cards gems, of a run");
         for (var i = 0; i < levels.Length; i++)
         {
-            foreach (var mind in new[] { Mind.Careless, Mind.Sensible })
-                Print(careers.ConvertAll(career => career[i]), mind, count);
+            foreach (var style in new[] { PlayStyle.Careless, PlayStyle.Sensible })
+                Print(careers.ConvertAll(career => career[i]), style, count);
         }
     }
 
-    private static void Print(List<Stage> stages, Mind mind, int count)
+    private static void Print(List<Stage> stages, PlayStyle style, int count)
     {
         var runs = Enumerable.Range(0, count).InParallel(number =>
-            (Stage: stages[number % Players], Wins: Fight(stages[number % Players], mind, number)));
+            (Stage: stages[number % Players], Wins: Fight(stages[number % Players], style, number)));
         var prizes = runs.ConvertAll(run => PrizeFor(run.Stage.Event.Settings, run.Wins));
-        Console.WriteLine($"{stages[0].Level,5} {mind,-9} | {runs.Average(run => run.Wins),4:0.0} "
+        Console.WriteLine($"{stages[0].Level,5} {style,-9} | {runs.Average(run => run.Wins),4:0.0} "
             + $"{runs.Share(run => run.Wins == run.Stage.Event.Settings.maxProgress),4} | "
             + $"{prizes.Average(prize => prize.Gold),4:0} {prizes.Average(prize => prize.Cards),5:0} "
             + $"{prizes.Average(prize => prize.Gems),4:0}");
@@ -48,14 +48,14 @@ internal static class EventsReport
             .Sum(milestone => milestone.rewardAmount);
     }
 
-    private static int Fight(Stage stage, Mind mind, int number)
+    private static int Fight(Stage stage, PlayStyle style, int number)
     {
         var (wins, defeats, rules) = (0, 0, stage.Event.Settings);
         while (wins < rules.maxProgress && defeats < rules.maxFails)
         {
             var rivals = stage.Event.Opponents[wins];
-            var duel = Duel.Fight($"event-{mind}-{stage.Level}-{number}-{wins}-{defeats}", (mind, stage.Deck),
-                (Mind.Bot, rivals[(number / Players + defeats) % rivals.Count]));
+            var duel = Duel.Fight($"event-{style}-{stage.Level}-{number}-{wins}-{defeats}", (style, stage.Deck),
+                (PlayStyle.Bot, rivals[(number / Players + defeats) % rivals.Count]));
             _ = duel.LeftWon ? wins++ : defeats++;
         }
         return wins;

@@ -30,20 +30,21 @@ internal static class PlayersReport
         BattleParticipantInfo Own(int number) => stages[number % Players].Deck;
         BattleParticipantInfo Another(int number) =>
             stages[(number + 1 + number / Players % (Players - 1)) % Players].Deck;
-        (Mind, BattleParticipantInfo) Bot(int number) =>
-            (Mind.Bot, stages[number % Players].Opponents[number / Players % stages[0].Opponents.Count]);
-        var againstBots = new[] { Mind.Careless, Mind.Sensible, Mind.Rusher, Mind.Pupil }.Select(mind =>
-            Wins(count, $"{mind}-{level}", number => (mind, Own(number)), Bot).Share(won => won)).ToList();
+        (PlayStyle, BattleParticipantInfo) Bot(int number) =>
+            (PlayStyle.Bot, stages[number % Players].Opponents[number / Players % stages[0].Opponents.Count]);
+        var againstBots = new[] { PlayStyle.Careless, PlayStyle.Sensible, PlayStyle.Rusher, PlayStyle.Pupil }.Select(style =>
+            Wins(count, $"{style}-{level}", number => (style, Own(number)), Bot).Share(won => won)).ToList();
         var sameDeck = Wins(
-            count, "up", number => (Mind.Sensible, Raise(Own(number), 1)), number => (Mind.Sensible, Own(number)));
+            count, "up", number => (PlayStyle.Sensible, Raise(Own(number), 1)), number => (PlayStyle.Sensible, Own(number)));
         var anyDeck = Wins(
-            count, "any", number => (Mind.Sensible, Raise(Own(number), 1)), number => (Mind.Sensible, Another(number)));
+            count, "any", number => (PlayStyle.Sensible, Raise(Own(number), 1)), number => (PlayStyle.Sensible, Another(number)));
         var levelsForSkill = Wins(
-            count, "skill", number => (Mind.Careless, Raise(Own(number), 2)), number => (Mind.Sensible, Own(number)));
+            count, "skill", number => (PlayStyle.Careless, Raise(Own(number), 2)), number => (PlayStyle.Sensible, Own(number)));
         var equal = Enumerable.Range(0, count * 3)
-            .InParallel(number => Duel.Fight($"equal-{number}", (Mind.Sensible, Own(number)), (Mind.Sensible, Another(number))))
+            .InParallel(number => Duel.Fight(
+                $"equal-{number}", (PlayStyle.Sensible, Own(number)), (PlayStyle.Sensible, Another(number))))
             .FindAll(duel => duel.Winner != CreepOwner.UndefinedCreepOwner);
-        var hope = new Hope(equal);
+        var chance = new WinChance(equal);
         var late = equal.FindAll(duel => duel.WasOvertime);
         Console.WriteLine(
             $"{level,5} {stages.Average(stage => stage.Deck.userInfo!.arenaLevel),5:0.0} "
@@ -54,15 +55,15 @@ internal static class PlayersReport
             + $"{sameDeck.Share(won => won),10} {anyDeck.Share(won => won),13} | "
             + $"{levelsForSkill.Share(won => won),11} | {equal.Share(duel => duel.LeftWon),4} | "
             + $"{equal.Select(duel => duel.Seconds).Median(),4:0} s "
-            + $"{late.Count * 100 / equal.Count,7}% {late.Share(duel => hope.IsTurnedAfter(duel, BalanceReport.Overtime)),6} | "
-            + $"{equal.Select(hope.HopelessSeconds).Median(),6:0} s");
+            + $"{late.Count * 100 / equal.Count,7}% {late.Share(duel => chance.IsTurnedAfter(duel, BalanceReport.Overtime)),6} | "
+            + $"{equal.Select(chance.HopelessSeconds).Median(),6:0} s");
     }
 
     /// <summary>
     /// Returns for each duel whether the first side won. The sides change places, because left and right are not quite equal.
     /// </summary>
     private static List<bool> Wins(int count, string name,
-        Func<int, (Mind, BattleParticipantInfo)> first, Func<int, (Mind, BattleParticipantInfo)> second) =>
+        Func<int, (PlayStyle, BattleParticipantInfo)> first, Func<int, (PlayStyle, BattleParticipantInfo)> second) =>
         Enumerable.Range(0, count).InParallel(number =>
         {
             var (own, other, isLeft) = (first(number), second(number), number / Players % 2 == 0);

@@ -31,15 +31,19 @@ internal static class TutorialReport
 
     public static void Run(int count, int[] battles)
     {
-        var minds = new[] { Mind.Sensible, Mind.Pupil, Mind.Careless, Mind.Dawdler, Mind.OneLane, Mind.MiddleLane, Mind.Idle };
-        Console.WriteLine("battle | " + string.Join(" | ", minds.Select(mind => $"{mind}: won, health, seconds")));
+        var styles = new[]
+        {
+            PlayStyle.Sensible, PlayStyle.Pupil, PlayStyle.Careless, PlayStyle.Dawdler, PlayStyle.OneLane, PlayStyle.MiddleLane,
+            PlayStyle.Idle,
+        };
+        Console.WriteLine("battle | " + string.Join(" | ", styles.Select(style => $"{style}: won, health, seconds")));
         foreach (var battle in battles.Length > 0 ? battles : [1, 2, 3, 4, 5, 6])
         {
             var deck = DeckBefore(battle);
-            Console.WriteLine($"{battle,6} | " + string.Join(" | ", minds.Select(mind =>
+            Console.WriteLine($"{battle,6} | " + string.Join(" | ", styles.Select(style =>
             {
                 var duels = Enumerable.Range(0, count > 0 ? count : 50).InParallel(
-                    number => Fight(battle, mind, deck, number));
+                    number => Fight(battle, style, deck, number));
                 // The health that nine of ten players have left.
                 var health = duels.Select(duel => duel.Left.Health).Order().ElementAt(duels.Count / 10);
                 return $"{duels.Share(duel => duel.LeftWon),10} {health,6:0%} "
@@ -57,7 +61,7 @@ internal static class TutorialReport
         return newcomer.Player.Read(player => BattleSetup.Participant(player.Transaction.Server, player, default));
     }
 
-    private static Outcome Fight(int battle, Mind mind, Protocol.BattleParticipantInfo deck, int number)
+    private static Outcome Fight(int battle, PlayStyle style, Protocol.BattleParticipantInfo deck, int number)
     {
         var rules = SettingsProvider.DefaultProvider.TutorialSettings!.GetTutorialBattle(battle)!.BattleSettings!;
         var player = new PlayerInitializationData(deck, rules) { PlayerType = WizardPlayerType.Test };
@@ -74,7 +78,7 @@ internal static class TutorialReport
         bot.Wizard.CardsReadonly.AddRange(rules.opponentSettings.cards);
         rules.OverrideWhatIsNeededForPlayer(player, CreepOwner.LeftPlayer);
         rules.OverrideWhatIsNeededForPlayer(bot, CreepOwner.RightPlayer);
-        return Duel.Fight($"training-{battle}-{number}", rules, (mind, player), (Mind.Bot, bot), field =>
+        return Duel.Fight($"training-{battle}-{number}", rules, (style, player), (PlayStyle.Bot, bot), field =>
             Cast(scripts[battle - 1], field));
     }
 

@@ -6,7 +6,7 @@ namespace Gloamcraft.Benchmarks;
 /// Estimates each side's chance of winning at any time of a duel. It is learnt from finished duels by logistic regression,
 /// separately for each part of a battle.
 /// </summary>
-internal sealed class Hope
+internal sealed class WinChance
 {
     private const int Parts = 10, Rounds = 12;
     private const double Calm = 1, Lost = 0.05;
@@ -14,7 +14,7 @@ internal sealed class Hope
     private readonly double[] starts;
     private readonly double[][] weights;
 
-    public Hope(List<Outcome> duels)
+    public WinChance(List<Outcome> duels)
     {
         var moments = duels.SelectMany(duel => duel.Moments.Select(moment => (moment, duel.LeftWon)))
             .OrderBy(pair => pair.moment.Seconds).ToList();
