@@ -1,3 +1,5 @@
+using System.Threading.Tasks;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -84,6 +86,8 @@ internal sealed class DrawQueue
     /// </summary>
     public void Draw(GraphicsDevice device, Shader? replacement, string tag)
     {
+        if (!device.IsIdle && device is not RecordingDevice)
+            PaintNewTextures();
         for (var i = 0; i < count; i++)
         {
             ref var item = ref items[i];
@@ -113,6 +117,22 @@ internal sealed class DrawQueue
                     device.Draw(command);
             }
         }
+    }
+
+    /// <summary>
+    /// Uses several threads to paint the textures that are drawn for the first time. A new screen has many of them, and the
+    /// device would paint one after the other.
+    /// </summary>
+    private void PaintNewTextures()
+    {
+        HashSet<Lazy<PaintedPixels>>? drawings = null;
+        foreach (ref var item in items.AsSpan(0, count))
+        {
+            if (item.Material.MainTexture?.PlanDrawing() is { IsValueCreated: false } drawing)
+                (drawings ??= []).Add(drawing);
+        }
+        if (drawings != null)
+            Parallel.ForEach(drawings, static drawing => _ = drawing.Value);
     }
 
     /// <summary>

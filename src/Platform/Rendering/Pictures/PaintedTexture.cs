@@ -38,8 +38,7 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
         if (wasAskedFor)
             return null;
         Prepare();
-        var (width, height) = (PixelWidth, PixelHeight);
-        return ahead ??= new Lazy<PaintedPixels>(() => Paint(width, height));
+        return ahead ??= PaintLater(PixelWidth, PixelHeight);
     }
 
     /// <summary>Called when the pixels were uploaded, so that they can be released.</summary>
@@ -51,6 +50,8 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
 
     /// <summary>May be called on any thread.</summary>
     protected abstract PaintedPixels Paint(int width, int height);
+
+    private Lazy<PaintedPixels> PaintLater(int width, int height) => new(() => Paint(width, height));
 
     /// <summary>Changes the size and paints the texture again.</summary>
     protected void PaintAnew(int width, int height)
