@@ -83,7 +83,7 @@ public sealed class TwoMembersTests
     private static void Fill(Play play, ProgramPair pair)
     {
         play.Wait("4/5").Home().Tap("Battle");
-        Fight(play, pair);
+        Fight(play, pair, seconds: 21);
         play.Wait("1/10").Tap("Right/Chest").Wait("Level 1 of 10 holds").Wait("2.");
         pair.Agree(play, "filled", View);
     }
@@ -98,9 +98,10 @@ public sealed class TwoMembersTests
     }
 
     /// <summary>Fights a battle in which the founder surrenders.</summary>
-    private static void Fight(Play play, ProgramPair pair)
+    /// <param name="seconds">A match pays its winner only after twenty seconds.</param>
+    private static void Fight(Play play, ProgramPair pair, double seconds = 2)
     {
-        play.BattleStarted().Fight(2);
+        play.BattleStarted().Fight(seconds);
         if (pair.Part == 0)
             SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
         play.Wait("Click to continue").Tap("700,60")
