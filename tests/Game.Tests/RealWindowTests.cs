@@ -93,7 +93,8 @@ public sealed class RealWindowTests
 
         // With a scale of 2, the window is twice as large as requested.
         Assert.Equal([1000, 600, 1280, 720, 1000, 600], Open(500, 300));
-        Assert.Equal([1280, 720], Open(1000, 500)[..2]);
+        // Without a window manager it isn't maximised, and leaves room for a title bar.
+        Assert.Equal([1280, 680], Open(1000, 500)[..2]);
     }
 
     /// <summary>Switches to full screen and back.</summary>

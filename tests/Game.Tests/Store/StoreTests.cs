@@ -90,7 +90,7 @@ public sealed class StoreTests
     public void A_pack_without_a_price_says_so_in_a_language_chosen_later() => FreshProgram.Run(() =>
     {
         using var play = Start();
-        play.Tap("Shop").Find("No charge").Speak("vi_VN").Find("Không thu phí");
+        play.Tap("Shop").Find("Free").Speak("vi_VN").Find("Miễn phí");
     });
 
     [Theory]

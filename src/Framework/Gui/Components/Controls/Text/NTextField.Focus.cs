@@ -33,7 +33,8 @@ public partial class NTextField
         }
 
         // The letters that were typed in the same frame as the Tab key are still in the keyboard.
-        TakeTypedText();
+        if (touchKeyboard != null && touchKeyboard.Text != lastKeyboardText)
+            TakeTypedText();
         EndEditing();
         if (submitTextOnFocusLost)
             Submit();
@@ -46,6 +47,7 @@ public partial class NTextField
     {
         var keyboard = OnScreenKeyboard.Open(
             addTextInKeyboardInput ? text ?? "" : "", GetSystemTouchType(touchKeyboardType), autocorrection: false);
+        lastKeyboardText = keyboard.Text;
         keyboard.IsSecret = MainLabelWidget is { Password: true };
         keyboard.Editor.MaximumLength = maximumNumberOfCharacters;
         keyboard.Editor.Accepts = character => StringValidator.ValidateCharacter(character, inputFilter);
@@ -93,6 +95,7 @@ public partial class NTextField
             return;
         Text = Filter(keyboard.Text);
         keyboard.Text = text ?? "";
+        lastKeyboardText = keyboard.Text;
     }
 
     private string Filter(string typed)

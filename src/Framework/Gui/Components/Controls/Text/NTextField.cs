@@ -33,6 +33,9 @@ public partial class NTextField : NGroup
 
     private static OnScreenKeyboard? touchKeyboard;
 
+    /// <summary>The keyboard's text when it was last compared with the field's. A difference means that something was typed.</summary>
+    private static string? lastKeyboardText;
+
     [Authored] private string? text;
     [Authored] private NComponent? cursorSprite;
     [Authored] private StringValidator.InputFilter inputFilter;
