@@ -77,8 +77,8 @@ internal sealed class CameraFinale
         var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 24);
         if (now <= UntilPrizes || !hasPrizes)
             return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));
-        // The winner is shown on the left of the screen, which leaves room for the rewards. On both sides of the field, the camera
-        // looks to the left, past the near tower.
+        // The winner is shown on the left of the screen, which leaves room for the rewards. On both sides of the field, the
+        // camera looks to the left, past the near tower.
         var aside = At(winner, new Vector3(0, 0.6f, 0), 8.4f, 28, 0) with { Yaw = -10 };
         aside = aside with { Target = aside.Target + Quaternion.FromAngles(0, aside.Yaw, 0) * new Vector3(2.75f, 0, 0) };
         return CameraView.Lerp(triumph, aside, Ease((now - UntilPrizes) / ToWinner));
