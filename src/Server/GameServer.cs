@@ -86,7 +86,7 @@ public sealed class GameServer : IDisposable
 
     // These limits apply to all ports together.
     internal SharedByteLimit UnfinishedFrames { get; } = new(Limits.BytesUnfinished);
-    internal SharedByteLimit UntakenFrames { get; } = new(Limits.BytesUntaken);
+    internal SharedByteLimit UndeliveredFrames { get; } = new(Limits.BytesUndelivered);
     internal SharedByteLimit KeptFrames { get; } = new(Limits.BytesKept);
 
     internal Accounts Accounts { get; }

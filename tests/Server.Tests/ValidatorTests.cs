@@ -35,7 +35,7 @@ public sealed class ValidatorTests : IDisposable
         // The validator closes the oldest connections for new ones. When half of them are closed, all have arrived.
         Assert.True(SpinWait.SpinUntil(
             () => stalled.Count(line => line.Client.Poll(0, SelectMode.SelectRead)) >= Limits.ValidatorCalls,
-            Limits.TimeToAskTheWeb));
+            Limits.WebRequestTimeout));
 
         // Invalid requests get an empty answer.
         Assert.Empty(await Ask(10));
@@ -59,7 +59,7 @@ public sealed class ValidatorTests : IDisposable
         }, log.Enqueue);
 
         var asked = Enumerable.Range(0, Room + TooMany).Select(_ => Ask(Limits.BytesOfValidatorBody, url)).ToList();
-        Assert.True(SpinWait.SpinUntil(() => asked.Count(call => call.IsCompleted) == TooMany, Limits.TimeToAskTheWeb));
+        Assert.True(SpinWait.SpinUntil(() => asked.Count(call => call.IsCompleted) == TooMany, Limits.WebRequestTimeout));
         gate.Set();
         await Task.WhenAll(asked).ContinueWith(static _ => { });
 

@@ -52,7 +52,7 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
 
     public long LastActionId { get; set; }
     public long LastInteractionId { get; set; }
-    public int PlayedBytes { get; set; }
+    public int ActionBytes { get; set; }
     public CreepOwner? ReportedWinner { get; set; }
     public List<QuestEvent> QuestProgress { get; set; } = [];
     public List<RemoteAction> Scheduled { get; } = [];

@@ -52,8 +52,8 @@ internal sealed partial class OnlineBattle
             Schedule(participant, action);
         foreach (var interaction in request.interactions)
         {
-            if (Played(participant, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
-                || interactions.Count >= Limits.PlaysAtOnce || !HasRoom(participant, interaction))
+            if (ActingFor(participant, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
+                || interactions.Count >= Limits.ActionsPerTick || !HasRoom(participant, interaction))
             {
                 continue;
             }
@@ -67,10 +67,10 @@ internal sealed partial class OnlineBattle
     /// </summary>
     public void Schedule(BattleParticipant participant, RemoteAction action)
     {
-        if (HasEnded || Played(participant, action.owner) is not { } owner || action.actionId <= owner.LastActionId
-            || action.actionId - Math.Max(Left.LastActionId, Right.LastActionId) > Limits.StepOfPlayNumbers
-            || action.location == null || action.initialTargets.Count > Limits.TargetsOfPlay
-            || owner.Scheduled.Count >= Limits.PlaysAtOnce || !HasRoom(participant, action, action.location, action.spell))
+        if (HasEnded || ActingFor(participant, action.owner) is not { } owner || action.actionId <= owner.LastActionId
+            || action.actionId - Math.Max(Left.LastActionId, Right.LastActionId) > Limits.LargestActionIdStep
+            || action.location == null || action.initialTargets.Count > Limits.TargetsOfAction
+            || owner.Scheduled.Count >= Limits.ActionsPerTick || !HasRoom(participant, action, action.location, action.spell))
         {
             return;
         }
@@ -82,7 +82,7 @@ internal sealed partial class OnlineBattle
     public void Say(BattleParticipant participant, int emoteId)
     {
         var emote = new Emote { owner = participant.Side, emoteId = emoteId };
-        if (emotes.Count < Limits.PlaysAtOnce && HasRoom(participant, emote))
+        if (emotes.Count < Limits.ActionsPerTick && HasRoom(participant, emote))
             emotes.Add(emote);
     }
 
@@ -96,20 +96,20 @@ internal sealed partial class OnlineBattle
     /// <summary>
     /// Everything in a tick is stored and forwarded, so unknown fields are rejected, and the total size is limited.
     /// </summary>
-    private bool HasRoom(BattleParticipant participant, IMessage played, params ReadOnlySpan<IMessage?> inner)
+    private bool HasRoom(BattleParticipant participant, IMessage action, params ReadOnlySpan<IMessage?> inner)
     {
-        played.GetExtensionObject(false)?.Clear();
+        action.GetExtensionObject(false)?.Clear();
         foreach (var message in inner)
             message?.GetExtensionObject(false)?.Clear();
-        return participant.PlayedBytes < Limits.BytesOfPlays
-            && (participant.PlayedBytes += server.Codec.Serialize(played).Length) < Limits.BytesOfPlays;
+        return participant.ActionBytes < Limits.BytesOfActions
+            && (participant.ActionBytes += server.Codec.Serialize(action).Length) < Limits.BytesOfActions;
     }
 
     /// <summary>
     /// Returns the side for which the player acts: the player's own, or that of a bot whose decisions are not computed by every
     /// client.
     /// </summary>
-    private BattleParticipant? Played(BattleParticipant participant, CreepOwner owner) =>
+    private BattleParticipant? ActingFor(BattleParticipant participant, CreepOwner owner) =>
         owner == participant.Side ? participant
         : owner == CreepOwner.RightPlayer && Right.IsBot && !BotsThinkOnEveryPeer ? Right
         : null;

@@ -16,7 +16,7 @@ internal sealed class CircleGraph(CircleMembers members, CircleMember asker, Nam
     /// <summary>Returns null if the path leads to nothing.</summary>
     public JsonObject? Find(string path) => path switch
     {
-        "" => new JsonObject((query["ids"] ?? "").Split(',').Distinct().Take(Limits.PeopleOfRequest).Select(Known)
+        "" => new JsonObject((query["ids"] ?? "").Split(',').Distinct().Take(Limits.PlayersOfRequest).Select(Known)
             .OfType<CircleMember>().Select(member => KeyValuePair.Create(member.Id, (JsonNode?)Describe(member)))),
         "me" => Describe(asker),
         "me/permissions" => List(Permission("user_friends", true), Permission("public_profile", true),

@@ -14,7 +14,7 @@ internal static class Limits
     public const int Connections = 10_000;
 
     /// <summary>The same for the web server, where each connection needs more memory and most are short.</summary>
-    public const int WebCalls = 1000;
+    public const int WebConnections = 1000;
 
     /// <summary>
     /// The connections at each port for each player behind an address: one, some dead ones, and simultaneous downloads.
@@ -22,12 +22,12 @@ internal static class Limits
     public const int ConnectionsOfPlayer = 8;
 
     /// <summary>Clients log in immediately after connecting. This is long enough for slow connections.</summary>
-    public static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(15);
+    public static readonly TimeSpan LoginTimeout = TimeSpan.FromSeconds(15);
 
     /// <summary>
     /// The time for sending a request, which is short, and for the whole exchange, which can include a large file.
     /// </summary>
-    public static readonly TimeSpan TimeToAskTheWeb = TimeSpan.FromSeconds(10), TimeOfWebCall = TimeSpan.FromMinutes(10);
+    public static readonly TimeSpan WebRequestTimeout = TimeSpan.FromSeconds(10), WebExchangeTimeout = TimeSpan.FromMinutes(10);
 
     /// <summary>A connection without any packet from the client for this time is dead, and its player has left.</summary>
     public static readonly TimeSpan ConnectionTimeout = TimeSpan.FromSeconds(40);
@@ -38,7 +38,7 @@ internal static class Limits
     // Sessions that can be resumed on a new connection.
 
     /// <summary>How long a session waits for its client to reconnect. Afterwards the client has to log in again.</summary>
-    public static readonly TimeSpan TimeOfAbsence = TimeSpan.FromMinutes(15);
+    public static readonly TimeSpan SessionResumeTimeout = TimeSpan.FromMinutes(15);
 
     /// <summary>
     /// The number of waiting sessions that are logged in, and also of those that are not. Above it, the oldest ones are closed.
@@ -84,19 +84,19 @@ internal static class Limits
     public const int BytesWaitingForValidator = 16 << 20;
 
     /// <summary>For all connections together: incomplete requests, and data that clients have not received yet.</summary>
-    public const long BytesUnfinished = 8 << 20, BytesUntaken = 32 << 20;
+    public const long BytesUnfinished = 8 << 20, BytesUndelivered = 32 << 20;
 
     /// <summary>For all sessions together: answers and pushes that are stored in case a connection breaks.</summary>
     public const long BytesKept = 64 << 20;
 
     /// <summary>If a client has not received this much data, the server reads no further request from it.</summary>
-    public const int BytesUntakenBeforeRequest = 64 << 10;
+    public const int BytesUndeliveredBeforeRequest = 64 << 10;
 
     /// <summary>A client that has not received this much data, including pushes, is disconnected.</summary>
-    public const int BytesUntakenOfConnection = 1 << 20;
+    public const int BytesUndeliveredOfConnection = 1 << 20;
 
     /// <summary>The number of cached player profiles. Each takes a few kilobytes.</summary>
-    public const int KnownPeople = 3000;
+    public const int CachedProfiles = 3000;
 
     // The disk.
 
@@ -113,7 +113,7 @@ internal static class Limits
     public const int CharactersOfLogLine = 4000, CharactersOfLoggedPath = 100;
 
     /// <summary>How many errors of one client are logged.</summary>
-    public const int LoggedMistakes = 10;
+    public const int LoggedErrors = 10;
 
     /// <summary>
     /// The battles in a player's history, which are ten pages, and how many recordings are deleted at once when the disk space is
@@ -163,7 +163,7 @@ internal static class Limits
     public static readonly RateLimit WorldTime = new(2, 0.25);
 
     /// <summary>The number of players in one request, which is twice the longest list that a client shows.</summary>
-    public const int PeopleOfRequest = 200;
+    public const int PlayersOfRequest = 200;
 
     /// <summary>
     /// New accounts for an address that this many players may share. With the default number, fifty people can register at once,
@@ -183,19 +183,19 @@ internal static class Limits
     /// <summary>
     /// The number of a player's actions in one tick, which is more than any player needs. The rest is accepted later.
     /// </summary>
-    public const int PlaysAtOnce = 50;
+    public const int ActionsPerTick = 50;
 
     /// <summary>The number of targets of one action, which is more than the units on any field.</summary>
-    public const int TargetsOfPlay = 500;
+    public const int TargetsOfAction = 500;
 
     /// <summary>The total size of a player's actions in a battle, which is several times that of the longest battle.</summary>
-    public const int BytesOfPlays = 128 << 10;
+    public const int BytesOfActions = 128 << 10;
 
     /// <summary>
     /// How far the id of an action may be ahead of the highest one so far. Clients start at the current time in milliseconds.
     /// With this limit, which is some centuries, a player cannot use up all ids of a battle.
     /// </summary>
-    public const long StepOfPlayNumbers = 1L << 44;
+    public const long LargestActionIdStep = 1L << 44;
 
     /// <summary>The number of datagrams to a battle, which needs ten in a second.</summary>
     public static readonly RateLimit Datagrams = new(500, 50);

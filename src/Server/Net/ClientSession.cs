@@ -202,7 +202,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     /// <summary>Logs an error of the client, but only the first few.</summary>
     internal void Complain(string line)
     {
-        if (++complaints <= Limits.LoggedMistakes)
+        if (++complaints <= Limits.LoggedErrors)
             frames.Log(line);
     }
 

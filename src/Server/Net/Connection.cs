@@ -17,7 +17,7 @@ internal sealed class Connection
         Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
 
     /// <summary>The memory for incomplete requests, and for data that the client has not received yet.</summary>
-    private readonly SharedByteLimit.Use unfinished, untaken;
+    private readonly SharedByteLimit.Use unfinished, undelivered;
     private int answered;
     private volatile bool isClosed;
 
@@ -25,13 +25,13 @@ internal sealed class Connection
     {
         (ClientConnection, socket, budget) = (caller, caller.Socket, new RequestBudget(server.Options));
         unfinished = server.UnfinishedFrames.Register(caller.AddressQuota.Address, Abort);
-        untaken = server.UntakenFrames.Register(caller.AddressQuota.Address, Abort);
+        undelivered = server.UndeliveredFrames.Register(caller.AddressQuota.Address, Abort);
     }
 
     public bool IsClosed => isClosed;
 
     /// <summary>Whether the client has received enough of its data to get more.</summary>
-    public bool HasRoom => untaken.Bytes <= Limits.BytesUntakenBeforeRequest;
+    public bool HasRoom => undelivered.Bytes <= Limits.BytesUndeliveredBeforeRequest;
 
     public ClientConnection ClientConnection { get; }
 
@@ -67,11 +67,11 @@ internal sealed class Connection
 
     public void Send(byte[] frame)
     {
-        if (untaken.Bytes > Limits.BytesUntakenOfConnection)
+        if (undelivered.Bytes > Limits.BytesUndeliveredOfConnection)
             Abort();
-        untaken.Add(frame.Length);
+        undelivered.Add(frame.Length);
         if (!outgoing.Writer.TryWrite(frame))
-            untaken.Add(-frame.Length);
+            undelivered.Add(-frame.Length);
     }
 
     /// <summary>Sends the answer to a request. It counts towards the client's request limit.</summary>
@@ -138,7 +138,7 @@ internal sealed class Connection
                 }
                 finally
                 {
-                    untaken.Add(-frame.Length);
+                    undelivered.Add(-frame.Length);
                 }
             }
             // This ends the reading as well, because the client then closes its side.
@@ -149,7 +149,7 @@ internal sealed class Connection
             isClosed = true;
             outgoing.Writer.TryComplete();
             while (outgoing.Reader.TryRead(out var frame))
-                untaken.Add(-frame.Length);
+                undelivered.Add(-frame.Length);
         }
     }
 }

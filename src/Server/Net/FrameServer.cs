@@ -25,7 +25,7 @@ internal sealed class FrameServer : IDisposable
     {
         (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
         operations = Operation.Of(serverType);
-        listener = new Listener(endPoint, new ConnectionLimiter(server.Options, Limits.Connections, Limits.TimeToLogIn), Serve);
+        listener = new Listener(endPoint, new ConnectionLimiter(server.Options, Limits.Connections, Limits.LoginTimeout), Serve);
     }
 
     public GameServer Server { get; }
@@ -156,7 +156,7 @@ internal sealed class FrameServer : IDisposable
     private void WaitForReturn(ClientSession session)
     {
         var absences = session.IsLoggedIn ? absentPlayers : absentAnonymous;
-        var timeout = new CancellationTokenSource(Limits.TimeOfAbsence);
+        var timeout = new CancellationTokenSource(Limits.SessionResumeTimeout);
         session.CloseUnlessBack(timeout.Token);
         absences.Enqueue(timeout);
         while (absences.Count > Limits.AbsentSessions && absences.TryDequeue(out var longest))

@@ -121,7 +121,7 @@ internal sealed class HttpRequestHandler : IDisposable
             }
             arriving.Add(call);
         }
-        using var timeout = new CancellationTokenSource(Limits.TimeToAskTheWeb);
+        using var timeout = new CancellationTokenSource(Limits.WebRequestTimeout);
         using var end = timeout.Token.Register(() => HangUp(call));
         try
         {

@@ -24,7 +24,7 @@ internal sealed class WebServer : IDisposable
     public WebServer(GameServer server, IPEndPoint endPoint)
     {
         this.server = server;
-        var limiter = new ConnectionLimiter(server.Options, Limits.WebCalls, Limits.TimeOfWebCall);
+        var limiter = new ConnectionLimiter(server.Options, Limits.WebConnections, Limits.WebExchangeTimeout);
         listener = new Listener(endPoint, limiter, Serve);
     }
 
@@ -54,9 +54,9 @@ internal sealed class WebServer : IDisposable
         }
         try
         {
-            timeout.CancelAfter(Limits.TimeToAskTheWeb);
+            timeout.CancelAfter(Limits.WebRequestTimeout);
             var call = await WebCall.Read(stream, MayCome, timeout.Token).ConfigureAwait(false);
-            timeout.CancelAfter(Limits.TimeOfWebCall);
+            timeout.CancelAfter(Limits.WebExchangeTimeout);
             var answer = call == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
                 : await Meet(call with { Caller = $"{caller.AddressQuota.Address}" }, caller).ConfigureAwait(false);

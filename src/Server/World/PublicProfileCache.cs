@@ -14,7 +14,7 @@ internal sealed class PublicProfileCache : Feature, IListener<AccountDeleted>
             return person;
         if (PlayerRow.Read(Server.Database, id) is not { } row)
             return null;
-        if (known.Count >= Limits.KnownPeople)
+        if (known.Count >= Limits.CachedProfiles)
             known.Clear();
         return known[id] = new PublicProfile(row.State.userInfo!, row.Record<GuildAffairs>());
     }

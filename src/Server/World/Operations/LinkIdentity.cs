@@ -30,7 +30,7 @@ internal sealed class LinkIdentity() : Operation<LinkSNRequest, LinkSNResponse>(
         if (owner == null)
             accounts.Link(identity, hash, player.Id);
         var answer = new LinkSNResponse { status = LinkStatus.OK };
-        var friends = request.friendSnIds.Take(Limits.PeopleOfRequest)
+        var friends = request.friendSnIds.Take(Limits.PlayersOfRequest)
             .Select(id => new SocialNetworkInfo { snType = identity.snType, snId = id });
         answer.snFriends.AddRange(player.Transaction.Feature<Circle>().FriendsAmong(friends, player.Id));
         return answer;

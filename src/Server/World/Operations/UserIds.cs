@@ -10,7 +10,7 @@ internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsR
     {
         var answer = new GetUserIdsResponse();
         answer.userIdSnInfo.AddRange(
-            transaction.Feature<Circle>().FriendsAmong(request.snInfo.Take(Limits.PeopleOfRequest), player.Id));
+            transaction.Feature<Circle>().FriendsAmong(request.snInfo.Take(Limits.PlayersOfRequest), player.Id));
         return answer;
     }
 }

@@ -9,7 +9,7 @@ internal sealed class UserInfos() : PlayerOperation<GetUserInfoRequest, GetUserI
     protected override GetUserInfoResponse Answer(GetUserInfoRequest request, Player player, Transaction transaction)
     {
         var answer = new GetUserInfoResponse { status = SimpleStatus.Success };
-        answer.userInfo.AddRange(request.userIds.Distinct().Take(Limits.PeopleOfRequest)
+        answer.userInfo.AddRange(request.userIds.Distinct().Take(Limits.PlayersOfRequest)
             .Select(id => transaction.Look(id)?.Info).OfType<UserInfo>());
         return answer;
     }

@@ -10,7 +10,7 @@ internal sealed class UsersAvailability()
         GetUsersAvailabilityRequest request, Player player, Transaction transaction)
     {
         var answer = new GetUsersAvailabilityResponse();
-        foreach (var id in request.userIds.Distinct().Take(Limits.PeopleOfRequest))
+        foreach (var id in request.userIds.Distinct().Take(Limits.PlayersOfRequest))
             answer.infos.Add(new() { id = id, status = ComputerPlayers.AvailabilityOf(transaction, id) });
         return answer;
     }
