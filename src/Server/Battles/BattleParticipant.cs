@@ -95,7 +95,7 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     }
 
     /// <summary>Restores the actions of a tick from before the restart. Actions that were announced may still be due.</summary>
-    public void TakeBack(RemoteTick tick)
+    public void RestoreActions(RemoteTick tick)
     {
         foreach (var action in tick.immediateActions.Where(action => action.owner == side))
         {

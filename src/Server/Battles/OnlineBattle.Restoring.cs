@@ -12,7 +12,7 @@ internal sealed partial class OnlineBattle
             Add(tick);
             surrendered = tick.userSurrendered;
             foreach (var participant in new[] { Left, Right })
-                participant.TakeBack(tick);
+                participant.RestoreActions(tick);
         }
         WrittenTicks = ticks.Count;
     }

@@ -206,7 +206,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             frames.Log(line);
     }
 
-    internal async Task Receive(Message message, Connection line)
+    internal async Task Receive(Message message, Connection source)
     {
         switch (ProtocolParser.UnpackMessageType(message.MessageType))
         {
@@ -214,7 +214,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
                 await turn.WaitAsync().ConfigureAwait(false);
                 try
                 {
-                    await Execute(message, line).ConfigureAwait(false);
+                    await Execute(message, source).ConfigureAwait(false);
                 }
                 finally
                 {
@@ -233,22 +233,22 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         }
     }
 
-    private async Task Execute(Message message, Connection line)
+    private async Task Execute(Message message, Connection source)
     {
         if (IsRepeated(message, out var known))
         {
             if (Id == null)
                 Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
             else if (known != null)
-                SendAnswer(known, line);
+                SendAnswer(known, source);
             else
                 CloseForForgottenAnswer(message);
             return;
         }
         var fault = frames.Server.FaultInjector?.Next(frames.Name, message.HandlerCode);
         if (Id != null)
-            fault = fault?.WithTheLine();
-        if (fault != null && !fault.LetsIn(Abort))
+            fault = fault?.WithoutLostMessages();
+        if (fault != null && !fault.AllowsRequest(Abort))
             return;
         // Store the id now, because the client may repeat the request on a new connection before there is an answer.
         Remember(message.TransactionId);
@@ -260,13 +260,13 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
         if (Id != null && frame != null)
             Keep(message.TransactionId, frame);
-        if (fault != null && !await fault.LetsOut(Abort, frames.Server.Options.BattleTime).ConfigureAwait(false))
+        if (fault != null && !await fault.AllowsAnswer(Abort, frames.Server.Options.BattleTime).ConfigureAwait(false))
             frame = null;
         if (frame != null)
         {
-            SendAnswer(frame, line);
+            SendAnswer(frame, source);
             if (fault?.Kind == FaultKind.Repeat)
-                SendAnswer(frame, line);
+                SendAnswer(frame, source);
         }
         List<Action> actions;
         lock (gate)
@@ -333,12 +333,12 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     /// Sends an answer only on the connection on which the request arrived. After a reconnect, the client repeats all unanswered
     /// requests in order, and ignores answers in another order.
     /// </summary>
-    private void SendAnswer(byte[] frame, Connection line)
+    private void SendAnswer(byte[] frame, Connection source)
     {
         lock (gate)
         {
-            if (connection == line)
-                line.Answer(frame);
+            if (connection == source)
+                source.Answer(frame);
         }
     }
 

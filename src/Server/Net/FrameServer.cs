@@ -99,7 +99,7 @@ internal sealed class FrameServer : IDisposable
             connection.Abort();
         try
         {
-            if (Server.FaultInjector?.Next(Name, FaultInjector.Connecting) is { } fault && !fault.LetsIn(connection.Abort))
+            if (Server.FaultInjector?.Next(Name, FaultInjector.Connecting) is { } fault && !fault.AllowsRequest(connection.Abort))
             {
                 // The injected fault simulates a dead connection: it stays open, and everything that arrives is ignored.
                 await connection.Run(static _ => Task.CompletedTask).ConfigureAwait(false);

@@ -35,7 +35,7 @@ public sealed class Fault(FaultKind kind)
     /// Replaces a lost message by a broken connection. Sessions that can be resumed rely on TCP: nothing gets lost on a
     /// connection that stays open.
     /// </summary>
-    internal Fault WithTheLine() => kind switch
+    internal Fault WithoutLostMessages() => kind switch
     {
         FaultKind.Lose => new Fault(FaultKind.Cut),
         FaultKind.LoseAnswer => new Fault(FaultKind.CutAfter),
@@ -44,14 +44,16 @@ public sealed class Fault(FaultKind kind)
 
     internal byte[]? Refusal(MessageCodec codec) => Answer == null ? [] : codec.Serialize(Answer);
 
-    internal bool LetsIn(Action cut)
+    /// <summary>Returns whether the request is executed. Breaks the connection first, if the fault says so.</summary>
+    internal bool AllowsRequest(Action cut)
     {
         if (kind == FaultKind.Cut)
             cut();
         return kind is not (FaultKind.Cut or FaultKind.Lose);
     }
 
-    internal async Task<bool> LetsOut(Action cut, TimeProvider clock)
+    /// <summary>Returns whether the answer is sent. Delays it or breaks the connection first, if the fault says so.</summary>
+    internal async Task<bool> AllowsAnswer(Action cut, TimeProvider clock)
     {
         // <see cref="SteppedTime"/> supports no timers, so poll the clock.
         for (var end = clock.GetUtcNow() + Time; kind == FaultKind.Delay && clock.GetUtcNow() < end;)

@@ -81,12 +81,12 @@ internal sealed class WebServer : IDisposable
         void Cut() => caller.Socket.Close(0);
         var route = RouteTo(call.Path);
         var fault = server.FaultInjector?.Next(Name, route?.StepOf(call) ?? 0);
-        if (fault?.LetsIn(Cut) == false)
+        if (fault?.AllowsRequest(Cut) == false)
             return null;
         var answer = fault?.Kind == FaultKind.Refuse
             ? WebAnswer.Text(fault.Answer as string ?? "")
             : await Answer(route, call, caller).ConfigureAwait(false);
-        return fault == null || await fault.LetsOut(Cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
+        return fault == null || await fault.AllowsAnswer(Cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
     }
 
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)

@@ -39,13 +39,13 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Of_those_who_race_for_the_last_seat_one_gets_it()
+    public void Only_one_of_several_players_gets_the_last_place()
     {
         var leader = world.Join("ann");
         var tag = leader.Found();
         leader.Change(player =>
         {
-            for (var seat = 2; seat < 30; seat++)
+            for (var place = 2; place < 30; place++)
                 Guild.Of(player)!.Join(player.Transaction.CreatePlayer(world.Server.Accounts.Register("", 0).Id, "filler", true));
         });
         TestPlayer[] rivals = [world.Join("ben"), world.Join("cy"), world.Join("di")];
