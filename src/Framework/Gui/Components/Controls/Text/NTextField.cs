@@ -33,7 +33,7 @@ public partial class NTextField : NGroup
 
     private static OnScreenKeyboard? touchKeyboard;
 
-    /// <summary>The keyboard's text when it was last compared with the field's. A difference means that something was typed.</summary>
+    /// <summary>The keyboard's text when it was last compared with the field's. If it has changed, something was typed.</summary>
     private static string? lastKeyboardText;
 
     [Authored] private string? text;
