@@ -79,7 +79,10 @@ internal sealed class DatagramServer : IDisposable
     {
         if (server.Battles.ParticipantOf(message.userId) is not { } participant || participant.Secret != message.secret
             || !participant.Datagrams.Take())
+        {
             return;
+        }
+
         lock (participant.Battle)
         {
             var now = server.BattleNow;

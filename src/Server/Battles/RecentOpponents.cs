@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Server;
 
 /// <summary>

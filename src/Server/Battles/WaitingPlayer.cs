@@ -1,5 +1,4 @@
 using System.Net;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 

@@ -46,8 +46,10 @@ public sealed partial class Play
             if (LessonsDone > done)
                 (done, end) = (LessonsDone, SecondsAwake + LongestLesson);
             if (SecondsAwake > end)
+            {
                 throw new PlayException(
                     $"The beginner is stuck after {LessonsDone} battles. On the screen:\n{VisibleGui.Describe()}");
+            }
         }
 
         return this;

@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>When a victory brings rewards. Client and server both compute them.</summary>
