@@ -64,6 +64,9 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     /// <summary>Limits the number of datagrams from the client.</summary>
     public required TokenBucket Datagrams { get; init; }
 
+    /// <summary>Limits how often the client logs in to the battle.</summary>
+    public required TokenBucket Entries { get; init; }
+
     private long lastProgress;
 
     public bool IsConnected => Session is { IsConnected: true };

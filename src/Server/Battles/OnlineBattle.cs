@@ -45,10 +45,16 @@ internal sealed partial class OnlineBattle
     public OnlineBattle(GameServer server, BattleInfo info, long left, long right, long now)
     {
         (this.server, Info, created) = (server, info, now);
-        Left = new BattleParticipant(this, CreepOwner.LeftPlayer, left) { LastSeen = now, Datagrams = Datagrams() };
-        Right = new BattleParticipant(this, CreepOwner.RightPlayer, right) { LastSeen = now, Datagrams = Datagrams() };
+        Left = Participant(CreepOwner.LeftPlayer, left);
+        Right = Participant(CreepOwner.RightPlayer, right);
 
-        TokenBucket Datagrams() => new(Limits.Datagrams * server.Options.Haste, server.Options.BattleTime);
+        BattleParticipant Participant(CreepOwner side, long player) => new(this, side, player)
+        {
+            LastSeen = now,
+            Datagrams = Bucket(Limits.Datagrams),
+            Entries = Bucket(Limits.BattleEntries),
+        };
+        TokenBucket Bucket(RateLimit rate) => new(rate * server.Options.Haste, server.Options.BattleTime);
     }
 
     public BattleInfo Info { get; }

@@ -87,7 +87,7 @@ internal static class Limits
     public const long BytesUnfinished = 8 << 20, BytesUndelivered = 32 << 20;
 
     /// <summary>For all sessions together: answers and pushes that are stored in case a connection breaks.</summary>
-    public const long BytesKept = 64 << 20;
+    public const long BytesKept = 40 << 20;
 
     /// <summary>If a client has not received this much data, the server reads no further request from it.</summary>
     public const int BytesUndeliveredBeforeRequest = 64 << 10;
@@ -196,6 +196,11 @@ internal static class Limits
     /// With this limit, which is some centuries, a player cannot use up all ids of a battle.
     /// </summary>
     public const long LargestActionIdStep = 1L << 44;
+
+    /// <summary>
+    /// Logins to a battle. Each is answered with all its ticks so far. A bad connection needs one every few seconds.
+    /// </summary>
+    public static readonly RateLimit BattleEntries = new(10, 0.5);
 
     /// <summary>The number of datagrams to a battle, which needs ten in a second.</summary>
     public static readonly RateLimit Datagrams = new(500, 50);

@@ -8,12 +8,16 @@ internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, Battle
     Handlers.BattleServerLogin)
 {
     /// <summary>Waits until the opponent is certain, because the game loads the battle as soon as it gets the answer.</summary>
-    public override Task WhenReady(object request, ClientSession client)
+    public override async Task WhenReady(object request, ClientSession client)
     {
         if (Find((BattleServerLoginRequest)request, client.Server) is not { } participant)
-            return Task.CompletedTask;
+            return;
+        if (participant.Entries.Owe(1) is var wait && wait > TimeSpan.Zero)
+            await Task.Delay(wait).ConfigureAwait(false);
+        Task arrival;
         lock (participant.Battle)
-            return participant.Battle.Arrive(participant);
+            arrival = participant.Battle.Arrive(participant);
+        await arrival.ConfigureAwait(false);
     }
 
     protected override BattleServerLoginResponse? Answer(BattleServerLoginRequest request, ClientSession client)
