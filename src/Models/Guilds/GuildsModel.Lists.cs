@@ -20,7 +20,7 @@ public sealed partial class GuildsModel
     public void GetRecommendedGuilds(Action<SimpleStatus>? onComplete = null) =>
         Handlers.GetRecommendedGuilds.Ask(new SimpleRequest(), answer =>
         {
-            // The server always has guilds to recommend, or the list stays empty: a refusal must not remove those that are known.
+            // A refused request has an empty answer, which must not remove the known guilds.
             if (answer.clanInfos.Count > 0 || RecommendedGuilds == null)
                 RecommendedGuilds = answer.clanInfos.ConvertAll(GuildInfoUtil.FromProto);
             onComplete?.Invoke(SimpleStatus.Success);
