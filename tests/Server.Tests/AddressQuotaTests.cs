@@ -11,7 +11,13 @@ public sealed class AddressQuotaTests : IDisposable
 {
     private const string Elsewhere = "127.0.0.9";
 
-    private readonly TestWorld world = new(options => options with { Haste = 1, PlayersOfAddress = 1 });
+    /// <summary>The clock of the rate limits stands still, so a slow machine does not allow more requests.</summary>
+    private readonly TestWorld world = new(options => options with
+    {
+        Haste = 1,
+        PlayersOfAddress = 1,
+        BattleTime = new SteppedTime(TestWorld.Beginning),
+    });
 
     public void Dispose() => world.Dispose();
 
@@ -99,10 +105,10 @@ public sealed class AddressQuotaTests : IDisposable
         for (var i = 0; i < flood; i++)
             stranger.Write(MessageType.Request, flood + i, HandlerCode.GET_SERVER_TIME);
         var ann = world.Join("ann");
-        SpinWait.SpinUntil(() => executed >= Limits.Requests.AtOnce, Hang.Limit);
+        Assert.True(SpinWait.SpinUntil(
+            () => world.Log.Any(line => line.Contains($"{Elsewhere}:") && line.Contains("more than its share")), Hang.Limit));
         ann.Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest());
         Assert.InRange(executed, Limits.Requests.AtOnce, flood / 2);
-        Assert.Contains(world.Log, line => line.Contains($"{Elsewhere}:") && line.Contains("more than its share"));
     }
 
     [Theory]

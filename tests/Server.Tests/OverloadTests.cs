@@ -160,18 +160,30 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void Who_takes_no_ticks_for_a_while_is_not_cut_off()
+    public void Client_that_reads_no_ticks_for_a_while_stays_connected()
     {
-        world.Restart(options => options with { BattleTickMillis = 5 });
+        // With the system's clock, the battle would end by itself while a busy machine still sends the plays.
+        var time = new SteppedTime(TestWorld.Beginning);
+        world.Restart(options => options with { BattleTime = time });
         using var ann = new TestBattler(world.Server, "ann", false);
         using var ben = new TestBattler(world.Server, "ben", false);
         Begin(ann, ben);
+        var battle = world.Server.Battles.Running.Single();
+        Assert.True(Eventually(() => battle.Players.All(player => player.IsReady)));
         // The server repeats ticks that ben does not confirm, in pieces of thirty kilobytes. Together they are much larger than
         // the socket buffers.
         for (var id = 1; id <= 800; id++)
+        {
+            NextTick();
             PlayALot(ann, id);
+        }
         while (ben.Ticks.Count < 800)
+        {
+            NextTick();
             ben.Follow();
+        }
+
+        void NextTick() => time.Advance(TimeSpan.FromMilliseconds(OnlineBattle.TickSize));
     }
 
     private static void Begin(TestBattler ann, TestBattler ben)
