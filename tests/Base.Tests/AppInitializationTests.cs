@@ -5,7 +5,7 @@ public class AppInitializationTests
     private static readonly List<string> Trace = [];
 
     [Fact]
-    public void Marks_become_two_lists_in_which_the_game_replaces_the_framework()
+    public void Initialisers_run_in_two_phases_and_the_games_factories_replace_the_frameworks()
     {
         AppInitializerExecutor.RunFirstPhase();
         Assert.Equal(["any thread", "registrations"], Trace);

@@ -3,7 +3,7 @@ namespace Gloamcraft.Base.Tests;
 public class CollectionTests
 {
     [Fact]
-    public void A_pool_lends_what_came_back_last()
+    public void Pool_returns_the_object_that_was_released_last()
     {
         var made = 0;
         var pool = new SimplePool<object>(() =>
@@ -23,7 +23,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_tracking_pool_takes_all_back()
+    public void Tracking_pool_can_release_all_objects()
     {
         var released = 0;
         var pool = new TrackingPool<object>(() => new object(), 0, _ => released++);
@@ -35,7 +35,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void An_indexed_pool_lends_one_object_for_each_index()
+    public void Indexed_pool_has_one_object_for_each_index()
     {
         var calls = new List<string>();
         var pool = new IndexedPool<object>(() => new object(), 2, (_, i) => calls.Add("r" + i), (_, i) => calls.Add("f" + i));
@@ -49,7 +49,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Processing_visits_the_top_and_keeps_the_order()
+    public void Processing_pooled_objects_visits_the_last_ones_and_keeps_the_order()
     {
         using var log = new LogCapture();
         var pool = new BasePool<string>(() => "new");
@@ -67,7 +67,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Scratch_collections_belong_to_their_thread()
+    public void Temporary_lists_are_reused_only_on_the_same_thread()
     {
         var list = TemporaryLists.Fetch<DateTimeOffset>();
         list.AddRange(new DateTimeOffset[1000]);
@@ -84,7 +84,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void An_ordered_list_walks_in_order_both_ways_and_filtered()
+    public void Ordered_list_is_enumerated_in_order_in_both_directions_and_filtered()
     {
         var list = new OrderedList<int>((a, b) => a.CompareTo(b));
         list.AddRange([3, 1, 2]);
@@ -98,7 +98,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Walks_give_the_same_items_to_whoever_does_not_know_their_type()
+    public void Untyped_enumeration_returns_the_same_items()
     {
         var list = new OrderedList<int>((a, b) => a.CompareTo(b));
         list.AddRange([3, 1, 2]);
@@ -111,7 +111,7 @@ public class CollectionTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_walk_ends_when_the_list_changes(bool backwards)
+    public void Enumeration_continues_after_RemoveAll_and_fails_after_Remove(bool backwards)
     {
         var list = new OrderedList<int>((a, b) => a.CompareTo(b));
         list.AddRange([1, 2, 3, 4]);
@@ -130,7 +130,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_failed_sort_is_reported_and_tried_again()
+    public void Failed_sort_is_reported_and_tried_again()
     {
         using var log = new LogCapture();
         var fails = true;
@@ -143,7 +143,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_growable_list_keeps_its_capacity_rules()
+    public void BetterList_grows_by_its_capacity_rules()
     {
         var list = new BetterList<int>();
         Assert.Equal((0, 0), (list.Pop(), list.Count()));
@@ -171,7 +171,7 @@ public class CollectionTests
     [InlineData(7, "ab", true)]
     [InlineData(6, "a", true)]
     [InlineData(11, "", false)]
-    public void A_cache_releases_its_oldest_entries(int size, string released, bool stored)
+    public void Cache_releases_its_oldest_entries(int size, string released, bool stored)
     {
         var gone = "";
         var cache = new LimitedSizeDictionary<string, (string Name, int Size)>(10, v => v.Size, v => gone += v.Name);
@@ -184,7 +184,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_cache_survives_rounding_of_its_budget()
+    public void Cache_tolerates_rounding_errors_of_its_total_size()
     {
         var cache = new LimitedSizeDictionary<int, float>(1f, v => v);
         for (var i = 0; i < 1000; i++)

@@ -9,7 +9,7 @@ public class DelegateTests
     private void B() => calls.Add("B");
 
     [Fact]
-    public void A_handler_is_held_once_and_removed_by_value()
+    public void Handler_is_subscribed_once_and_removed_by_value()
     {
         var target = new NDelegate();
         target += A;
@@ -26,7 +26,7 @@ public class DelegateTests
     }
 
     [Fact]
-    public void Changes_wait_for_the_outermost_dispatch()
+    public void Subscriptions_changed_in_a_dispatch_take_effect_after_the_outermost_one()
     {
         var target = new NDelegate();
         var depth = 0;
@@ -50,7 +50,7 @@ public class DelegateTests
     }
 
     [Fact]
-    public void A_failing_handler_is_reported_and_the_rest_run()
+    public void Failing_handler_is_reported_and_the_others_run()
     {
         using var log = new LogCapture();
         var target = new NOrderedDelegate<int>();
@@ -67,7 +67,7 @@ public class DelegateTests
     }
 
     [Fact]
-    public void Groups_run_by_order_and_only_once()
+    public void Handlers_run_in_the_order_of_their_groups_and_only_once()
     {
         var target = new NOrderedDelegate();
         target.Subscribe(5, () => calls.Add("5"));
@@ -89,7 +89,7 @@ public class DelegateTests
     }
 
     [Fact]
-    public void A_handler_has_one_order()
+    public void Handler_cannot_be_subscribed_with_two_orders()
     {
         var target = new NOrderedDelegate();
         target.Subscribe(A);
@@ -102,7 +102,7 @@ public class DelegateTests
     }
 
     [Fact]
-    public void A_safe_subscriber_leaves_nothing_behind()
+    public void SafeSubscriber_can_remove_all_its_subscriptions()
     {
         var plain = new NDelegate();
         var ordered = new NOrderedDelegate<string>();

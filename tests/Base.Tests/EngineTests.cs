@@ -29,7 +29,7 @@ public class EngineTests : IDisposable
     private Action Call(string name) => () => calls.Add(name);
 
     [Fact]
-    public void Queued_work_runs_before_the_frame_and_in_its_order()
+    public void Queued_actions_run_in_order_before_the_frame()
     {
         var frame = Call("frame");
         NEngineEvents.Update += frame;
@@ -48,7 +48,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void Buffered_work_queues_for_the_ordinary_pass()
+    public void Buffered_actions_run_in_the_next_update()
     {
         MainThreadInvoker.StartBufferingActions();
         MainThreadInvoker.InvokeOnNextUpdate(Call("later"));
@@ -58,7 +58,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void A_thread_waits_for_the_main_thread()
+    public void InvokeBlocking_waits_until_the_main_thread_has_run_the_function()
     {
         Assert.Equal(1, MainThreadInvoker.InvokeBlocking(() => 1));
         var main = Environment.CurrentManagedThreadId;
@@ -75,7 +75,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void Timers_run_by_due_time_and_from_due_time_to_due_time()
+    public void Timers_run_in_order_of_their_due_times_and_do_not_drift()
     {
         NTimer.Start(3, Call("3"));
         NTimer.Start(2, Call("2"));
@@ -101,7 +101,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_timer_goes_on()
+    public void Repeating_timer_continues_after_an_error()
     {
         var repeating = NTimer.Repeat(1, () =>
         {
@@ -119,7 +119,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void A_timer_ended_in_the_same_update_does_not_run()
+    public void Timer_that_was_terminated_in_the_same_update_does_not_run()
     {
         ITimerInfo? second = null, repeating = null;
         repeating = NTimer.Repeat(1, Call("repeating"));
@@ -136,7 +136,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void Timers_ended_by_other_threads_leave_no_error()
+    public void Timers_can_be_terminated_by_other_threads()
     {
         for (var i = 0; i < 300; i++)
         {
@@ -150,7 +150,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void The_ticker_counts_whole_seconds()
+    public void Ticker_counts_whole_seconds()
     {
         var (time, application) = (EngineAccess.RealTimeSinceStartup, EngineAccess.Application);
         double seconds = 100;
@@ -171,7 +171,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void Steady_work_allocates_nothing()
+    public void Events_delegates_timers_and_lists_allocate_nothing_in_steady_state()
     {
         var type = EventManager.CreateEventType();
         var events = new EventDispatcher();

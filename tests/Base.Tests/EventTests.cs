@@ -31,7 +31,7 @@ public class EventTests
     }
 
     [Fact]
-    public void The_chain_ends_at_the_current_target()
+    public void Propagation_chain_ends_at_the_current_target()
     {
         var root = new Node(null);
         var middle = new Node(root);
@@ -51,7 +51,7 @@ public class EventTests
     }
 
     [Fact]
-    public void Handlers_keep_their_type_through_all_storage_forms()
+    public void Handlers_get_only_events_of_their_type_however_many_are_subscribed()
     {
         var target = new EventDispatcher();
         Action a = () => calls.Add("a");
@@ -77,7 +77,7 @@ public class EventTests
     }
 
     [Fact]
-    public void A_handler_removed_during_a_dispatch_still_runs_in_it()
+    public void Handler_that_is_removed_during_a_dispatch_still_runs_in_it()
     {
         var target = new EventDispatcher();
         Action later = () => calls.Add("later");
@@ -89,7 +89,7 @@ public class EventTests
     }
 
     [Fact]
-    public void A_failing_handler_stops_neither_its_siblings_nor_the_bubbling()
+    public void Failing_handler_stops_neither_other_handlers_nor_the_bubbling()
     {
         using var log = new LogCapture();
         var root = new Node(null);

@@ -51,7 +51,7 @@ public class HelpersTests
     }
 
     [Fact]
-    public void Dictionaries_are_walked_without_allocating()
+    public void Dictionaries_are_enumerated_without_allocating()
     {
         var dictionary = Enumerable.Range(0, 10).ToDictionary(n => n, n => n * n);
         Assert.Equal(285, Sum(dictionary));
@@ -92,7 +92,7 @@ public class HelpersTests
     }
 
     [Fact]
-    public void Nested_profilers_share_the_time()
+    public void Time_of_a_nested_profiler_is_subtracted_from_the_outer_one()
     {
         var (outer, inner) = (new StopwatchProfiler(), new StopwatchProfiler());
         outer.Start();

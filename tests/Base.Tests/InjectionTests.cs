@@ -31,7 +31,7 @@ public class InjectionTests
     private class Model : BaseModel<Model>;
 
     [Fact]
-    public void The_last_registration_makes_the_singleton()
+    public void Last_registered_factory_creates_the_singleton()
     {
         InjectionMapper.RegisterInstantiator<Tool>(() => throw new InvalidOperationException());
         InjectionMapper.RegisterInstantiator<Tool>(() => new BetterTool());
@@ -43,7 +43,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void A_failed_singleton_is_not_made_again()
+    public void Singleton_whose_creation_failed_is_not_created_again()
     {
         Assert.Throws<InvalidOperationException>(() => Broken.Instance);
         Assert.Throws<InvalidOperationException>(() => Broken.Instance);
@@ -51,7 +51,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void Factories_are_known_by_their_whole_signature()
+    public void Factories_are_found_by_their_parameter_types_and_result()
     {
         InjectionMapper.RegisterInstantiator<string, InjectionTests>(_ => new InjectionTests());
         Assert.True(InjectionMapper.HasInstantiator<string, InjectionTests>());
@@ -64,14 +64,14 @@ public class InjectionTests
     }
 
     [Fact]
-    public void A_factory_of_a_narrower_class_counts_as_what_it_was_registered_for()
+    public void Factory_that_returns_a_derived_type_is_found_by_the_registered_type()
     {
         InjectionMapper.RegisterInstantiator<IComparable>(new Func<string>(() => "made"));
         Assert.Equal("made", InjectionMapper.Instantiate<IComparable>());
     }
 
     [Fact]
-    public void A_cleared_model_forgets_its_listeners()
+    public void Cleared_model_has_no_listeners()
     {
         var type = EventManager.CreateEventType();
         var calls = 0;

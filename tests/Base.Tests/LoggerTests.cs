@@ -12,7 +12,7 @@ public class LoggerTests
     [InlineData(null, "raw", " ", "raw")]
     [InlineData("message", null, "Tag", "[Tag] message")]
     [InlineData("message", "raw", "Tag", "[Tag] message: raw")]
-    public void The_line_tells_time_tag_message_and_reason(string? message, string? reason, string? tag, string expected)
+    public void Log_line_contains_time_tag_message_and_reason(string? message, string? reason, string? tag, string expected)
     {
         using var log = new LogCapture();
         var error = reason == null ? null : new InvalidOperationException(reason);
@@ -23,7 +23,7 @@ public class LoggerTests
     }
 
     [Fact]
-    public void Every_handler_hears_a_fatal_error_once()
+    public void Every_fatal_error_handler_is_called_once()
     {
         using var log = new LogCapture();
         var heard = new List<string>();
@@ -45,7 +45,7 @@ public class LoggerTests
     }
 
     [Fact]
-    public void Tags_are_switched_by_the_last_matching_entry()
+    public void Last_matching_setting_enables_or_disables_a_tag()
     {
         logger.LoadSettings("""{"TagConfigurations":[{"Tag":"A","Error":true},{"Tag":"A","Error":false},{"Info":false}]}""");
         using var log = new LogCapture();
@@ -61,7 +61,7 @@ public class LoggerTests
     }
 
     [Fact]
-    public void The_queuing_code_is_printed_behind_an_early_end()
+    public void Stack_trace_of_the_queuing_code_is_printed_after_one_that_ends_early()
     {
         var beyond = new StackFrame(10_000, false);
         var own = new StackFrame(0, false);
@@ -72,12 +72,12 @@ public class LoggerTests
         var text = StackTraceUtil.StackTraceToString(frames);
         Assert.Equal(
             $"ExternalStackTrace{Environment.NewLine}Gloamcraft.Base.Tests.LoggerTests."
-            + $"{nameof(The_queuing_code_is_printed_behind_an_early_end)} ()",
+            + $"{nameof(Stack_trace_of_the_queuing_code_is_printed_after_one_that_ends_early)} ()",
             text);
     }
 
     [Fact]
-    public void Queued_work_carries_the_stack_of_who_queued_it()
+    public void Error_of_a_queued_action_contains_the_queuing_stack_trace()
     {
         using var log = new LogCapture();
         var queue = new ActionQueue();
@@ -93,7 +93,7 @@ public class LoggerTests
         var lines = errors[0].Text.Split(Environment.NewLine);
         Assert.Equal("------- External Stack Trace Start ------", lines[1]);
         Assert.StartsWith(
-            $"Gloamcraft.Base.Tests.LoggerTests.{nameof(Queued_work_carries_the_stack_of_who_queued_it)} (", lines[2]);
+            $"Gloamcraft.Base.Tests.LoggerTests.{nameof(Error_of_a_queued_action_contains_the_queuing_stack_trace)} (", lines[2]);
         Assert.EndsWith("Exception in executin actiong from action queue.: plain", errors[1].Text);
     }
 }

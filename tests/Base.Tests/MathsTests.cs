@@ -42,7 +42,7 @@ public class MathsTests
     }
 
     [Fact]
-    public void Curves_meet_their_ends()
+    public void Interpolations_and_easing_functions_meet_their_end_values()
     {
         for (var t = 0f; t <= 1f; t += 0.25f)
         {
@@ -79,7 +79,7 @@ public class MathsTests
     }
 
     [Fact]
-    public void A_named_curve_follows_its_name()
+    public void Animation_curve_uses_the_easing_function_with_its_name()
     {
         var curve = new NAnimationCurve();
         Assert.Equal(0.3f, curve.Evaluete(0.3f));

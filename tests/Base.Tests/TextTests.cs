@@ -67,7 +67,8 @@ public class TextTests
     [InlineData("\u0633\u0644\u0627\u0645", "\ufee1\ufefc\ufeb3")]
     [InlineData("\u0628 5", "\u0665 \ufe8f")]
     [InlineData("plain (text)", "plain (text)")]
-    public void Right_to_left(string reading, string drawn) => Assert.Equal(drawn, reading.FixRightToLeftCharactersOrder());
+    public void Right_to_left_text_is_reordered(string reading, string drawn) =>
+        Assert.Equal(drawn, reading.FixRightToLeftCharactersOrder());
 
     [Fact]
     public void Paths_and_json()

@@ -8,11 +8,11 @@ public class TimeTests
     [InlineData(0.0015f, 2)]
     [InlineData(0.0005f, 0)]
     [InlineData(-0.0025f, -2)]
-    public void Halves_of_milliseconds_go_to_the_even_neighbour(float seconds, long expected) =>
+    public void Half_milliseconds_are_rounded_to_the_even_number(float seconds, long expected) =>
         Assert.Equal(expected, TimeUtils.ToMiliseconds(seconds));
 
     [Fact]
-    public void Timestamps_are_cut_toward_zero()
+    public void Timestamps_are_rounded_toward_zero()
     {
         Assert.Equal(1999, TimeUtils.ToEpochTimestamp(TimeUtils.EpochUtc.AddMilliseconds(1999.9)));
         Assert.Equal(3_600_000, TimeUtils.FloorToHour(7_199_999));
@@ -24,7 +24,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void A_system_clock_that_is_set_moves_nothing()
+    public void MonotonicTime_ignores_changes_of_the_system_clock()
     {
         var wall = new SettableTime { Moment = new DateTimeOffset(2030, 1, 7, 9, 0, 0, TimeSpan.Zero) };
         var steady = new MonotonicTime(wall);

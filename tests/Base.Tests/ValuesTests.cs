@@ -7,7 +7,7 @@ public class ValuesTests
     [InlineData(350, 200, 100)]
     [InlineData(90, 45, 0)]
     [InlineData(0, 180, 270)]
-    public void Angles_come_back_and_all_forms_of_a_rotation_agree(float x, float y, float z)
+    public void Angles_quaternions_and_matrices_describe_the_same_rotation(float x, float y, float z)
     {
         var rotation = Quaternion.FromAngles(x, y, z);
         var inTurn = Quaternion.AngleAxis(y, Vector3.Up) * Quaternion.AngleAxis(x, Vector3.Right)
@@ -39,7 +39,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void A_product_of_matrices_applies_the_right_one_first()
+    public void Matrix_product_applies_the_right_matrix_first()
     {
         var move = Matrix4x4.Translation(new Vector3(5, 0, 0));
         var grow = Matrix4x4.Scaling(new Vector3(2, 2, 2));
@@ -51,7 +51,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void Short_forms()
+    public void Vectors_colours_and_rectangles_are_parsed()
     {
         Assert.Equal(new Vector3(1, -2.5f, 3), Vector3.Parse(" 1 -2.5  3 "));
         Assert.Equal(Vector3.One * 0.9f, Vector3.Parse("0.9"));
@@ -65,7 +65,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void A_curve_passes_its_keys_and_overshoots_only_where_told()
+    public void Curve_passes_through_its_keys_without_overshooting()
     {
         var curve = AnimationCurve.Parse("0 0, 0.4 1.2, 1 1");
         Assert.Equal(0f, curve.Evaluate(-1f));
@@ -79,7 +79,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void A_plane_is_hit_from_both_sides()
+    public void Plane_is_hit_only_by_rays_that_point_to_it()
     {
         var plane = Plane.Through(new Vector3(0, 2, 0), Vector3.Up);
         Assert.True(plane.Raycast(new Ray(new Vector3(0, 5, 0), Vector3.Down), out var down));

@@ -73,11 +73,11 @@ public class BinaryStreamTests
 
     [Theory]
     [MemberData(nameof(Encodings))]
-    public void Values_have_their_bytes(string expected, Action<BinarySerializationStreamWriter> write) =>
+    public void Values_are_written_as_the_expected_bytes(string expected, Action<BinarySerializationStreamWriter> write) =>
         Assert.Equal(expected, Convert.ToHexString(Written(write)));
 
     [Fact]
-    public void A_long_text_has_its_length_in_two_bytes()
+    public void Length_of_a_long_text_takes_two_bytes()
     {
         var bytes = Written(w => w.Write(new string('a', 200)));
         Assert.Equal([0xC8, 0x01], bytes[..2]);
@@ -85,7 +85,7 @@ public class BinaryStreamTests
     }
 
     [Fact]
-    public void Cycles_and_shared_lists_survive()
+    public void Cyclic_references_and_shared_lists_are_restored()
     {
         var a = new Node { Numbers = [4, 5], Other = new Node() };
         a.SameNumbers = a.Numbers;
@@ -102,7 +102,7 @@ public class BinaryStreamTests
     }
 
     [Fact]
-    public void Each_output_numbers_its_objects_anew_and_the_owner_closes_it()
+    public void Object_numbers_restart_with_each_output_and_the_stream_stays_open()
     {
         var writer = new BinarySerializationStreamWriter();
         Assert.Throws<InvalidOperationException>(() => writer.Write(1));
@@ -122,14 +122,14 @@ public class BinaryStreamTests
     [Theory]
     [InlineData("0100000009000000")]
     [InlineData("0100")]
-    public void A_damaged_stream_is_an_error(string bytes)
+    public void Damaged_stream_throws(string bytes)
     {
         using var reader = new BinarySerializationStreamReader(new MemoryStream(Convert.FromHexString(bytes)), new Nodes());
         Assert.ThrowsAny<SystemException>(() => reader.ReadObject());
     }
 
     [Fact]
-    public void The_plain_writer_uses_the_same_encodings()
+    public void BetterBinaryWriter_uses_the_same_encodings()
     {
         var stream = new MemoryStream();
         using (var writer = new BetterBinaryWriter(stream))

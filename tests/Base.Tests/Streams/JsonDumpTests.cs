@@ -71,11 +71,11 @@ public class JsonDumpTests
 
     [Theory]
     [MemberData(nameof(Values))]
-    public void Values_have_their_text(string expected, Action<JsonSerializationStreamWriter> write) =>
+    public void Values_are_written_as_the_expected_text(string expected, Action<JsonSerializationStreamWriter> write) =>
         Assert.Equal(expected, Dump(write));
 
     [Fact]
-    public void Objects_and_lists_are_written_once_and_then_referred_to()
+    public void Objects_and_lists_are_written_once_and_then_referenced()
     {
         var item = new Item { Items = [] };
         item.Items.Add(item);
@@ -90,7 +90,7 @@ public class JsonDumpTests
     }
 
     [Fact]
-    public void Pretty_text_lines_up_its_separators()
+    public void Pretty_printed_text_aligns_its_colons()
     {
         var text = new System.IO.StringWriter();
         var json = new JsonTextWriter(text) { PrettyPrint = true };
