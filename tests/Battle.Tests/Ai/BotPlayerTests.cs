@@ -46,7 +46,7 @@ public sealed class BotPlayerTests : IDisposable
     }
 
     [Fact]
-    public void It_thinks_first_in_the_61st_tick_and_never_while_a_cast_is_under_way()
+    public void Bot_thinks_first_in_tick_61_and_never_while_a_cast_is_scheduled()
     {
         var bot = Bot();
         bot.Simulator.Run(60);
@@ -60,7 +60,7 @@ public sealed class BotPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_casts_that_are_due_together_the_second_waits_a_tick()
+    public void Second_of_two_casts_that_are_due_together_waits_a_tick()
     {
         var bot = Bot();
         var played = new List<long>();
@@ -74,7 +74,7 @@ public sealed class BotPlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_card_that_waits_for_mana_is_cast_with_the_gain_that_pays_it()
+    public void Card_that_is_queued_for_mana_is_cast_when_there_is_enough()
     {
         var bot = Bot();
         var scheduled = new List<int>();

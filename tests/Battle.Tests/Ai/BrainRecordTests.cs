@@ -25,7 +25,7 @@ public class BrainRecordTests
     [InlineData(299, 10, "MaxManaParm1", 13107)]
     [InlineData(267, 9, "SecondNumberOfCreepsFactor", 10)]
     [InlineData(66, 0, null, 0)]
-    public void A_number_gives_the_cards_record_with_its_defaults(int classId, int fields, string? key, long raw)
+    public void Class_id_creates_the_cards_record_with_its_defaults(int classId, int fields, string? key, long raw)
     {
         new ServerSettingsInstantiator().Instantiate(classId, out var made);
         var record = Assert.IsAssignableFrom<SpellBrainSettings>(made);
@@ -37,7 +37,7 @@ public class BrainRecordTests
     }
 
     [Fact]
-    public void A_whole_brain_comes_back_from_bytes()
+    public void Brain_record_survives_serialisation()
     {
         var brain = Brains.Complete();
         brain.Fortify!.GeneralParam = NFloat.Half;

@@ -28,7 +28,7 @@ public sealed class BrainTests : IDisposable
     }
 
     [Fact]
-    public void A_unit_card_has_one_play_in_each_lane_and_danger_counts_once()
+    public void Unit_card_has_one_idea_for_each_lane_and_danger_counts_once()
     {
         mechanics.Right(-6);
         mechanics.Right(-7);
@@ -38,7 +38,7 @@ public sealed class BrainTests : IDisposable
     }
 
     [Fact]
-    public void A_card_that_bots_do_not_know_is_no_good_anywhere_and_is_named_once()
+    public void Card_that_bots_do_not_know_scores_zero_and_is_logged_once()
     {
         mechanics.Right(-6);
         using var log = new LogCapture();
@@ -48,7 +48,7 @@ public sealed class BrainTests : IDisposable
     }
 
     [Fact]
-    public void Ninjas_appear_before_each_enemy_of_a_single_lane()
+    public void Ninja_card_has_one_idea_for_each_enemy_of_a_single_lane()
     {
         foreach (var lane in new[] { -1, 0, 1 })
         {
@@ -61,7 +61,7 @@ public sealed class BrainTests : IDisposable
     }
 
     [Fact]
-    public void What_acts_on_the_whole_battle_comes_once_for_each_lane()
+    public void Card_without_a_lane_has_the_same_idea_once_for_each_lane()
     {
         var ideas = Ideas(SpellType.Spell_Fortify, new FortifySpellSettings());
         Assert.Equal(3, ideas.Count);
@@ -69,7 +69,7 @@ public sealed class BrainTests : IDisposable
     }
 
     [Fact]
-    public void A_card_that_cannot_be_paid_or_weighed_has_no_plays()
+    public void Card_that_is_too_expensive_or_lacks_its_settings_has_no_ideas()
     {
         Assert.Empty(Ideas(SpellType.SpawnUnit_Warrior, cost: 2));
         settings.SpawnUnitWarrior = null;

@@ -26,7 +26,7 @@ public sealed class ScoringTests : IDisposable
     ];
 
     [Fact]
-    public void Measures_keep_their_bounds_and_their_rounding()
+    public void Scoring_factors_have_exact_bounds_and_rounding()
     {
         // Each has 20 health and 5 damage.
         var three = Enemies(3);
@@ -45,7 +45,7 @@ public sealed class ScoringTests : IDisposable
     [InlineData(60, 65536)]
     [InlineData(1, 65537)]
     [InlineData(0.5f, 65538)]
-    public void Without_units_the_lowest_damage_wraps_to_one(float limit, long raw)
+    public void Low_damage_factor_without_ranged_units_wraps_to_one(float limit, long raw)
     {
         brain.CommonSpellUtilities!.EnemyRangedLowDamageCreepFactor = limit;
         Assert.Equal(raw, CommonSpellUtilities.EnemyRangedLowDamageCreepFactor([], brain).RawIntRepresentation);
@@ -58,7 +58,7 @@ public sealed class ScoringTests : IDisposable
     [InlineData(4, 1, 1)]
     [InlineData(1, 1, 0)]
     [InlineData(1, 0, 1)]
-    public void A_duel_is_lost_to_who_strikes_from_afar_or_waits(float distance, float enemySpeed, int lost)
+    public void Melee_unit_loses_a_duel_against_a_distant_or_standing_archer(float distance, float enemySpeed, int lost)
     {
         mechanics.Units[UnitType.Ranged].walkSpeed = enemySpeed;
         var archer = mechanics.Right(0, UnitType.Ranged);
@@ -71,14 +71,14 @@ public sealed class ScoringTests : IDisposable
     [InlineData(9, 5, 10, 6554 * 6554L >> 16)]
     [InlineData(10, 5, 10, 65536)]
     [InlineData(6, 5, 5, 65536)]
-    public void Magic_waits_for_a_crowd(int units, int first, int second, long raw)
+    public void Spectre_score_grows_with_the_number_of_enemies(int units, int first, int second, long raw)
     {
         (brain.SpawnUnitSpectre!.FirstNumberOfCreepsFactor, brain.SpawnUnitSpectre.SecondNumberOfCreepsFactor) = (first, second);
         Assert.Equal(raw, SpawnUnitSpectreUtility.CalculateScore(Enemies(units), brain).RawIntRepresentation);
     }
 
     [Fact]
-    public void Only_the_last_enemy_decides_about_the_siege_goblin()
+    public void Siege_goblin_score_depends_only_on_the_last_enemy()
     {
         mechanics.Add(
             UnitType.SiegeGoblin, new() { AttackSettings = new() { StrategyType = AttackStrategyType.Range, AttackRange = 5 } });
@@ -89,7 +89,7 @@ public sealed class ScoringTests : IDisposable
     }
 
     [Fact]
-    public void Lightning_looks_at_the_price_of_each_unit()
+    public void Lightning_score_uses_the_mana_cost_of_each_unit()
     {
         mechanics.Add(SpellType.SpawnUnit_Warrior, new SpawnUnitSpellSettings { CountPerLane = 3, targets = 0, manaCost = 5 }, 0);
         var spell = mechanics.Cast(SpellType.SpawnUnit_Warrior, 9, owner: CreepOwner.RightPlayer);

@@ -98,7 +98,7 @@ public class BehaviourNodeTests
     }
 
     [Fact]
-    public void A_child_that_never_succeeds_does_not_stop_the_battle()
+    public void RepeatUntilSucceed_pauses_after_3000_failures()
     {
         var agent = new Agent();
         Assert.Equal(R, new RepeatUntilSucceed<Agent>(A(F)) { Owner = agent }.Tick());
@@ -106,7 +106,7 @@ public class BehaviourNodeTests
     }
 
     [Fact]
-    public void Aborting_and_resetting_differ()
+    public void Abort_calls_the_end_handler_and_reset_does_not()
     {
         var agent = new Agent();
         var node = A(R);
@@ -124,7 +124,7 @@ public class BehaviourNodeTests
     }
 
     [Fact]
-    public void Registered_leaves_stand_in_for_nodes()
+    public void Registered_actions_and_conditions_can_be_used_as_nodes()
     {
         var agent = new Agent();
         var action = Behaviour<Agent>.AddInsantAction(a => a.Log.Add("act"));
@@ -140,7 +140,7 @@ public class BehaviourNodeTests
     }
 
     [Fact]
-    public void Weights_order_the_children()
+    public void ProbabilitySelector_orders_its_children_by_weight()
     {
         var firsts = new int[3];
         var chances = new RandomnessProvider(7);

@@ -70,7 +70,7 @@ public sealed class BotLeafTests : IDisposable
     [InlineData(new float[] { 5, 5 }, new[] { 1, 0 })]
     [InlineData(new float[] { 5, 5, 5 }, new[] { 2, 1, 0 })]
     [InlineData(new float[] { 2, 9, 2, 1, 9, 2 }, new[] { 3, 5, 2, 0, 4, 1 })]
-    public void Ranked_ideas_end_with_the_best_and_equals_where_the_sort_leaves_them(float[] scores, int[] expected)
+    public void Ideas_are_sorted_with_the_best_last_and_equal_ones_in_a_fixed_order(float[] scores, int[] expected)
     {
         Ideas(scores);
         Tick(new RankPossibilitiesBehaviour(ideas));
@@ -78,7 +78,7 @@ public sealed class BotLeafTests : IDisposable
     }
 
     [Fact]
-    public void Noise_takes_more_from_cards_with_many_plays_and_draws_once_for_each()
+    public void Noise_lowers_scores_of_cards_with_many_ideas_more_and_draws_once_for_each()
     {
         Ideas(20, 20, 20, 20);
         ideas[3] = ideas[3] with { Card = Card(Archer) };
@@ -107,7 +107,7 @@ public sealed class BotLeafTests : IDisposable
     }
 
     [Fact]
-    public void Choosing_leaves_differ_in_what_they_find_too_weak()
+    public void Choosing_nodes_have_different_minimum_scores()
     {
         Ideas(-50);
         Assert.Equal(Status.Success, Tick(new ChooseAndExecuteBehaviour(ideas)));
@@ -157,7 +157,7 @@ public sealed class BotLeafTests : IDisposable
     /// <summary>The player has a unit in the top lane, and the enemy has one in the bottom lane.</summary>
     [Theory]
     [MemberData(nameof(Summoning))]
-    public void Units_go_where_their_leaf_sends_them(
+    public void Summoning_nodes_choose_lane_and_position(
         string what, Func<BotLeafTests, WizardBehaviour> leaf, Status status, string where)
     {
         mechanics.Left(-4, lane: 1);
@@ -171,7 +171,7 @@ public sealed class BotLeafTests : IDisposable
     /// Without enough mana, nodes that save mana succeed. Other nodes fail, or queue the card until there is more mana.
     /// </summary>
     [Fact]
-    public void A_card_without_its_mana_is_refused_saved_for_or_kept_for_the_next_gain()
+    public void Card_without_enough_mana_is_refused_saved_for_or_queued()
     {
         Player.Mana = 0;
         Card(Warrior, 2);
@@ -187,7 +187,7 @@ public sealed class BotLeafTests : IDisposable
     }
 
     [Fact]
-    public void Equal_lanes_are_told_apart_by_chance_but_the_top_one_never_comes_first()
+    public void Random_choice_between_equal_lanes_never_picks_the_top_one()
     {
         mechanics.Simulator.Run();
         using var current = CurrentBattle.Enter(mechanics.Simulator);
@@ -199,7 +199,7 @@ public sealed class BotLeafTests : IDisposable
     }
 
     [Fact]
-    public void Threats_are_answered_catapults_first_by_the_first_play_that_kills()
+    public void Threats_are_answered_catapults_first_by_the_first_idea_that_kills()
     {
         mechanics.Add(UnitType.Wraith, new() { maxHealth = 10, AttackSettings = new() });
         mechanics.Add(UnitType.Catapult, new() { maxHealth = 10, AttackSettings = new() });
@@ -219,7 +219,7 @@ public sealed class BotLeafTests : IDisposable
     }
 
     [Fact]
-    public void Only_ideas_for_the_endangered_lane_or_for_none_remain()
+    public void Ideas_for_lanes_that_are_not_endangered_are_removed()
     {
         mechanics.Right(3, lane: 0);
         Ideas(1, 1, 1);
@@ -263,7 +263,7 @@ public sealed class BotLeafTests : IDisposable
     /// </summary>
     [Theory]
     [MemberData(nameof(Questions))]
-    public void Checkers_and_queries_read_the_field(
+    public void Condition_and_query_nodes_read_the_battlefield(
         string what, Func<BotLeafTests, WizardBehaviour> leaf, bool holds, int[]? found)
     {
         mechanics.Left(0, lane: -1);
@@ -277,7 +277,7 @@ public sealed class BotLeafTests : IDisposable
     }
 
     [Fact]
-    public void The_recycle_bin_is_told_the_cards_place_in_the_deck()
+    public void Recycle_bin_gets_the_cards_index_in_the_deck()
     {
         Player.Deck.CardList.AddRange([Spell(SpellType.Freeze), Spell(SpellType.Lightning)]);
         Player.Deck.RecycleBinCard =

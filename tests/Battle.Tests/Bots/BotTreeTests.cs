@@ -66,7 +66,7 @@ public sealed class BotTreeTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Thoughts))]
-    public void Each_tree_puts_its_own_moves_first(
+    public void Behaviour_tree_of_each_deck_type_has_its_preferred_moves(
         string what, MetaDeckType deck, int mana, int cap, string hand, string units, string expected)
     {
         var simulator = Battle(Player(WizardPlayerType.Test, deck), Player(WizardPlayerType.Test, deck));
@@ -99,7 +99,7 @@ public sealed class BotTreeTests : IDisposable
     [InlineData(
         MetaDeckType.CorruptorRushDeck,
         "180 Warrior/0, 267 Archer/-1, 412 Bane/-1, 529 ShieldBearer/-1, 658 Brute/0, 769 Brute/0, 852 Warrior/1")]
-    public void A_fixed_battle_has_the_same_ticks_cards_and_lanes_for_ever(MetaDeckType deck, string expected)
+    public void Bots_decisions_in_a_fixed_battle_never_change(MetaDeckType deck, string expected)
     {
         var cards = "Warrior3 Archer3 Brute5 Bane4 SiegeGoblin4 Treant4 ShieldBearer3 Statue2".Split(' ').Select(card =>
             Record(card).SpellType).ToArray();

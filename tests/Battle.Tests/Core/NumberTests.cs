@@ -59,7 +59,7 @@ public class NumberTests
     };
 
     [Theory, MemberData(nameof(Raws))]
-    public void Every_peer_computes_the_same_raw_value(string what, NFloat result, long raw) =>
+    public void Fixed_point_operations_have_known_raw_results(string what, NFloat result, long raw) =>
         Assert.True(raw == result.RawIntRepresentation, $"{what}: {result.RawIntRepresentation} instead of {raw}");
 
     [Fact]
@@ -72,7 +72,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void Numbers_leave_the_simulation_as_whole_numbers_floats_and_hashes()
+    public void Fixed_point_numbers_convert_to_integers_floats_and_hashes()
     {
         Assert.Equal(-1L, (long)(NFloat)(-1.5f));
         Assert.Equal(1.52587890625e-05f, (float)NFloat.Epsilon);
@@ -86,7 +86,7 @@ public class NumberTests
     [InlineData(0L, new[] { 0, 4232237, 178803790 }, new[] { 0, 8, 5, 6, 6 })]
     [InlineData(42L, new[] { 16159453, -1281479697, -340305902 }, new[] { 6, 9, 7, 8, 9 })]
     [InlineData(-1L, new[] { -384749, 1159716813, 906991427 }, null)]
-    public void A_seed_gives_one_sequence(long seed, int[] numbers, int[]? belowTen)
+    public void Seed_determines_the_random_numbers(long seed, int[] numbers, int[]? belowTen)
     {
         var random = new SimpleRandom(seed);
         Assert.Equal(numbers, new[] { random.nextInt(), random.nextInt(), random.nextInt() });
@@ -97,7 +97,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void Ranges_picks_and_shuffles_draw_as_often_as_every_peer()
+    public void Ranges_picks_and_shuffles_draw_a_known_number_of_random_values()
     {
         var random = new SimpleRandom(42);
         Assert.Equal(new[] { 0, 11, 14 }, new[] { random.nextInt(16), random.nextInt(16), random.nextInt(16) });

@@ -25,7 +25,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void What_is_created_in_a_tick_acts_in_it_behind_the_others()
+    public void Object_created_in_a_tick_acts_in_it_after_the_others()
     {
         Add("a", a =>
         {
@@ -38,7 +38,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void What_ends_in_a_tick_still_acts_in_it_and_is_gone_afterwards()
+    public void Object_deactivated_in_a_tick_still_acts_in_it_and_is_removed_afterwards()
     {
         Probe last = null!;
         Add("a", _ => last.Deactivate());
@@ -49,7 +49,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void An_error_ends_the_work_of_one_object_only()
+    public void Error_of_one_object_does_not_affect_others()
     {
         Add("a", _ => throw new InvalidOperationException("planted"));
         Add("b");
@@ -68,7 +68,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void A_creep_dies_in_the_tick_that_took_its_health_after_everyone_acted()
+    public void Creep_without_health_dies_in_the_same_tick_after_all_others_have_acted()
     {
         var a = AddCreep("a", 0, creep => creep.CurrentHealthPercent = 0);
         AddCreep("b", 1);
@@ -80,7 +80,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void A_delayed_death_waits_for_the_first_tick_without_the_delay()
+    public void Delayed_death_happens_in_the_first_tick_without_the_delay()
     {
         var creep = AddCreep("a", 0, a => a.delayDeath = a.TimeSinceInitialization == 0);
         creep.CurrentHealthPercent = 0;
@@ -91,7 +91,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void Nobody_ends_a_tick_behind_a_wizard()
+    public void Creep_behind_a_wizard_is_moved_back_to_the_wizard()
     {
         var behind = AddCreep("a", 50);
         var between = AddCreep("b", 3);
@@ -100,7 +100,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void A_borrowed_list_is_good_until_the_next_tick()
+    public void Returned_list_of_creeps_is_cleared_in_the_next_tick()
     {
         AddCreep("a", 0);
         var list = Battle.FindAllCreeps(CreepOwnersMask.AllMinions);
@@ -122,7 +122,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void A_looping_timer_carries_the_rest_over()
+    public void Looping_timer_carries_over_the_remaining_time()
     {
         var fired = new List<long>();
         Battle.Invoke(0.075f, () => fired.Add(simulator.NumberOfTicksDone), loop: true);
@@ -131,7 +131,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void A_think_timer_draws_its_next_period_also_after_an_error()
+    public void Random_timer_chooses_its_next_period_also_after_an_error()
     {
         var calls = 0;
         var timer = new StochasticBattleTimer(1, 2, 0, () =>
@@ -147,7 +147,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void Ids_come_from_the_range_of_their_kind()
+    public void Object_ids_come_from_the_range_of_their_kind()
     {
         var fresh = TestBattle.WithoutPlayers().Controller;
         var probe = new Probe("a", log, null);
@@ -157,7 +157,7 @@ public class PipelineTests
     }
 
     [Fact]
-    public void The_state_is_announced_once_and_the_first_winner_stays()
+    public void Battle_state_changes_from_initialised_to_started_and_ended()
     {
         Assert.Equal(BattleState.BattleInitialized, simulator.State);
         simulator.Run();
@@ -204,7 +204,7 @@ public class PipelineTests
 public class OutsideErrorTests
 {
     [Fact]
-    public void An_error_of_a_view_or_a_listener_costs_no_tick_and_no_object()
+    public void Errors_of_views_and_listeners_do_not_affect_the_simulation()
     {
         var settings = new BattleMechanicsSettings { MapSettings = new SingleMapLayoutSettings { Width = 20, Height = 10 } };
         var simulator = new BattleSimulator(

@@ -5,7 +5,7 @@ public class PositionTests
     private static NVector2 At(NFloat x, NFloat y) => new(x, y);
 
     [Fact]
-    public void Each_operator_has_its_own_way_with_the_lane()
+    public void Vector_operators_determine_the_lane_of_their_result()
     {
         var simulator = TestBattle.WithoutPlayers();
         using var current = CurrentBattle.Enter(simulator);
@@ -31,7 +31,7 @@ public class PositionTests
     }
 
     [Fact]
-    public void Distances_end_at_the_lane()
+    public void Distance_to_another_lane_is_the_maximum()
     {
         using var current = CurrentBattle.Enter(TestBattle.WithoutPlayers());
         Assert.Equal(NFloat.MaxValue, NVector2.Distance(At(1, 0), At(1, 2)));
@@ -42,7 +42,7 @@ public class PositionTests
     }
 
     [Fact]
-    public void The_grid_knows_its_edges()
+    public void Grid_has_edges_and_clamps_positions_to_them()
     {
         var simulator = TestBattle.WithoutPlayers();
         using var current = CurrentBattle.Enter(simulator);
@@ -58,7 +58,7 @@ public class PositionTests
     }
 
     [Fact]
-    public void Each_battle_finds_its_own_lanes()
+    public void Positions_use_the_lanes_of_the_current_battle()
     {
         BattleSimulator a = TestBattle.WithoutPlayers(), b = TestBattle.WithoutPlayers();
         using (CurrentBattle.Enter(a))

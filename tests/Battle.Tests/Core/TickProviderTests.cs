@@ -27,7 +27,7 @@ public class TickProviderTests
         [.. times.Select(time => new RemoteTick { time = time, tickSize = 200 })];
 
     [Fact]
-    public void Only_ticks_without_a_gap_are_taken()
+    public void Only_ticks_without_a_gap_are_accepted()
     {
         var provider = new Provider(Ticks(0));
         var taken = new List<int>();
@@ -74,7 +74,7 @@ public class TickProviderTests
     }
 
     [Fact]
-    public void Deeds_are_kept_until_the_server_has_them()
+    public void Actions_are_kept_until_the_server_has_confirmed_them()
     {
         var provider = new Provider();
         var timeline = new Timeline(provider);
@@ -91,7 +91,7 @@ public class TickProviderTests
     }
 
     [Fact]
-    public void Without_a_server_frames_make_the_ticks()
+    public void Offline_ticks_are_created_from_the_frame_time()
     {
         var provider = new OfflineTickProvider(Data());
         var timeline = new OfflineTimeline(provider);

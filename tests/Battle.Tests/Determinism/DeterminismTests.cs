@@ -41,7 +41,7 @@ public partial class DeterminismTests
     }
 
     [Fact]
-    public void The_battle_takes_its_known_course()
+    public void Scripted_battle_reaches_the_known_states()
     {
         var (course, _, _, played) = ScriptedBattle.Play();
         // Every card must be played, or the comparison would not cover it.
@@ -61,7 +61,7 @@ public partial class DeterminismTests
     }
 
     [Fact]
-    public void Both_players_games_agree() => AssertSame(PlayLive, tick => ScriptedBattle.Play(tick).Right);
+    public void Both_players_simulations_agree() => AssertSame(PlayLive, tick => ScriptedBattle.Play(tick).Right);
 
     [Fact]
     public void Battles_on_several_threads_at_once_agree()
@@ -83,7 +83,7 @@ public partial class DeterminismTests
     [Theory]
     [InlineData("tr-TR", "Asia/Kathmandu", 5.75, "gcServer=1", "TieredCompilation=0")]
     [InlineData("ar-SA", "America/St_Johns", -3.5, "gcConcurrent=0", "EnableHWIntrinsic=0")]
-    public void Another_process_agrees(string culture, string timeZone, double hours, params string[] modes)
+    public void Another_process_reaches_the_same_states(string culture, string timeZone, double hours, params string[] modes)
     {
         var environment = modes.Select(mode => mode.Split('=')).ToDictionary(mode => "DOTNET_" + mode[0], mode => mode[1]);
         environment["TZ"] = timeZone;
@@ -113,14 +113,14 @@ public partial class DeterminismTests
         AssertSame(PlayLive, tick => ScriptedBattle.PlayBack(recording.Value, (PeerRole)role, frames, tick));
 
     [Fact]
-    public void A_replay_that_was_left_begins_anew() => AssertSame(PlayLive, tick =>
+    public void Replay_that_was_aborted_can_be_played_again() => AssertSame(PlayLive, tick =>
     {
         ScriptedBattle.PlayBack(recording.Value, PeerRole.Spectator, usualFrames, stopAfter: 1003);
         return ScriptedBattle.PlayBack(recording.Value, PeerRole.Spectator, [4 / 60f], tick);
     });
 
     [Fact]
-    public void What_differs_is_named()
+    public void First_difference_between_two_battles_is_reported()
     {
         var different = ScriptedBattle.Change(
             recording.Value,
@@ -133,7 +133,7 @@ public partial class DeterminismTests
     private static RemoteAction Card(int index, CreepOwner owner) => new() { cardIndex = index, owner = owner, location = new() };
 
     [Fact]
-    public void What_names_nothing_is_logged_and_skipped()
+    public void Actions_for_missing_cards_are_logged_and_skipped()
     {
         RemoteAction[] nonsense =
         [
@@ -162,7 +162,7 @@ public partial class DeterminismTests
 
     // Invalid targets and places may change the battle, but everybody must get the same result.
     [Fact]
-    public void Wrong_targets_and_places_mean_the_same_to_everybody()
+    public void Invalid_targets_and_positions_have_the_same_effect_everywhere()
     {
         var damaged = ScriptedBattle.Change(recording.Value, ticks =>
         {
@@ -198,7 +198,7 @@ public partial class DeterminismTests
     }
 
     [Fact]
-    public void A_battle_that_is_over_leaves_nothing_behind()
+    public void Finished_battle_is_garbage_collected()
     {
         var (left, right, _, _) = ScriptedBattle.Play();
         GC.Collect();

@@ -9,11 +9,11 @@ public class CardTextTests
     [InlineData(SpellType.Divine_01_Judgment, "Judgment")]
     [InlineData(SpellType.Illusion_07_Clone_Effect, "CloneEffect")]
     [InlineData(SpellType.Chaos_00_Ignite_TwoStacks, "IgniteTwoStacks")]
-    public void Cards_have_a_class_stem(SpellType type, string expected) =>
+    public void Card_type_is_converted_to_its_class_name(SpellType type, string expected) =>
         Assert.Equal(expected, SpellTypeUtil.ToClassName(type));
 
     [Fact]
-    public void Keys_are_built_from_the_name_in_any_culture()
+    public void Text_keys_of_cards_do_not_depend_on_the_culture()
     {
         var culture = System.Globalization.CultureInfo.CurrentCulture;
         try
@@ -45,7 +45,7 @@ public class CardTextTests
 
     [Theory]
     [MemberData(nameof(Rows))]
-    public void Rows_show_value_and_change(LevelUpDiff row, string value, string change) =>
+    public void Upgrade_rows_show_value_and_change(LevelUpDiff row, string value, string change) =>
         Assert.Equal((value, change), (row.OldValue, row.DiffValue));
 
     [Theory]

@@ -7,7 +7,7 @@ public class ProgressionTests
     private static readonly SpellUpgradeTable Table = new() { Levels = Steps("ssBsBs") };
 
     [Fact]
-    public void An_upgrade_table_is_walked_step_by_step()
+    public void Upgrade_table_finds_levels_and_sublevels()
     {
         Assert.Equal(2, Table.MaxLevel);
         Assert.Equal([0, 2, 1, 1, 0], Enumerable.Range(-1, 5).Select(Table.MaxSubLevel));
@@ -25,7 +25,7 @@ public class ProgressionTests
     }
 
     [Fact]
-    public void Attack_and_health_rise_in_turn()
+    public void Sublevels_raise_attack_and_health_alternately()
     {
         var table = new SpellUpgradeTable { Levels = Steps("BssssB") };
         var values = Enumerable.Range(0, 5).Select(subLevel => new LevelInfo(1, subLevel, table)).ToList();
@@ -41,7 +41,7 @@ public class ProgressionTests
     }
 
     [Fact]
-    public void Experience_gives_levels_and_avatars()
+    public void Experience_determines_level_and_avatars()
     {
         var levels = new LevelSettings { MaxEnabledLevel = 2 };
         levels.experienceNeededForLevelUp.SetLength(3);
@@ -63,7 +63,7 @@ public class ProgressionTests
     }
 
     [Fact]
-    public void Prices()
+    public void Gold_and_time_are_converted_to_gems()
     {
         var economy = new EconomySettings();
         Assert.Equal([1, 1, 4, 5, 10, 11, 25, 125], new[] { 0, 10, 50, 100, 250, 300, 1000, 10000 }.Select(economy.GoldToGems));
@@ -72,7 +72,7 @@ public class ProgressionTests
     }
 
     [Fact]
-    public void Arenas_by_rating()
+    public void Rating_determines_the_arena()
     {
         var arenas = new ArenaSettings
         {

@@ -23,7 +23,7 @@ public class SettingsProviderTests : IDisposable
     public void Dispose() => SettingsProvider.UseOnThisThread(null);
 
     [Fact]
-    public void Each_level_of_a_card_has_one_record_of_its_own()
+    public void Each_level_of_a_card_has_its_own_cached_record()
     {
         var loaded = new CardSettings
         {
@@ -53,7 +53,7 @@ public class SettingsProviderTests : IDisposable
     }
 
     [Fact]
-    public void Unknown_cards_are_not_looked_for()
+    public void Records_of_unknown_cards_are_not_loaded()
     {
         Assert.Null(provider.SpellSettingFor(SpellType.Undefined, LevelInfo.NoUpgrades));
         Assert.Null(provider.SpellSettingFor((SpellType)12, LevelInfo.NoUpgrades));
@@ -80,14 +80,15 @@ public class SettingsProviderTests : IDisposable
     [InlineData(7, BotDifficulty.HardDifficulty, 0, "CastleLevel7Hard,CastleLevel3Hard")]
     [InlineData(2, BotDifficulty.RegularDifficulty, 0, "CastleLevel2Medium,CastleLevel3Hard")]
     [InlineData(2, BotDifficulty.EasyDifficulty, 5, "MetaDecks")]
-    public void Brains_follow_opponent_and_deck(int level, BotDifficulty difficulty, int deck, string expected)
+    public void Bots_brain_depends_on_the_opponents_level_and_the_deck(
+        int level, BotDifficulty difficulty, int deck, string expected)
     {
         Assert.Null(provider.GetBrainByOpponentLevel(level, difficulty, (MetaDeckType)deck));
         Assert.Equal(expected, string.Join(',', asked).Replace("GameMechanics/Brains/BrainMechanicsSettings", ""));
     }
 
     [Fact]
-    public void Units_that_answer_questions_follow_the_records_in_use()
+    public void Cached_units_are_updated_when_other_records_are_used()
     {
         NFloat HealthWith(NFloat health)
         {

@@ -26,7 +26,7 @@ public sealed class BattleEndTests : IDisposable
             new GeneralBattleSettings.OvertimeStage { StageStartTime = s.Start, DamagePercentage = s.Share })];
 
     [Fact]
-    public void Overtime_wears_both_wizards_down_and_the_right_player_wins_a_draw()
+    public void Overtime_damages_both_wizards_and_the_right_player_wins_a_draw()
     {
         Stages((0, 0.1f), (1, 0.5f));
         var simulator = TestBattle.WithWizards();
@@ -48,7 +48,7 @@ public sealed class BattleEndTests : IDisposable
     private static int Health(Creep creep) => (int)MathF.Round((float)creep.CurrentHealth);
 
     [Fact]
-    public void Stages_that_start_late_or_are_missing_do_no_harm()
+    public void Overtime_works_with_late_or_missing_stages()
     {
         Stages((30, 0.1f), (60, 0.5f));
         var simulator = TestBattle.WithWizards();
@@ -70,7 +70,7 @@ public sealed class BattleEndTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_listener_changes_nothing()
+    public void Failing_event_listener_does_not_affect_the_battle()
     {
         using var log = new LogCapture();
         var events = new FailingEvents();
@@ -110,7 +110,7 @@ public sealed class BattleEndTests : IDisposable
     }
 
     [Fact]
-    public void Equal_battles_have_equal_hashes_and_one_dump()
+    public void Equal_battles_have_equal_hashes_and_a_divergence_is_dumped_once()
     {
         using var log = new LogCapture();
         Host Run(NFloat x)

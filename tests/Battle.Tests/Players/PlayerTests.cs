@@ -99,7 +99,7 @@ public sealed class PlayerTests : IDisposable
         string.Concat(player.CardsInHand.Cards.Select(card => player.Deck.GetCardIndex(card)));
 
     [Fact]
-    public void A_card_is_scheduled_confirmed_and_paid()
+    public void Played_card_is_scheduled_confirmed_and_paid()
     {
         var simulator = Battle();
         var player = simulator.LeftPlayer!;
@@ -130,7 +130,7 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void Casts_are_refused_for_their_reasons()
+    public void Invalid_casts_are_refused()
     {
         var simulator = Battle();
         var player = simulator.LeftPlayer!;
@@ -154,7 +154,7 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_card_that_cannot_be_paid_blocks_those_behind_it_but_no_card_does_not()
+    public void Card_that_is_too_expensive_delays_those_behind_it_but_a_missing_card_does_not()
     {
         var simulator = Battle();
         var player = simulator.LeftPlayer!;
@@ -170,7 +170,7 @@ public sealed class PlayerTests : IDisposable
 
     /// <summary>Only a modified client sends such actions, but its opponent's client has to simulate them too.</summary>
     [Fact]
-    public void A_card_is_played_only_from_the_hand()
+    public void Only_cards_in_the_hand_can_be_played()
     {
         var simulator = Battle(hand: 1);
         var player = simulator.LeftPlayer!;
@@ -211,7 +211,7 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void Modifiers_change_costs_and_levels()
+    public void Card_modifiers_change_costs_and_levels()
     {
         var player = Battle().LeftPlayer!;
         var card = player.Deck.CardList[2];
@@ -232,7 +232,7 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void Predictions_follow_the_phases()
+    public void Predicted_mana_follows_the_phases_of_the_battle()
     {
         var mana = Battle().LeftPlayer!.ManaTimer;
         var dear = mana.Wizard.Deck.CardList[3];
@@ -246,7 +246,7 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void Participants_become_players()
+    public void Players_are_created_from_the_participants_of_the_battle()
     {
         var data = new PlayerInitializationData(
             new()

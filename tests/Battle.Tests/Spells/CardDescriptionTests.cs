@@ -20,7 +20,7 @@ public class CardDescriptionTests : IDisposable
     [InlineData("{0} wide for {1} s, {2}", "250 wide for 4 s, *MISSING*")]
     [InlineData("{3}", "{3}")]
     [InlineData("{", "{")]
-    public void Descriptions_take_the_values_of_the_record(string text, string expected)
+    public void Placeholders_in_descriptions_are_replaced_by_values_of_the_record(string text, string expected)
     {
         var record = Record(r => r.localizationPlaceholders =
         [
@@ -31,7 +31,7 @@ public class CardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Two_stuns_make_one_row_of_an_upgrade()
+    public void Equal_stun_times_are_shown_in_one_upgrade_row()
     {
         var now = Record(r => r.stunDuration = r.fanOutStunDuration = 1);
         var next = Record(r => r.stunDuration = r.fanOutStunDuration = 2);
@@ -42,7 +42,7 @@ public class CardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void A_unit_card_shows_its_unit_and_its_troop()
+    public void Unit_card_shows_its_units_values_and_number()
     {
         var record = new SpawnUnitSpellSettings { CountPerLane = 2, SpawnInEveryLane = true, durationSettings = new() };
         var rows = record.BuildDiffDescriptions(record).ToDictionary(r => r.Key, r => r.OldValue);
@@ -55,13 +55,15 @@ public class CardDescriptionTests : IDisposable
     [InlineData(5, 1, 1, 5)]
     [InlineData(5, 1, 1.5f, 3)]
     [InlineData(5, 5, 1, 0)]
-    public void The_tick_timer_counts_its_ticks(float duration, float offset, float period, int expected) => Assert.Equal(
-        expected,
-        new SpellDurationSettings
-        {
-            usesTickTimer = true,
-            totalDuration = duration,
-            firstTickOffset = offset,
-            tickTimerPeriod = period
-        }.TicksDuringLifetime);
+    public void Number_of_spell_ticks_follows_from_duration_offset_and_period(
+        float duration, float offset, float period, int expected) =>
+        Assert.Equal(
+            expected,
+            new SpellDurationSettings
+            {
+                usesTickTimer = true,
+                totalDuration = duration,
+                firstTickOffset = offset,
+                tickTimerPeriod = period
+            }.TicksDuringLifetime);
 }

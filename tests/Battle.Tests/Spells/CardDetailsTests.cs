@@ -6,7 +6,7 @@ namespace Gloamcraft.Battle.Tests;
 public class CardDetailsTests : StandingUnitsTests
 {
     [Fact]
-    public void A_plague_outlives_its_hosts_up_to_its_limit()
+    public void Plague_moves_to_other_units_up_to_its_limit()
     {
         mechanics.Add(SpellType.Necromancy_08_Plague, new PlagueSpellSettings
         {
@@ -31,7 +31,7 @@ public class CardDetailsTests : StandingUnitsTests
 
     [Theory]
     [MemberData(nameof(Rays))]
-    public void A_ray_hits_everybody_on_its_way_once_and_ends(SpellType type)
+    public void Ray_hits_each_enemy_on_its_way_once_and_ends(SpellType type)
     {
         SpellSettings record = type switch
         {
@@ -53,7 +53,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_grasp_that_kills_gives_mana()
+    public void Necrotic_grasp_gives_mana_if_it_kills()
     {
         mechanics.Add(
             SpellType.Necromancy_18_NecroticGrasp,
@@ -68,7 +68,7 @@ public class CardDetailsTests : StandingUnitsTests
     [Theory]
     [InlineData(false, 90, 250, 0.5f, 1, 170)]
     [InlineData(true, 90, 250, 0.5f, 1, 45)]
-    public void Justice_gives_back_a_share_of_what_its_carrier_took(
+    public void Justice_returns_a_share_of_the_damage_that_its_carrier_took(
         bool onlyPhysical, int blow, int spellDamage, float share, float radius, int expected)
     {
         mechanics.Units[UnitType.Melee].maxHealth = 1000;
@@ -90,7 +90,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void Fire_lit_again_burns_with_a_second_flame()
+    public void Second_ignite_adds_a_second_stack()
     {
         foreach (var (type, record) in new (SpellType, SpellSettings)[]
                  {
@@ -117,7 +117,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void Waves_follow_their_factors_and_the_last_one_stays()
+    public void Hotspot_damage_follows_its_wave_factors_and_then_the_last_one()
     {
         mechanics.Units[UnitType.Melee].maxHealth = 1000;
         var record = mechanics.Add(SpellType.Chaos_01_Hotspot, new HotspotSpellSettings
@@ -142,7 +142,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void Heroism_counts_who_stands_there_at_the_cast()
+    public void Heroism_counts_the_units_nearby_at_the_cast()
     {
         mechanics.Add(SpellType.Divine_16_Heroism, new HeroismSpellSettings
         {
@@ -167,7 +167,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void An_addict_grows_with_the_cards_of_its_first_seconds()
+    public void Mana_addict_grows_with_each_card_played_in_its_first_seconds()
     {
         mechanics.Add(SpellType.Illusion_17_ManaAddict, new ManaAddictSpellSettings
         {
@@ -198,7 +198,7 @@ public class CardDetailsTests : StandingUnitsTests
     [Theory]
     [InlineData(0, 3)]
     [InlineData(8, 10)]
-    public void Who_is_repelled_lands_behind_but_on_the_field(int from, int expected)
+    public void Repelled_unit_is_pushed_back_but_stays_on_the_field(int from, int expected)
     {
         mechanics.Add(SpellType.Divine_03_Repel, new RepelSpellSettings
         {
@@ -215,7 +215,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void Overwhelming_power_kills_in_the_end()
+    public void Power_overwhelming_kills_its_target_in_the_end()
     {
         mechanics.Add(SpellType.Chaos_15_PowerOverwhelming, new PowerOverwhelmingSpellSettings
         {
@@ -242,7 +242,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_sacrifice_takes_the_enemies_around_along()
+    public void Sacrifice_kills_its_target_and_damages_enemies_nearby()
     {
         mechanics.Add(SpellType.Necromancy_05_Sacrifice, new SacrificeSpellSettings
         {
@@ -259,7 +259,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void Ravens_feed_on_everybody_around()
+    public void Ravenous_flock_damages_enemies_nearby_and_heals_its_target()
     {
         mechanics.Add(SpellType.Necromancy_14_RavenousFlock, new RavenousFlockSpellSettings
         {
@@ -276,7 +276,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_prayer_blesses_one_after_the_other()
+    public void Prayer_blesses_one_unit_after_the_other()
     {
         mechanics.Add(
             SpellType.Divine_20_PrayerEffectPray, new PrayerEffectPraySpellSettings { targets = Both, isBuffSpell = true }, 5);
@@ -310,7 +310,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_pool_of_blood_heals_who_strikes_also_after_leaving_it()
+    public void Sanguine_pool_heals_attacking_units_also_shortly_after_they_leave_it()
     {
         mechanics.Add(SpellType.Necromancy_21_SanguinePool_Effect, new SanguinePoolEffectSpellSettings
         {
@@ -347,7 +347,7 @@ public class CardDetailsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void Sleepwalkers_stay_around_the_nightmare_and_wake_up()
+    public void Nightmare_keeps_units_nearby_until_it_ends()
     {
         mechanics.Units[UnitType.Melee].walkSpeed = 2;
         mechanics.Add(SpellType.Illusion_04_Nightmare, new NightmareSpellSettings { spellRadius = 2 }, 5);

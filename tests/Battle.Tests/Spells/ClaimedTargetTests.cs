@@ -43,7 +43,7 @@ public class ClaimedTargetTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Cards))]
-    public void A_cast_takes_whom_it_reaches_however_many_are_named(SpellSettings record, string hits)
+    public void Cast_hits_only_units_in_reach_whatever_targets_the_client_sends(SpellSettings record, string hits)
     {
         Deal(record);
         Creep[] enemies =
@@ -61,7 +61,7 @@ public class ClaimedTargetTests : IDisposable
     [InlineData(0, 1)]
     [InlineData(20_000, 1)]
     [InlineData(-2000, 0)]
-    public void Who_was_aimed_at_is_hit_wherever_he_is_now(int delay, int hits)
+    public void Unit_that_was_in_reach_when_aimed_at_is_hit_after_it_has_moved(int delay, int hits)
     {
         Deal(new MeteorStrikeSpellSettings { spellRadius = 1 });
         var enemy = mechanics.Right(6);

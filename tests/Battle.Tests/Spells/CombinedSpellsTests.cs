@@ -11,7 +11,7 @@ public class CombinedSpellsTests : StandingUnitsTests
     [InlineData(0.5f, -8, 0)]
     [InlineData(1, -8, 0)]
     [InlineData(1, 8, 1)]
-    public void Creeps_linked_to_each_other_share_a_hit_and_the_tick_ends(float ratio, int hit, int pulseTicks)
+    public void Mutually_linked_creeps_share_damage_without_endless_recursion(float ratio, int hit, int pulseTicks)
     {
         mechanics.Add(SpellType.Necromancy_20_Link, new LinkSpellSettings
         {
@@ -35,7 +35,7 @@ public class CombinedSpellsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_shape_forced_on_a_summoned_unit_halves_what_it_has_until_it_ends()
+    public void Polymorph_halves_the_health_of_a_summoned_unit_until_it_ends()
     {
         mechanics.Add(SpellType.Necromancy_06_CurseOfUndeath, new FreezeSpellSettings { spawnSkeletonOnCreepDied = true }, 1);
         mechanics.Add(UnitType.SkeletonSwordsman, new()
@@ -67,7 +67,7 @@ public class CombinedSpellsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_ghost_takes_clones_too_moves_on_when_they_die_and_leaves_in_the_end()
+    public void Possession_takes_clones_too_and_moves_on_when_they_die()
     {
         Possession(6);
         mechanics.Add(SpellType.Illusion_07_Clone_Effect, new CloneEffectSpellSettings { targets = Both }, 9);
@@ -95,7 +95,7 @@ public class CombinedSpellsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_ghost_also_leaves_who_dies_before_its_time()
+    public void Possession_also_starts_if_its_own_unit_dies_early()
     {
         Possession(4);
         Creep body = mechanics.Left(0), target = mechanics.Right(4);
@@ -109,7 +109,7 @@ public class CombinedSpellsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void Nobody_gives_a_unit_to_a_ghost_without_a_victim_in_its_lane()
+    public void Possession_needs_an_enemy_in_the_same_lane()
     {
         Possession(6);
         var body = mechanics.Left(1);
@@ -121,7 +121,7 @@ public class CombinedSpellsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void The_undying_fall_to_spells_only_and_the_blessed_to_a_kill_only()
+    public void Undeath_protects_from_attacks_but_not_spells_and_prayer_from_all_damage()
     {
         mechanics.Add(
             SpellType.Necromancy_19_Undeath, new UndeathSpellSettings { targets = Both, isBuffSpell = true, spellRadius = 0 }, 5);

@@ -23,7 +23,7 @@ public class DeckCardTests : IDisposable
     }
 
     [Fact]
-    public void A_preparation_makes_one_card_cheaper_but_never_another_preparation()
+    public void Preparation_makes_one_card_cheaper_but_never_another_preparation()
     {
         var player = mechanics.Simulator.LeftPlayer!;
         var record = mechanics.Add(
@@ -48,7 +48,7 @@ public class DeckCardTests : IDisposable
     }
 
     [Fact]
-    public void Rage_is_felt_once_and_only_by_who_can_fight()
+    public void Rage_does_not_add_up_and_affects_only_units_that_attack()
     {
         mechanics.Add(
             SpellType.Spell_Rage,
@@ -71,7 +71,7 @@ public class DeckCardTests : IDisposable
     [InlineData(1, 3, 2, 2, "card_info_one_or_other")]
     [InlineData(2, 3, 3, 2, "card_info_one_or_other")]
     [InlineData(3, 3, 3, 3, "3")]
-    public void Each_level_of_a_card_that_draws_brings_more_cards_but_an_empty_hand_buys_one(
+    public void Number_of_drawn_cards_depends_on_the_cards_level_and_an_empty_hand(
         int level, int first, int second, int third, string told)
     {
         var player = mechanics.Simulator.LeftPlayer!;
@@ -116,7 +116,7 @@ public class DeckCardTests : IDisposable
     [InlineData(0, 1)]
     [InlineData(18, 1)]
     [InlineData(22, 0)]
-    public void The_recently_dead_return_to_their_lane_once(int ticksLater, int expected)
+    public void Resurrection_returns_recently_dead_units_to_their_lane_once(int ticksLater, int expected)
     {
         mechanics.Add(SpellType.Resurrection, new ResurrectionSpellSettings
         {
@@ -142,7 +142,7 @@ public class DeckCardTests : IDisposable
     }
 
     [Fact]
-    public void Who_dies_in_the_tick_of_the_resurrection_waits_for_the_next()
+    public void Unit_that_dies_in_the_tick_of_a_resurrection_waits_for_the_next_one()
     {
         mechanics.Add(SpellType.Resurrection, new ResurrectionSpellSettings { targets = SettingsTargets.YourOwn }, 1);
         var creep = mechanics.Left(3);

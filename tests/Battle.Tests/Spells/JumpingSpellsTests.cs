@@ -20,7 +20,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Souls_of_those_who_die_near_strengthen_the_target()
+    public void Feast_of_souls_strengthens_its_target_when_units_nearby_die()
     {
         Creep target = mechanics.Left(0), friend = mechanics.Left(-2), enemy = mechanics.Right(1.5f), far = mechanics.Right(4);
         OnOwnUnit(new FeastOfSoulsSpellSettings
@@ -50,7 +50,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     [InlineData(3, false, "10 10 10 0")]
     [InlineData(4, false, "10 10 10 0")]
     [InlineData(4, true, "10 10 10 10")]
-    public void Lightning_leaps_as_far_as_its_record_says(int jumps, bool lastComesNearer, string expected)
+    public void Chain_lightning_jumps_as_often_as_its_record_says(int jumps, bool lastComesNearer, string expected)
     {
         Creep[] row = [mechanics.Right(0.2f), mechanics.Right(1), mechanics.Right(1.9f), mechanics.Right(2.9f)];
         OnOne(new ChainLightningSpellSettings
@@ -83,7 +83,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     [InlineData(0, "20 20 20 20 0")]
     [InlineData(1, "20 0 0 0 0")]
     [InlineData(3, "20 20 20 0 0")]
-    public void Fire_burns_each_unit_of_a_lane_once_up_to_its_limit(int victims, string expected)
+    public void Fire_chain_burns_each_unit_of_a_lane_once_up_to_its_limit(int victims, string expected)
     {
         Creep[] row =
             [mechanics.Right(0), mechanics.Right(2), mechanics.Right(3), mechanics.Right(-5), mechanics.Right(0, lane: 1)];
@@ -102,7 +102,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void A_breath_fades_from_one_to_the_next_and_flies_on_to_the_dead()
+    public void Dragons_breath_weakens_with_each_target_and_still_flies_to_dead_ones()
     {
         Creep[] row = [mechanics.Right(0), mechanics.Right(1), mechanics.Right(3), mechanics.Right(4)];
         OnOne(new DragonsBreathSpellSettings
@@ -126,7 +126,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     [InlineData(1.5f, 1.5f, 30)]
     [InlineData(2.5f, 2, 30)]
     [InlineData(5f, 2, 0)]
-    public void A_jump_ends_at_the_nearest_enemy_or_as_far_as_it_goes(float? enemy, float landing, int lost)
+    public void Jump_ends_at_the_nearest_enemy_or_at_its_maximum_distance(float? enemy, float landing, int lost)
     {
         var jumper = mechanics.Left(0);
         var struck = enemy is { } x ? mechanics.Right(x) : mechanics.Right(9, lane: 1);
@@ -149,7 +149,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     [Theory]
     [InlineData(0.3f)]
     [InlineData(0.5f)]
-    public void A_spree_strikes_as_many_enemies_as_its_record_says_once_each(float size)
+    public void Killing_spree_hits_as_many_enemies_as_its_record_says_once_each(float size)
     {
         var melee = mechanics.Units[UnitType.Melee];
         melee.sizeRadius = size;
@@ -165,7 +165,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Without_an_enemy_near_there_is_no_spree()
+    public void Killing_spree_needs_an_enemy_nearby()
     {
         mechanics.Left(0);
         mechanics.Right(4);
@@ -174,7 +174,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void A_charge_ends_with_its_impact_on_everybody_around()
+    public void Charge_ends_with_damage_to_all_enemies_nearby()
     {
         mechanics.Units[UnitType.Melee].walkSpeed = 1;
         Creep runner = mechanics.Left(0), hit = mechanics.Right(3, UnitType.Ranged),
@@ -201,7 +201,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     [InlineData(CreepOwner.LeftPlayer, 3, false)]
     [InlineData(CreepOwner.RightPlayer, -3, false)]
     [InlineData(CreepOwner.LeftPlayer, 3, true)]
-    public void A_ghost_rushes_ahead_through_its_enemies(CreepOwner side, int end, bool diesBefore)
+    public void Ghost_rush_moves_a_unit_through_enemies_and_damages_them(CreepOwner side, int end, bool diesBefore)
     {
         var ghost = mechanics.Simulator.Place(UnitType.Melee, side, 0);
         var enemy = mechanics.Simulator.Place(UnitType.Melee, CreepOwnerUtil.GetOpposite(side), end * 0.5f);
@@ -222,7 +222,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Hands_of_fire_drag_enemies_close_and_throw_them_back()
+    public void Fire_grip_pulls_enemies_close_and_throws_them_back()
     {
         Creep[] row = [mechanics.Right(1.5f), mechanics.Right(2), mechanics.Right(-1), mechanics.Right(4.5f)];
         var gripping = mechanics.Left(0);
@@ -246,7 +246,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     [InlineData(1, 0, 0)]
     [InlineData(-1, 0, 0)]
     [InlineData(0, -1, 0)]
-    public void Make_way_empties_an_outer_lane_into_the_middle(int castLane, int emptied, int into)
+    public void Make_way_moves_enemies_to_the_adjacent_lane(int castLane, int emptied, int into)
     {
         if (castLane != 0)
             emptied = castLane;

@@ -33,7 +33,7 @@ public class MimicTests : IDisposable
     }
 
     [Fact]
-    public void It_is_the_last_card_that_its_player_played()
+    public void Mimic_copies_the_last_card_that_its_player_played()
     {
         Assert.IsType<MimicCard>(mimic);
         var refused = mimic.CreateSpell(mechanics.At(0), null)!;
@@ -63,7 +63,7 @@ public class MimicTests : IDisposable
     [InlineData(CardRarity.Rare, 5, "6")]
     [InlineData(CardRarity.Epic, 2, "3")]
     [InlineData(CardRarity.Legendary, 2, null)]
-    public void Rarer_cards_are_copied_at_lower_levels(CardRarity rarity, int level, string? shown)
+    public void Mimic_copies_rarer_cards_at_lower_levels(CardRarity rarity, int level, string? shown)
     {
         var record = mimic.Settings!;
         record.LevelInfo = new LevelInfo(2);

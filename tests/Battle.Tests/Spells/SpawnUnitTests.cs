@@ -24,7 +24,7 @@ public class SpawnUnitTests : IDisposable
     [InlineData(false, -4f, -5f, -2f, -6f)]
     [InlineData(false, -4f, -9.5f, -2f, -10f)]
     [InlineData(true, null, 0f, 12f, 9f)]
-    public void Units_start_behind_the_front_and_out_of_reach(
+    public void Units_are_summoned_behind_the_front_and_out_of_the_enemies_reach(
         bool anywhere, float? own, float? enemy, float wished, float expected)
     {
         if (own is { } ownX)
@@ -38,7 +38,7 @@ public class SpawnUnitTests : IDisposable
     }
 
     [Fact]
-    public void A_card_for_every_lane_summons_its_groups_and_ends()
+    public void Card_for_every_lane_summons_a_group_in_each_lane()
     {
         mechanics.Add(Card, new SpawnUnitSpellSettings { SpawnInEveryLane = true, CountPerLane = 2, targets = 0 }, 0);
         var spell = mechanics.Cast(Card, -9);
@@ -50,7 +50,7 @@ public class SpawnUnitTests : IDisposable
     }
 
     [Fact]
-    public void The_warlord_brings_skeletons_to_every_lane()
+    public void Undead_warlord_summons_skeletons_in_every_lane()
     {
         mechanics.Add(UnitType.UndeadWarlord, mechanics.Units[UnitType.Melee]);
         mechanics.Add(UnitType.SkeletonSwordsman, new() { maxHealth = 5, AttackSettings = new() });
@@ -69,7 +69,7 @@ public class SpawnUnitTests : IDisposable
     }
 
     [Fact]
-    public void A_shape_shifter_takes_forms_at_the_steps_of_its_record()
+    public void Shape_shifter_copies_rarer_units_at_lower_levels()
     {
         mechanics.Add(SpellType.SpawnUnit_ShapeShifter, new SpawnShapeShifterSpellSettings(), 0);
         int At(CardRarity rarity) => SpawnShapeShifterSpellSettings.LevelFor(rarity, 1);

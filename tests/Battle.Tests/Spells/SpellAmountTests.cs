@@ -20,7 +20,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     [InlineData(0, -1, 80, CreepOwner.RightPlayer)]
     [InlineData(1, 1, 80, CreepOwner.RightPlayer)]
     [InlineData(0, -1, 80, CreepOwner.LeftPlayer)]
-    public void A_clone_stands_beside_its_original_with_its_blessings(int lane, int offset, int health, CreepOwner side)
+    public void Clone_appears_beside_its_original_with_the_same_buffs(int lane, int offset, int health, CreepOwner side)
     {
         var original = mechanics.Simulator.Place(UnitType.Melee, side, 2, lane);
         original.CurrentHealth = health;
@@ -52,7 +52,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void A_clone_of_a_controlled_unit_ends_where_the_control_leaves_it()
+    public void Clone_of_a_mind_controlled_unit_changes_sides_when_the_control_ends()
     {
         mechanics.Add(SpellType.Illusion_07_Clone_Effect, new CloneEffectSpellSettings { targets = Both }, 9);
         var original = mechanics.Right(2);
@@ -69,7 +69,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     [Theory]
     [InlineData(0, 100, 10)]
     [InlineData(3, 160, 13)]
-    public void An_abomination_grows_with_what_it_is_made_of(int bones, int health, int attack)
+    public void Abomination_grows_with_the_number_of_skeletons_that_it_consumes(int bones, int health, int attack)
     {
         mechanics.Add(UnitType.SkeletonSwordsman, new() { maxHealth = 1, AttackSettings = new() });
         mechanics.Add(UnitType.Abomination, new() { maxHealth = 100, AttackSettings = new() { attackDamage = 10 } });
@@ -92,7 +92,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Blessed_weapons_reach_all_of_a_kind_but_once()
+    public void Blessed_weapons_affect_all_own_units_of_one_type_once()
     {
         Creep[] kind = [mechanics.Left(0), mechanics.Left(5), mechanics.Left(0, lane: 1)];
         Creep[] others = [mechanics.Left(1, UnitType.Ranged), mechanics.Right(2)];
@@ -110,7 +110,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void A_crystal_breaks_at_the_first_hit_that_hurts()
+    public void Crystallize_ends_with_the_first_damage()
     {
         var creep = mechanics.Right(0);
         var crystal = Put(
@@ -124,7 +124,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Cleansing_needs_something_to_cleanse_on_the_own_side()
+    public void Cleanse_needs_a_spell_to_remove_from_an_own_unit()
     {
         var own = mechanics.Left(0);
         var enemy = mechanics.Right(3);
@@ -142,7 +142,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Equality_lasts_as_long_as_its_spell()
+    public void Equality_gives_units_nearby_the_targets_health_until_it_ends()
     {
         Creep measure = mechanics.Left(0), healthy = mechanics.Right(0.5f), poor = mechanics.Left(0.2f);
         (measure.CurrentHealth, healthy.CurrentHealth, poor.CurrentHealth) = (30, 80, 10);
@@ -161,7 +161,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     [Theory]
     [InlineData(false, 50)]
     [InlineData(true, 0)]
-    public void A_barrage_fires_all_its_missiles_while_there_is_somebody_to_hit(bool everybodyDies, int expected)
+    public void Arcane_barrage_fires_all_its_missiles_while_there_is_a_target(bool everybodyDies, int expected)
     {
         mechanics.Units[UnitType.Melee].maxHealth = 1000;
         Creep[] row = [mechanics.Right(0), mechanics.Right(0.5f), mechanics.Right(-0.5f)];
@@ -184,7 +184,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void A_fireball_hurts_one_and_lights_the_others()
+    public void Fireball_damages_its_target_and_ignites_units_nearby()
     {
         mechanics.Add(SpellType.Chaos_00_Ignite, new IgniteSpellSettings { isSingleTargetSpell = true, isBuffSpell = true }, 2);
         Creep target = mechanics.Right(0), near = mechanics.Right(0.8f), far = mechanics.Right(2);
@@ -199,7 +199,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Magic_is_consumed_once_more_for_each_spell()
+    public void Consume_magic_damages_once_more_for_each_spell_on_its_target()
     {
         Creep plain = mechanics.Right(0), blessed = mechanics.Right(0.5f), own = mechanics.Left(0);
         var buff = new InvisibilitySpellSettings { targets = Both, isBuffSpell = true, isSingleTargetSpell = true };
@@ -215,7 +215,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     [Theory]
     [InlineData(-4, 0, 60)]
     [InlineData(-4, 1, 0)]
-    public void Spikes_come_when_their_trail_arrives(int x, int lane, int ticks)
+    public void Earth_spikes_do_damage_when_their_trail_arrives(int x, int lane, int ticks)
     {
         var creep = mechanics.Right(x, lane: lane);
         mechanics.Add(Card, new EarthSpikesSpellSettings { primaryDamage = Damage(10, SpellTiming.OnSpellEnded) }, 1);
@@ -234,7 +234,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     [InlineData(CreepOwner.LeftPlayer, 4, "90 90 100 100")]
     [InlineData(CreepOwner.RightPlayer, 4, "100 100 100 90")]
     [InlineData(CreepOwner.LeftPlayer, 0, "100 100 100 100")]
-    public void Arrows_fall_before_the_wizard_on_all_lanes(CreepOwner side, float radius, string expected)
+    public void Arrows_hit_enemies_near_the_casters_wizard_on_all_lanes(CreepOwner side, float radius, string expected)
     {
         var enemy = CreepOwnerUtil.GetOpposite(side);
         Creep[] row = [.. new[] { (-9, 1), (-6, 0), (-5, 0), (6, -1) }.Select(at =>
@@ -246,7 +246,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void The_fallen_of_a_spell_return_where_they_fell()
+    public void Mass_resurrection_returns_own_units_where_they_died()
     {
         Creep[] fallen = [mechanics.Left(0), mechanics.Left(1, UnitType.Ranged), mechanics.Right(1)];
         var spell = (MassResurrectionSpell)Put(
@@ -264,7 +264,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void Every_drained_unit_gives_mana()
+    public void Mana_drain_gives_mana_for_each_unit()
     {
         var player = mechanics.Simulator.LeftPlayer!;
         player.ManaTimer.MaxMana = 12;
@@ -280,7 +280,7 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     }
 
     [Fact]
-    public void A_mass_charge_sends_who_stands_there_at_its_end()
+    public void Mass_charge_affects_units_that_are_in_its_area_at_its_end()
     {
         Creep gone = mechanics.Left(0), come = mechanics.Left(-5);
         mechanics.Right(5);

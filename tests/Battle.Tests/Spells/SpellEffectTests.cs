@@ -24,7 +24,7 @@ public class SpellEffectTests : IDisposable
     [InlineData(SpellTiming.OnSpellEnded, 10)]
     [InlineData(SpellTiming.Custom, 20)]
     [InlineData(SpellTiming.OnTicks, 0)]
-    public void Damage_comes_when_the_record_says(SpellTiming timing, int healthLeft)
+    public void Damage_happens_at_the_time_that_the_record_says(SpellTiming timing, int healthLeft)
     {
         var creep = mechanics.Right(0);
         var record = mechanics.Add(Card, new LavaRiftSpellSettings { primaryDamage = Damage(10, timing) }, 2);
@@ -45,7 +45,7 @@ public class SpellEffectTests : IDisposable
     }
 
     [Fact]
-    public void The_greatest_creep_of_the_lane_is_picked()
+    public void Creep_with_the_highest_maximum_health_of_the_lane_is_chosen()
     {
         var small = mechanics.Right(0, UnitType.Ranged);
         var great = mechanics.Right(0.5f);
@@ -63,7 +63,7 @@ public class SpellEffectTests : IDisposable
     }
 
     [Fact]
-    public void A_stun_holds_at_once_and_a_longer_one_prolongs_it()
+    public void Stun_begins_at_once_and_another_one_prolongs_it()
     {
         var creep = mechanics.Right(0);
         var stun = StunSpell.StunCreep(creep, 1, null)!;
@@ -77,7 +77,7 @@ public class SpellEffectTests : IDisposable
     }
 
     [Fact]
-    public void An_absorbing_shield_takes_one_hit()
+    public void Absorb_shield_blocks_one_hit()
     {
         var creep = mechanics.Left(0);
         mechanics.Add(Card, new AbsorbShieldSpellSettings { targets = SettingsTargets.YourOwn, isBuffSpell = true }, 9);
@@ -101,7 +101,7 @@ public class SpellEffectTests : IDisposable
     }
 
     [Fact]
-    public void Refusals_name_the_first_thing_that_is_wrong()
+    public void Refused_cast_reports_the_first_reason()
     {
         var record = mechanics.Add(
             Card, new FreezeSpellSettings { targets = SettingsTargets.Enemy, isBuffSpell = true, stunCreeps = true }, 4);
@@ -127,7 +127,7 @@ public class SpellEffectTests : IDisposable
     [InlineData(0, 50, 150, 150)]
     [InlineData(2, 100, 150, 150)]
     [InlineData(5, 100, 125, 125)]
-    public void Fortify_raises_the_maximum_and_fades_with_repetition(
+    public void Fortify_raises_the_wizards_maximum_health_by_less_each_time(
         int earlier, int health, int expectedHealth, int expectedMaximum)
     {
         var record = mechanics.Add(
@@ -144,7 +144,7 @@ public class SpellEffectTests : IDisposable
     }
 
     [Fact]
-    public void A_tornado_drives_back_also_whoever_is_rooted()
+    public void Tornado_also_pushes_back_rooted_units()
     {
         var creep = mechanics.Right(2);
         mechanics.Add(Card, new TornadoSpellSettings { Speed = 2, rootTarget = true }, 1);
@@ -154,7 +154,7 @@ public class SpellEffectTests : IDisposable
     }
 
     [Fact]
-    public void A_ripple_reaches_the_far_later_and_nobody_twice()
+    public void Ripple_reaches_distant_units_later_and_each_unit_once()
     {
         Creep near = mechanics.Right(1), far = mechanics.Right(3), aside = mechanics.Right(0, lane: 1);
         var order = new List<Creep>();

@@ -28,7 +28,7 @@ public class SpellLifeTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Lives))]
-    public void Everything_happens_in_its_act(SpellDurationSettings duration, int ticks, string expected)
+    public void Spell_events_happen_in_the_expected_ticks(SpellDurationSettings duration, int ticks, string expected)
     {
         var spell = Cast(duration);
         mechanics.Simulator.Run(ticks);
@@ -36,7 +36,7 @@ public class SpellLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_first_act_waits_for_the_precast_and_targets_are_reported_then()
+    public void First_act_and_targets_wait_for_the_precast_time()
     {
         mechanics.Right(0.1f);
         var spell = Cast(new(), new RecordingSpellSettings { precastDuration = 1 });
@@ -48,7 +48,7 @@ public class SpellLifeTests : IDisposable
     }
 
     [Fact]
-    public void Targets_that_come_and_go_are_reported()
+    public void Entering_and_leaving_targets_are_reported()
     {
         var creep = mechanics.Right(5);
         var spell = Cast(new(), new RecordingSpellSettings { invalidateOnEveryTick = true });
@@ -61,14 +61,14 @@ public class SpellLifeTests : IDisposable
     }
 
     [Fact]
-    public void Progress_of_a_spell_without_length_is_complete()
+    public void Progress_of_a_spell_without_duration_is_complete()
     {
         var spell = Cast(new() { hasDuration = true, totalDuration = 0 });
         Assert.Equal(NFloat.One, spell.InterpolatedProgress(0.5f));
     }
 
     [Fact]
-    public void Statuses_begin_in_the_tick_after_the_cast_and_only_death_waits_at_once()
+    public void Stun_begins_in_the_tick_after_the_cast_and_delayed_death_at_once()
     {
         var creep = mechanics.Right(0);
         var spell = Cast(
@@ -86,7 +86,7 @@ public class SpellLifeTests : IDisposable
     }
 
     [Fact]
-    public void Of_three_projectiles_in_flight_the_second_outlives_its_spell()
+    public void Second_of_three_projectiles_stays_active_when_its_spell_ends()
     {
         var spell = Cast(new());
         var projectiles = new Spell.SpellProjectile[3];
@@ -97,7 +97,7 @@ public class SpellLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_projectile_hits_once_whom_it_passes_and_arrives_at_its_creep()
+    public void Projectile_hits_units_on_its_way_once_and_ends_at_its_target()
     {
         var passed = mechanics.Right(3);
         var target = mechanics.Right(6);

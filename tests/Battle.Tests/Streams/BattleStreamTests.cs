@@ -30,7 +30,7 @@ public class BattleStreamTests
     }
 
     [Fact]
-    public void A_battle_object_is_dumped_to_the_letter()
+    public void Dump_of_a_battle_object_has_the_exact_text()
     {
         Assert.Equal(
             """
@@ -63,7 +63,7 @@ public class BattleStreamTests
     }
 
     [Fact]
-    public void A_record_comes_back_from_bytes()
+    public void Record_survives_serialisation()
     {
         var record = new GeneralBattleSettings { MeleeAttackRange = 1.25f };
         var pack = new ResourceSystemImmitation();
@@ -88,7 +88,7 @@ public class BattleStreamTests
     }
 
     [Fact]
-    public void A_modifier_comes_back_without_its_unwritten_parts()
+    public void Unused_fields_of_a_stat_modifier_are_not_serialised()
     {
         var stream = new MemoryStream();
         using (var writer = new BinarySerializationStreamWriterZl())
@@ -107,7 +107,7 @@ public class BattleStreamTests
     }
 
     [Fact]
-    public void A_plain_writer_is_refused_before_anything_is_written()
+    public void Unsuitable_stream_writer_is_refused_before_anything_is_written()
     {
         var stream = new MemoryStream();
         Assert.Throws<InvalidCastException>(() =>
@@ -123,7 +123,7 @@ public class BattleStreamTests
 
     [Theory]
     [MemberData(nameof(Instantiators))]
-    public void Every_class_answers_the_number_that_makes_it(SerializationClassInstantiator instantiator, string table)
+    public void Every_object_reports_the_class_id_that_creates_it(SerializationClassInstantiator instantiator, string table)
     {
         var last = File.ReadLines(Path.Combine(Repository.Root, "src/Battle/Streams", table))
             .Max(line => int.TryParse(line.Split(' ')[0], out var id) ? id : 0);
@@ -143,7 +143,7 @@ public class BattleStreamTests
     }
 
     [Fact]
-    public void Every_record_that_a_stream_may_name_can_be_made()
+    public void Every_class_id_of_a_record_can_be_instantiated()
     {
         // Lines with a third word are classes that cannot be created.
         var numbers = File.ReadLines(Path.Combine(Repository.Root, "src/Battle/Streams/Records.ids"))
@@ -155,7 +155,7 @@ public class BattleStreamTests
     }
 
     [Fact]
-    public void A_number_of_the_battle_is_made_as_zero() =>
+    public void Class_id_of_fixed_point_numbers_creates_zero() =>
         Assert.Equal(NFloat.Zero, new SerializationClassInstnatiatorImpl().InstantiateForId(123));
 
     [Fact]

@@ -51,11 +51,11 @@ public class StateHashTests
 
     [Theory]
     [MemberData(nameof(Folds))]
-    public void Values_fold_to_the_shared_number(int expected, Action<HashCodeStreamWriterZl> write) =>
+    public void Values_have_the_known_hashes(int expected, Action<HashCodeStreamWriterZl> write) =>
         Assert.Equal(expected, HashOf(write));
 
     [Fact]
-    public void An_object_is_visited_once_until_the_reset()
+    public void Object_is_hashed_once_until_the_reset()
     {
         var item = new Item();
         var writer = new HashCodeStreamWriterZl();
@@ -69,7 +69,7 @@ public class StateHashTests
     }
 
     [Fact]
-    public void Peers_agree_on_cards_and_modifiers_that_differ_in_what_is_left_out()
+    public void Unused_fields_of_cards_and_modifiers_do_not_change_the_hash()
     {
         Assert.Equal(
             HashOf(w => w.WriteSpellDefinition(new SpellDefinition(SpellType.Meteor, 3, 1, 2))),

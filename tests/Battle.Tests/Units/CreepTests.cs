@@ -34,7 +34,7 @@ public class CreepTests : IDisposable
     private Creep Right(UnitType type, NFloat x, int lane = 0) => simulator.Place(type, CreepOwner.RightPlayer, x, lane);
 
     [Fact]
-    public void A_hit_reports_what_it_took_and_health_follows_the_maximum()
+    public void Hit_returns_its_damage_and_health_changes_with_the_maximum()
     {
         var creep = Left(Tank, 0);
         creep.CurrentHealth = 32;
@@ -54,7 +54,7 @@ public class CreepTests : IDisposable
     /// Leeching and linking spells use the negative health in all clients and recordings, so it must not change.
     /// </summary>
     [Fact]
-    public void Who_is_struck_after_his_death_looks_healed_to_nobody_and_battles_run_as_before()
+    public void Damage_after_death_is_not_shown_as_healing_and_still_lowers_the_health()
     {
         var creep = TestBattle.WithWizards(view: new IViewScheduler()).Place(Tank, CreepOwner.LeftPlayer, 0);
         creep.CurrentHealth = -32;
@@ -65,7 +65,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void Immunity_to_units_does_not_stop_other_damage()
+    public void Physical_immunity_does_not_stop_other_damage()
     {
         var creep = Left(Tank, 0);
         creep.ApplyPhysicalDamageImmunity();
@@ -74,7 +74,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void The_blow_lands_in_the_eleventh_tick_of_an_attack_and_the_next_attack_starts_in_the_twentyfirst()
+    public void Attack_hits_in_its_tick_11_and_the_next_attack_starts_in_tick_21()
     {
         var attacker = Left(Slow, 0);
         var target = Right(Tank, 0.9f);
@@ -94,7 +94,7 @@ public class CreepTests : IDisposable
     [Theory]
     [InlineData(0.9f, 0.85f, 0)] // hardly nearer: the last target again
     [InlineData(0.9f, 0.7f, 1)]
-    public void A_blow_leaves_its_last_target_only_for_a_clearly_nearer_one(float first, float second, int hit)
+    public void Attacker_changes_its_target_only_for_a_clearly_nearer_one(float first, float second, int hit)
     {
         var attacker = Left(Slow, 0);
         Creep[] targets = [Right(Tank, first), Right(Tank, 5)];
@@ -107,7 +107,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_behind_hidden_or_on_another_lane_is_no_target()
+    public void Units_behind_the_attacker_invisible_or_on_another_lane_are_no_targets()
     {
         var creep = Left(Slow, 0);
         Creep behind = Right(Tank, -0.5f), elsewhere = Right(Tank, 0.5f, 1), ahead = Right(Tank, 0.5f);
@@ -121,7 +121,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void A_shot_waits_a_tick_flies_and_strikes_the_first_enemy_it_passes()
+    public void Projectile_starts_after_one_tick_and_hits_the_first_enemy_on_its_way()
     {
         var archer = Left(UnitType.Ranged, 0);
         Creep far = Right(Tank, 3), near = Right(Tank, 1.2f), otherLane = Right(Tank, 1, 1);
@@ -139,7 +139,7 @@ public class CreepTests : IDisposable
     }
 
     [Theory, InlineData(0f, 0f, 0), InlineData(1f, 1.049f, 9), InlineData(2f, 2.001f, 10), InlineData(3f, 3.2f, 1)]
-    public void A_push_dies_out(float maxDistance, float moved, int steps)
+    public void Push_moves_a_creep_by_a_limited_distance(float maxDistance, float moved, int steps)
     {
         var creep = Left(Tank, 1);
         var push = FanOut.FanOutCreep(creep, NVector2At(0), 0, maxDistance, false, null)!;
@@ -157,7 +157,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void Scale_is_eased_in_twentyone_ticks()
+    public void Scale_changes_gradually_in_21_ticks()
     {
         var creep = Left(Tank, 0);
         creep.TargetScale = 2;
@@ -168,7 +168,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void Self_healing_and_decay_come_once_per_period()
+    public void Self_healing_and_decay_happen_once_per_period()
     {
         Creep healing = Left(Healing, -5, 1), rotting = Left(Rotting, -5, -1);
         healing.CurrentHealth = 50;
@@ -179,7 +179,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void A_transmuted_unit_leaves_its_share_of_health_to_its_successor()
+    public void Transmuted_unit_keeps_its_percentage_of_health()
     {
         var creep = Left(Tank, 2);
         creep.CurrentHealthPercent = 0.5f;
@@ -190,7 +190,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void A_necromancers_skeletons_turn_back_when_it_falls()
+    public void Units_that_a_necromancer_has_turned_into_skeletons_return_when_it_dies()
     {
         mechanics.Add(UnitType.SkeletonSwordsman, Still(10));
         mechanics.Add(UnitType.Necromancer, Still(10));
@@ -205,7 +205,7 @@ public class CreepTests : IDisposable
     }
 
     [Fact]
-    public void A_catapult_sees_only_the_wizard_and_a_highlander_weakens_with_its_wounds()
+    public void Catapult_attacks_only_the_wizard_and_a_wounded_highlander_does_less_damage()
     {
         mechanics.Add(UnitType.Catapult, Still(10));
         mechanics.Add(UnitType.Highlander, Still(100)).CreepStats

@@ -7,7 +7,7 @@ namespace Gloamcraft.Battle.Tests;
 public class FightTests
 {
     [Fact]
-    public void Two_groups_fight_the_same_fight_in_every_surrounding()
+    public void Fight_of_two_groups_is_the_same_on_all_threads_and_in_all_cultures()
     {
         var first = Fight(out var survivors);
         Assert.InRange(survivors, 1, 11);
@@ -25,7 +25,7 @@ public class FightTests
     }
 
     [Fact]
-    public void A_blow_that_kills_is_swung_to_its_end_before_the_next_target()
+    public void Attack_that_kills_is_finished_before_the_next_target_is_attacked()
     {
         var log = new UnitActionLog();
         var simulator = TestBattle.WithWizards(view: log);
