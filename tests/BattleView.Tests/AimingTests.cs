@@ -8,7 +8,7 @@ public class AimingTests
     private static WizardPlayer User => ViewStage.User!;
 
     [Fact]
-    public void Aiming_with_every_card_changes_nothing_in_the_battle_and_leaves_nothing_behind()
+    public void Aiming_with_any_card_does_not_change_the_battle_and_leaves_no_objects()
     {
         Assert.Equal(States(aims: false), States(aims: true));
 
@@ -47,7 +47,7 @@ public class AimingTests
     }
 
     [Fact]
-    public void Every_card_marks_the_units_that_it_would_reach_where_the_pointer_is_now()
+    public void Every_card_marks_the_units_that_it_would_hit_at_the_pointer()
     {
         using var stage = new ViewStage();
         for (var lane = -1; lane <= 1; lane++)
@@ -78,7 +78,7 @@ public class AimingTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Units_are_shown_where_they_will_stand_until_their_card_is_played(bool userOnTheRight)
+    public void Units_are_previewed_where_they_will_stand_until_their_card_is_played(bool userOnTheRight)
     {
         using var stage = new ViewStage(userOnTheRight: userOnTheRight);
         stage.Summon(UnitType.Statue, userOnTheRight ? 2 : -2, left: !userOnTheRight, lane: 1);
@@ -110,7 +110,7 @@ public class AimingTests
     }
 
     [Fact]
-    public void The_fallen_are_shown_at_their_gate_while_they_can_be_brought_back()
+    public void Dead_units_are_previewed_at_their_gate_while_they_can_be_resurrected()
     {
         using var stage = new ViewStage();
         Aim(Card(SpellType.Resurrection)!, 0);
@@ -128,7 +128,7 @@ public class AimingTests
     [Theory]
     [InlineData(SpellType.Freeze, -5.9f, 5.9f, 1)]
     [InlineData(SpellType.Spell_Arrows, -10, -2, 3)]
-    public void A_band_covers_what_its_card_reaches(SpellType type, float from, float to, int lanes)
+    public void Marked_area_covers_the_reach_of_its_card(SpellType type, float from, float to, int lanes)
     {
         using var stage = new ViewStage();
         var view = Aim(Card(type)!, 3);
@@ -142,7 +142,7 @@ public class AimingTests
     }
 
     [Fact]
-    public void The_view_of_a_mimic_goes_when_the_mimic_is_played()
+    public void Aiming_view_of_a_mimic_ends_when_the_mimic_is_played()
     {
         using var stage = new ViewStage();
         var mimic = Card(SpellType.Illusion_09_Mimic)!;
@@ -156,7 +156,7 @@ public class AimingTests
     }
 
     [Fact]
-    public void A_card_that_the_end_of_the_battle_overtakes_leaves_no_aim_on_the_field()
+    public void Aiming_view_ends_if_the_battle_ends_before_the_cast()
     {
         using var stage = new ViewStage();
         var card = Card(SpellType.SpawnUnit_Brute)!;
@@ -171,7 +171,7 @@ public class AimingTests
     }
 
     [Fact]
-    public void A_view_without_a_spell_ends_by_itself()
+    public void Aiming_view_without_a_spell_ends_after_five_seconds()
     {
         using var stage = new ViewStage();
         var view = Aim(Card(SpellType.LavaRift)!, 0);
@@ -187,7 +187,7 @@ public class AimingTests
     [InlineData(SpellType.Chaos_06_FireTouch, 11, 0, false)]
     [InlineData(SpellType.Divine_16_Heroism, 9, 0, true)]
     [InlineData(SpellType.LavaRift, 1, 0, false)]
-    public void A_card_for_one_target_snaps_to_a_unit_near_the_pointer(SpellType type, float right, float up, bool snaps)
+    public void Card_for_one_target_snaps_to_a_unit_near_the_pointer(SpellType type, float right, float up, bool snaps)
     {
         using var stage = new ViewStage();
         var enemy = stage.Summon(UnitType.Melee, 2, left: false);
@@ -204,7 +204,7 @@ public class AimingTests
     [InlineData(false, 3, 1.2f, 3, 1)]
     [InlineData(false, -8, -5, -6, -1)]
     [InlineData(true, -3, 0.9f, 3, 0)]
-    public void The_pointer_means_the_nearest_place_of_the_field(bool userOnTheRight, float x, float z, float placeX, int lane)
+    public void Pointer_selects_the_nearest_position_on_the_field(bool userOnTheRight, float x, float z, float placeX, int lane)
     {
         using var stage = new ViewStage(userOnTheRight: userOnTheRight);
         var camera = LookAtTheField();

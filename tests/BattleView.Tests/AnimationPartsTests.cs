@@ -10,7 +10,7 @@ public class AnimationPartsTests
     [InlineData(0.26f, 20f)]
     [InlineData(0.51f, 30f)]
     [InlineData(0.999f, 30f)]
-    public void A_value_is_drawn_by_its_weight(float draw, float value)
+    public void Random_value_is_chosen_by_its_weight(float draw, float value)
     {
         var table = new StateValueAndProbability();
         table.SetLength(3);

@@ -11,7 +11,7 @@ public class BattlegroundTests
 
     [DisplayTheory]
     [MemberData(nameof(GroundsAndWidths))]
-    public void No_void_shows_on_the_narrowest_and_the_widest_screen_wherever_the_camera_moves(string ground, int width)
+    public void Battleground_fills_the_narrowest_and_the_widest_screen_wherever_the_camera_moves(string ground, int width)
     {
         using var host = TestHost.Start(HostMode.Hidden, width, 360, ViewProgram.Start);
         host.Load(ground);
@@ -47,7 +47,7 @@ public class BattlegroundTests
     }
 
     [Fact]
-    public void A_shake_moves_the_camera_for_its_time_and_leaves_nothing_in_the_scene()
+    public void Camera_shake_ends_after_its_time_and_leaves_no_object()
     {
         using var host = TestHost.Start(start: ViewProgram.Start);
         VFXCameraShake.Big();

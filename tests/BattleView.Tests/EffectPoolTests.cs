@@ -11,7 +11,7 @@ public sealed class EffectPoolTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void An_effect_given_back_twice_is_handed_out_once()
+    public void Effect_that_was_released_twice_is_reused_once()
     {
         var effect = Pool.Fetch(Template);
         Pool.Release(Template, effect);
@@ -21,7 +21,7 @@ public sealed class EffectPoolTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_that_hung_on_a_unit_comes_back_free_of_it()
+    public void Released_effect_is_detached_from_its_unit()
     {
         var (effect, unit) = (Pool.Fetch(Template), new SceneObject("Unit"));
         unit.Transform.LocalScale = new Vector3(2, 2, -2);
@@ -33,7 +33,7 @@ public sealed class EffectPoolTests : IDisposable
     }
 
     [Fact]
-    public void A_timed_effect_goes_back_after_its_time_and_not_when_it_is_somebody_elses_by_then()
+    public void Timed_effect_is_released_after_its_time_unless_it_was_reused_since()
     {
         var effect = Pool.Fetch(Template, 0.5f).GetComponent<VfxPoolingData>()!;
         Pool.UpdateTimedFetches(0.5f);
@@ -48,7 +48,7 @@ public sealed class EffectPoolTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_listener_keeps_no_light_on()
+    public void Light_of_a_released_effect_goes_out_although_a_listener_fails()
     {
         var effect = new SceneObject("Effect");
         effect.AddComponent<Failing>();

@@ -6,7 +6,7 @@ namespace Gloamcraft.BattleView.Tests;
 public class FixtureViewTests
 {
     [Fact]
-    public void A_spawner_announces_each_unit_once_and_leaves_nothing_in_its_view()
+    public void Spawner_plays_one_sound_for_each_unit_and_leaves_nothing_in_its_view()
     {
         using var stage = new ViewStage();
         var spawner = new Spawner(UnitType.Ranged)
@@ -32,7 +32,7 @@ public class FixtureViewTests
     }
 
     [Fact]
-    public void A_grave_lies_where_its_unit_fell_until_its_time_is_over()
+    public void Grave_is_shown_where_its_unit_died_until_it_expires()
     {
         using var stage = new ViewStage();
         var grave = new Grave(stage.Summon(UnitType.Statue, 2, lane: 1), 1, CreepOwner.RightPlayer);
@@ -45,7 +45,7 @@ public class FixtureViewTests
     }
 
     [Fact]
-    public void Falling_towers_are_announced_by_side_and_number()
+    public void Announcements_of_destroyed_towers_depend_on_their_side_and_number()
     {
         using var stage = new ViewStage();
         var towers = new[] { CreepOwner.RightPlayer, CreepOwner.RightPlayer, CreepOwner.LeftPlayer, CreepOwner.LeftPlayer }
@@ -69,7 +69,7 @@ public class FixtureViewTests
     }
 
     [Fact]
-    public void A_tower_charges_and_flares_before_its_blow_lands()
+    public void Tower_plays_charge_and_flare_sounds_before_its_projectile_hits()
     {
         using var stage = new ViewStage();
         Build(stage, CreepOwner.LeftPlayer, 0);

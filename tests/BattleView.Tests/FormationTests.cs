@@ -11,7 +11,7 @@ public class FormationTests
     private const float HalfHead = 0.3f, SeenDepth = 0.67f, SeenHeight = 0.74f;
 
     [Fact]
-    public void Of_ten_friends_on_one_spot_every_head_is_seen()
+    public void Heads_of_ten_units_at_one_position_do_not_cover_each_other()
     {
         using var stage = new ViewStage();
         UnitType[] kinds = [UnitType.Melee, UnitType.Ranged, UnitType.SkeletonSwordsman, UnitType.Brute, UnitType.ShieldBearer];
@@ -32,7 +32,7 @@ public class FormationTests
     }
 
     [Fact]
-    public void Three_share_a_badge_two_have_their_own_and_the_fallen_none()
+    public void Three_units_share_a_badge_two_have_their_own_and_dead_ones_have_none()
     {
         using var stage = new ViewStage();
         Creep[] units = [.. Enumerable.Range(0, 3).Select(_ => stage.Summon(UnitType.Melee, -3))];
@@ -51,7 +51,7 @@ public class FormationTests
     [Theory]
     [InlineData(UnitType.Treant)]
     [InlineData(UnitType.ShieldBearer)]
-    public void Enemies_fight_a_body_apart(UnitType type)
+    public void Fighting_enemies_do_not_overlap(UnitType type)
     {
         using var stage = new ViewStage();
         var (left, right) = (stage.Summon(type, -0.5f), stage.Summon(type, 0.5f, left: false));
@@ -64,7 +64,7 @@ public class FormationTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whom_a_spell_hits_is_seen_on_its_ground_and_others_beside_it(bool userOnTheRight)
+    public void Units_are_shown_inside_a_spells_area_only_if_it_hits_them(bool userOnTheRight)
     {
         using var stage = new ViewStage(userOnTheRight: userOnTheRight);
         var units = Enumerable.Range(0, 16).Select(i => stage.Summon(UnitType.Melee, 0.5f + i % 4 * 0.8f, left: false)).ToList();

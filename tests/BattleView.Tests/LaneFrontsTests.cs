@@ -13,7 +13,7 @@ public class LaneFrontsTests
     [InlineData("R5", -7f)]
     [InlineData("L-5", 7f)]
     [InlineData("", null)]
-    public void The_front_is_where_as_many_broke_through_on_either_side(string units, float? front)
+    public void Front_lies_where_equally_many_units_of_both_sides_have_passed_it(string units, float? front)
     {
         var all = units.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var places = all.Select(unit => float.Parse(unit[1..], CultureInfo.InvariantCulture));

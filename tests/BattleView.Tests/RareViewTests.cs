@@ -7,7 +7,7 @@ namespace Gloamcraft.BattleView.Tests;
 public class RareViewTests
 {
     [Fact]
-    public void A_castle_is_mirrored_shows_blows_and_bursts()
+    public void Castle_is_mirrored_and_shows_hits_and_its_destruction()
     {
         using var stage = new ViewStage();
         var castle = new WizardCreep(WizardType.Paragon, 1, "Castle")
@@ -27,7 +27,7 @@ public class RareViewTests
     }
 
     [Fact]
-    public void A_healers_bolt_is_heard_and_goes_back_to_its_pool()
+    public void Healers_projectile_plays_its_sound_and_returns_to_the_pool()
     {
         using var stage = new ViewStage();
         var healer = stage.Summon(UnitType.Ranged, 0);
@@ -43,7 +43,7 @@ public class RareViewTests
     }
 
     [Fact]
-    public void A_star_has_a_ray_from_the_first_target_to_each_other()
+    public void Preview_of_several_projectiles_has_a_ray_from_the_first_target_to_each_other()
     {
         using var stage = new ViewStage();
         Creep[] targets = [.. new[] { 0, 0.6f, -0.8f }.Select(x => stage.Summon(UnitType.Statue, x, left: false))];

@@ -20,7 +20,7 @@ public sealed class SpellViewTests : IDisposable
     [InlineData(SpellType.Divine_11_HolySpear, "DIVINE_11", "START IMPACT IMPACT IMPACT")]
     [InlineData(SpellType.Generic_07_Shockwave, "GENERIC_07", "START HIT HIT HIT")]
     [InlineData(SpellType.Meteor, "SPELL_METEOR", "START HIT")]
-    public void A_strike_is_heard_step_by_step(SpellType card, string prefix, string steps)
+    public void Spell_plays_the_sounds_of_its_steps_in_order(SpellType card, string prefix, string steps)
     {
         Cast(card, Statues(left: false, 1, 2, 3)[0]);
         stage.Run(5);
@@ -31,7 +31,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void Each_frozen_unit_carries_its_own_ice_until_it_falls_or_thaws()
+    public void Each_frozen_unit_has_its_own_ice_effect_until_it_dies_or_thaws()
     {
         var units = Statues(left: false, 1, 3);
         Statues(left: true, -2);
@@ -47,7 +47,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void A_view_out_of_the_pool_takes_the_side_of_its_new_spell()
+    public void Reused_spell_view_faces_the_side_of_its_new_spell()
     {
         var first = ViewOf(Cast(SpellType.Spell_Fortify, null, CreepOwner.RightPlayer));
         Assert.Equal(-1, first.Transform.LocalScale.x);
@@ -59,7 +59,7 @@ public sealed class SpellViewTests : IDisposable
     [Theory]
     [InlineData(SpellType.Divine_19_MagicShield, CreepOwner.LeftPlayer, 1)]
     [InlineData(SpellType.Generic_01_Shackles, CreepOwner.RightPlayer, 0)]
-    public void A_wizard_is_proud_only_of_a_second_buff_of_its_own(SpellType second, CreepOwner caster, int cries)
+    public void Wizard_praises_a_combination_only_if_both_buffs_are_its_own(SpellType second, CreepOwner caster, int cries)
     {
         var unit = stage.Summon(UnitType.Brute, -3);
         Cast(SpellType.Generic_05_Haste, unit);
@@ -68,7 +68,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void A_fireball_flies_from_the_hand_over_a_peak_to_its_target()
+    public void Fireball_flies_in_an_arc_from_the_casters_hand_to_its_target()
     {
         var spell = Cast(SpellType.Chaos_03_Fireball, Statues(left: false, 4)[0]);
         var ball = ViewOf(spell).Transform.Find("Ball")!;
@@ -82,7 +82,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void A_plague_that_hops_straight_across_the_lanes_stays_on_the_field()
+    public void Plague_cloud_that_jumps_to_another_lane_stays_near_the_ground()
     {
         var spell = Cast(SpellType.Necromancy_08_Plague, Statues(left: false, 2)[0]);
         stage.Summon(UnitType.Statue, 2, left: false, lane: 1);
@@ -98,7 +98,7 @@ public sealed class SpellViewTests : IDisposable
     [InlineData(SpellType.Divine_01_Judgment)]
     [InlineData(SpellType.Illusion_01_Polymorph)]
     [InlineData(SpellType.Illusion_07_Clone_Effect)]
-    public void What_a_view_does_to_a_unit_is_undone_when_its_spell_is_cut_short(SpellType card)
+    public void Visual_changes_of_a_unit_are_undone_when_the_spell_ends_early(SpellType card)
     {
         var unit = Statues(left: false, 2)[0];
         var view = stage.ViewOf(unit);
@@ -113,7 +113,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void A_link_reaches_its_partner_and_breaks_with_its_death()
+    public void Link_beam_ends_at_the_linked_unit_and_disappears_with_its_death()
     {
         var partner = Statues(left: false, 1)[0];
         var view = (LinkSpellView)ViewOf(Cast(SpellType.Necromancy_20_Link, Statues(left: true, -1)[0]));
@@ -128,7 +128,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void The_template_of_a_spell_that_has_gone_makes_no_ray()
+    public void Damage_effect_of_a_finished_spell_creates_no_ray()
     {
         var spell = Cast(SpellType.Divine_14_PunishArrogant, stage.Summon(UnitType.Treant, 4, left: false));
         stage.Run(0.2f);
@@ -139,7 +139,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_the_battle_ends_each_spell_once()
+    public void Battle_end_stops_each_spell_once()
     {
         var spell = Cast(SpellType.Necromancy_14_RavenousFlock, Statues(left: true, 0)[0]);
         Statues(left: false, 1);
@@ -153,7 +153,7 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
-    public void A_likeness_takes_the_mesh_that_stands_in_for_its_unit_and_then_the_units_own_again()
+    public void Effect_copies_the_replacement_mesh_of_a_unit_while_there_is_one()
     {
         var unit = Statues(left: false, 2)[0];
         var spell = Cast(SpellType.Generic_01_Shackles, unit);
@@ -182,7 +182,7 @@ public sealed class SpellViewTests : IDisposable
     [Theory]
     [InlineData(CreepOwner.LeftPlayer)]
     [InlineData(CreepOwner.RightPlayer)]
-    public void A_ray_is_fed_from_the_hand_of_its_caster(CreepOwner caster)
+    public void Ray_starts_at_the_casters_hand(CreepOwner caster)
     {
         var ray = ViewOf(Cast(SpellType.ScorchingRay, null, caster));
         stage.Run(0.3f);

@@ -6,7 +6,7 @@ namespace Gloamcraft.BattleView.Tests;
 public class SpellsOnUnitsTests
 {
     [Fact]
-    public void An_invisible_unit_comes_back_whole_even_when_a_long_frame_skips_its_return()
+    public void Unit_is_fully_visible_after_invisibility_even_if_a_long_frame_skips_the_transition()
     {
         using var stage = new ViewStage();
         var unit = stage.Summon(UnitType.Treant, -5);
@@ -28,7 +28,7 @@ public class SpellsOnUnitsTests
     [InlineData(SpellType.Necromancy_19_Undeath, true, "NECROMANCY_19_START NECROMANCY_19_END")]
     [InlineData(SpellType.Chaos_11_KillingSpree, true, "CHAOS_11_START CHAOS_11_END")]
     [InlineData(SpellType.Divine_03_Repel, false, "DIVINE_03_EFFECT")]
-    public void Each_moment_of_a_spell_is_heard_once(SpellType type, bool onOwnUnit, string sounds)
+    public void Each_sound_of_a_spell_is_played_once(SpellType type, bool onOwnUnit, string sounds)
     {
         using var stage = new ViewStage();
         var target = stage.Summon(UnitType.Treant, 0, left: onOwnUnit);
@@ -44,7 +44,7 @@ public class SpellsOnUnitsTests
     }
 
     [Fact]
-    public void The_mimics_effect_follows_its_card_only_while_it_shows_it()
+    public void Mimic_view_follows_its_card_only_until_it_is_disposed()
     {
         using var stage = new ViewStage();
         var card = (MimicCard)Settings(SpellType.Illusion_09_Mimic).CreateCard(ViewStage.User);
@@ -58,7 +58,7 @@ public class SpellsOnUnitsTests
     }
 
     [Fact]
-    public void A_spell_lets_go_only_of_a_unit_that_it_still_holds()
+    public void Spell_releases_a_unit_only_if_no_other_spell_has_taken_it_over()
     {
         using var stage = new ViewStage();
         var unit = stage.Summon(UnitType.Treant, 0);

@@ -6,7 +6,7 @@ namespace Gloamcraft.BattleView.Tests;
 public class UnitViewTests
 {
     [Fact]
-    public void Every_unit_appears_fights_falls_and_leaves_nothing_behind()
+    public void Every_unit_is_shown_fighting_and_dying_and_leaves_no_effects()
     {
         using var stage = new ViewStage();
         foreach (var type in Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard]))
@@ -29,7 +29,7 @@ public class UnitViewTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_users_units_stand_left_and_look_right_whichever_side_they_are_on(bool userOnTheRight)
+    public void Users_units_are_shown_on_the_left_whichever_side_they_are_on(bool userOnTheRight)
     {
         using var stage = new ViewStage(userOnTheRight: userOnTheRight);
         var (own, other) = (stage.Summon(UnitType.Melee, -4), stage.Summon(UnitType.Melee, 4, left: false));
@@ -44,7 +44,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void Only_a_giant_falls_onto_the_field_and_its_neighbours_hop()
+    public void Only_giants_drop_onto_the_field_and_their_neighbours_jump()
     {
         using var stage = new ViewStage();
         var neighbour = stage.Summon(UnitType.Melee, -3);
@@ -75,7 +75,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void A_view_that_showed_a_fallen_unit_shows_the_next_one_whole()
+    public void Reused_view_of_a_dead_unit_is_reset()
     {
         using var stage = new ViewStage();
         var first = stage.Summon(UnitType.Orvessa, 3, left: false, lane: 1);
@@ -94,7 +94,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void A_death_in_a_frame_longer_than_the_delay_is_still_shown()
+    public void Death_in_a_frame_longer_than_the_delay_is_still_shown()
     {
         using var stage = new ViewStage();
         var unit = stage.Summon(UnitType.Melee, 0);
@@ -108,7 +108,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void A_stun_and_a_healing_are_seen_and_heard()
+    public void Stun_and_healing_have_effects_and_sounds()
     {
         using var stage = new ViewStage();
         var druid = stage.Summon(UnitType.Druid, -4);
@@ -127,7 +127,7 @@ public class UnitViewTests
     [Theory]
     [InlineData(1, 0)]
     [InlineData(1.5f, 1)]
-    public void One_point_of_damage_is_no_hit(float damage, int sounds)
+    public void One_point_of_damage_plays_no_hit_sound(float damage, int sounds)
     {
         using var stage = new ViewStage();
         var unit = stage.Summon(UnitType.Melee, 0);
@@ -138,7 +138,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void A_pause_holds_the_pose_and_ends_the_attack_once()
+    public void Pause_stops_animations_and_the_attack_sound()
     {
         using var stage = new ViewStage();
         var (fighter, walker) = (stage.Summon(UnitType.Melee, 5.2f), stage.Summon(UnitType.Melee, -5, lane: 1));
@@ -154,7 +154,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void An_arrow_leaves_the_bow_keeps_its_height_and_bursts_at_its_target()
+    public void Arrow_flies_at_constant_height_from_the_bow_to_its_target()
     {
         using var stage = new ViewStage();
         var (archer, target) =
@@ -170,7 +170,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void At_the_end_the_winner_cheers_and_the_loser_falls_once()
+    public void Winner_cheers_and_loser_dies_once_at_the_end()
     {
         using var stage = new ViewStage();
         stage.Summon(UnitType.Ranged, 3);
@@ -185,7 +185,7 @@ public class UnitViewTests
     }
 
     [Fact]
-    public void Of_two_wizards_who_fall_in_one_tick_only_the_loser_is_seen_to_fall()
+    public void Only_the_loser_is_shown_dying_if_both_wizards_die_in_one_tick()
     {
         using var stage = new ViewStage();
         foreach (var owner in (CreepOwner[])[CreepOwner.RightPlayer, CreepOwner.LeftPlayer])

@@ -12,7 +12,7 @@ public class ViewControllerTests
     [InlineData(MetaDeckType.BrakkDeck, 1f / 24)]
     [InlineData(MetaDeckType.HeadHuntressDeck, 0.11f)]
     [InlineData(MetaDeckType.ReaperRushDeck, 0.3f)]
-    public void Views_and_the_frame_rate_change_nothing_in_a_battle(MetaDeckType decks, float frame)
+    public void Views_and_the_frame_rate_do_not_affect_the_simulation(MetaDeckType decks, float frame)
     {
         using var stage = new ViewStage(decks);
         var shown = ShownBattle.Current.Simulator!;
@@ -30,7 +30,7 @@ public class ViewControllerTests
     }
 
     [Fact]
-    public void Catching_up_shows_only_what_still_exists()
+    public void Fast_forward_shows_only_objects_that_still_exist()
     {
         using var stage = new ViewStage();
         var (gone, there) = (stage.Summon(UnitType.Melee, 0), stage.Summon(UnitType.Melee, 1));
@@ -43,7 +43,7 @@ public class ViewControllerTests
     }
 
     [Fact]
-    public void A_view_that_was_destroyed_holds_up_no_other_death()
+    public void Destroyed_view_does_not_prevent_the_deaths_of_others_from_being_shown()
     {
         using var stage = new ViewStage();
         var (first, second) = (stage.Summon(UnitType.Melee, 0), stage.Summon(UnitType.Melee, 1));
@@ -56,7 +56,7 @@ public class ViewControllerTests
     }
 
     [Fact]
-    public void What_ends_before_its_first_act_does_not_stay_on_the_field()
+    public void Unit_that_ends_before_its_first_act_does_not_stay_on_the_field()
     {
         using var stage = new ViewStage();
         var unit = stage.Summon(UnitType.Melee, 0);
@@ -66,7 +66,7 @@ public class ViewControllerTests
     }
 
     [Fact]
-    public void A_held_object_gets_its_view_when_it_is_let_go()
+    public void Delayed_object_gets_its_view_when_the_delay_ends()
     {
         using var stage = new ViewStage();
         var unit = stage.Summon(UnitType.Melee, 0);
@@ -80,7 +80,7 @@ public class ViewControllerTests
     }
 
     [Fact]
-    public void The_first_unit_of_each_card_was_made_before_the_battle()
+    public void View_for_the_first_unit_of_each_card_is_created_before_the_battle()
     {
         using var stage = new ViewStage();
         var preloaded = SceneObject.FindComponents<MinionView>();
