@@ -35,7 +35,7 @@ public sealed class LiveTuningTests : IDisposable, ITrackerImpl, IRemoteTuning
     }
 
     [Fact]
-    public void Another_quality_is_reported_and_not_applied()
+    public void Live_tuning_reports_a_different_quality_without_applying_it()
     {
         var inForce = QualitySetup.Instance;
         tune = values => values["MSAA"] = 4;
@@ -49,7 +49,7 @@ public sealed class LiveTuningTests : IDisposable, ITrackerImpl, IRemoteTuning
     }
 
     [Fact]
-    public void Values_that_are_missing_or_of_another_kind_count_as_their_defaults()
+    public void Missing_and_invalid_values_count_as_defaults()
     {
         tune = values => values["MSAA"] = values.Remove("Shadows");
         LiveTuning.FetchLiveTuneSettings();
@@ -58,7 +58,7 @@ public sealed class LiveTuningTests : IDisposable, ITrackerImpl, IRemoteTuning
     }
 
     [Fact]
-    public void A_service_that_fails_does_not_end_the_start()
+    public void Failing_service_does_not_prevent_the_start()
     {
         tune = _ => throw new TimeoutException();
         LiveTuning.FetchLiveTuneSettings();

@@ -40,7 +40,7 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     [InlineData(60, 0.050, 4, 2)]
     [InlineData(-1, 0.050, 4, 2)]
     [InlineData(60, 0.200, 5, 11)]
-    public void A_frame_is_sorted_by_its_length(int target, double seconds, int bin, int dropped)
+    public void Frames_are_counted_by_duration(int target, double seconds, int bin, int dropped)
     {
         var frames = new FrameCounter { TargetFrameRate = target };
         frames.OnEndOfFrame(10);
@@ -67,7 +67,8 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     [InlineData(0.5f, 1, 1800, null)]
     [InlineData(0.75f, 2, 1800, null)]
     [InlineData(-1f, 2, 1800, null)]
-    public void Only_a_battery_that_ran_down_throughout_is_reported(float level, int status, double seconds, string? report)
+    public void Battery_drain_is_reported_only_if_the_battery_was_never_charged(
+        float level, int status, double seconds, string? report)
     {
         var device = new Battery { Level = 0.75f, Status = status };
         var probe = new BatteryProbe(device);
@@ -80,7 +81,7 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     }
 
     [Fact]
-    public void A_failed_connection_is_reported_once_also_when_its_session_is_gone()
+    public void Failed_connection_is_reported_once_also_after_its_session_was_removed()
     {
         Session.ClearSessionFactory();
         var (probe, session) = (new ConnectionErrorProbe(), Session.Instance[1001]);
@@ -98,7 +99,7 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     }
 
     [Fact]
-    public void The_line_of_a_battle_is_reported_by_bucket_and_in_all()
+    public void Latency_of_a_battle_is_reported_by_bucket_and_in_total()
     {
         var stats = new ConnectionStats();
         for (var i = 0; i < 4; i++)
@@ -120,7 +121,7 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     [InlineData("FromDeviceStorage", "")]
     [InlineData("Failed", "6204 status=started")]
     [InlineData("Patched", "status=started|status=finished|downloaded=0 patched=2 unchanged=0 size=30|totalSize=30.000")]
-    public void A_download_is_reported_if_there_is_one(string status, string reports)
+    public void Downloads_are_reported_only_if_something_was_downloaded(string status, string reports)
     {
         var outcome = Enum.Parse<FetchStatus>(status);
         var fetcher = new BatchFetcher(

@@ -3,7 +3,7 @@ namespace Gloamcraft.Client.Tests;
 public class AnimationSoundTests
 {
     [Fact]
-    public void Clips_get_their_sounds_once_and_polling_starts_over_with_the_clip()
+    public void Clip_sounds_are_registered_once_and_played_again_when_the_clip_repeats()
     {
         using var stage = new GuiStage();
         AudioInitializer.Initialize();
@@ -28,7 +28,7 @@ public class AnimationSoundTests
     }
 
     [Fact]
-    public void A_state_is_heard_when_it_begins_and_some_frames_after_it_ends()
+    public void Animation_state_plays_sounds_when_it_begins_and_some_frames_after_it_ends()
     {
         using var stage = new GuiStage();
         AudioInitializer.Initialize();

@@ -7,7 +7,7 @@ namespace Gloamcraft.Client.Tests;
 public class AudioTests
 {
     [Fact]
-    public void The_first_mode_knows_every_event_that_the_code_names()
+    public void Sound_banks_of_the_first_mode_contain_every_event_in_the_code()
     {
         using var stage = new GuiStage();
         AudioInitializer.Initialize();
@@ -22,7 +22,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_switch_of_the_mode_ends_the_old_sounds_first()
+    public void Changing_the_audio_mode_stops_the_old_sounds_first()
     {
         using var stage = new GuiStage();
         AudioInitializer.Initialize();
@@ -54,7 +54,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_battle_loads_the_banks_of_its_wizards_its_ground_and_one_tune_and_gives_the_menus_back()
+    public void Battle_loads_the_sound_banks_that_it_needs_and_unloads_those_of_the_menu()
     {
         using var stage = new GuiStage();
         AudioInitializer.Initialize();
@@ -104,11 +104,11 @@ public class AudioTests
     [Theory]
     [InlineData(3, "UI_NAV_BUTTON_TAB03_PRESS")]
     [InlineData(12, "UI_NAV_BUTTON_TAB12_PRESS")]
-    public void Tabs_have_two_digits(int index, string name) =>
+    public void Tab_sounds_have_two_digits(int index, string name) =>
         Assert.Equal(name, AudioEventsCache.GetMainMenuTabPressName(index));
 
     [Fact]
-    public void Names_are_built_in_upper_case()
+    public void Sound_event_names_are_upper_case()
     {
         Assert.Equal("UI_MAINMENU_TAB_ENTER_SHOP_1_", AudioEventsCache.GetMainMenuEnterTabName("Shop(1)"));
         Assert.Equal("UI_GUILDS_TABSWITCH_CHAT_IN", AudioEventsCache.GetUiTabSwitchInName("Guilds", "Chat"));
@@ -119,7 +119,7 @@ public class AudioTests
     [InlineData(-50f, 0f)]
     [InlineData(-6f, 0.501f)]
     [InlineData(0f, 1f)]
-    public void Decibels_become_gain(float decibels, float gain) =>
+    public void Decibels_are_converted_to_gain(float decibels, float gain) =>
         Assert.Equal(gain, AudioMath.GetPercentageFromDecibels(decibels), 3);
 
     private static IEnumerable<string> EventNames()

@@ -9,7 +9,7 @@ namespace Gloamcraft.Client.Tests;
 public sealed class SoundRulesTests : ContentRulesTest
 {
     [Fact]
-    public void Sounds_and_events_that_hide_one_another_are_faults()
+    public void Duplicate_sounds_and_events_are_reported()
     {
         Write("Raw/Audio/Menu/Bank", """
             <SoundBankFile parts="Audio/Parts/MenuMusic">
@@ -37,7 +37,7 @@ public sealed class SoundRulesTests : ContentRulesTest
     }
 
     [Fact]
-    public void A_unit_that_a_sound_forgets_is_a_fault()
+    public void Units_without_a_case_in_a_unit_sound_are_reported()
     {
         var others = Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard, UnitType.Treant, UnitType.Druid]);
         Write("Raw/Audio/Menu/Bank", $"""
@@ -62,7 +62,7 @@ public sealed class SoundRulesTests : ContentRulesTest
     }
 
     [Fact]
-    public void A_bank_that_nobody_packs_is_a_fault()
+    public void Sound_bank_that_is_not_packed_is_reported()
     {
         Write("DataAssetSingletons/AudioSettings", """
             <AudioSettings><Configs><AudioConfig BankPath="Audio/music_moon" BankType="OnlyForBattle"/></Configs></AudioSettings>

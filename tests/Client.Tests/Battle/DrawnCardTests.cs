@@ -3,7 +3,7 @@ namespace Gloamcraft.Client.Tests;
 public sealed class DrawnCardTests
 {
     [Fact]
-    public void A_card_burns_and_fades_without_leaving_garbage()
+    public void Burning_card_fades_without_allocating()
     {
         using var stage = new LayoutStage();
         var card = (NextCardRenderer)GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Battle/Hand/DrawnCard")!;

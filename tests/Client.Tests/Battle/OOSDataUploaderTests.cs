@@ -11,7 +11,7 @@ public sealed class OOSDataUploaderTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_drifted_is_sent_to_where_the_settings_say()
+    public void Diverged_battle_is_uploaded_to_the_configured_URL()
     {
         using var server = new SettingsServer((200, ""));
         var settings = $$"""{ "Locations": { "OutOfSyncUploadUrl": "{{server.Url}}" } }""";

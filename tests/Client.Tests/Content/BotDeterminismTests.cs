@@ -27,7 +27,7 @@ public class BotDeterminismTests
 
     [Theory]
     [MemberData(nameof(Opponents))]
-    public void The_referee_sees_the_players_battle(int opponent)
+    public void Referee_computes_the_same_battle_as_the_player(int opponent)
     {
         var (player, referee) = Play(opponent, 0);
         Assert.Equal([], player.Errors.Concat(referee.Errors));

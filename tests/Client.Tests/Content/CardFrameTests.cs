@@ -8,7 +8,7 @@ public class CardFrameTests
     public CardFrameTests() => ClientProgram.RegisterContent();
 
     [Fact]
-    public void Nothing_is_lost_with_the_middle_of_a_frame()
+    public void Centre_of_card_frames_is_transparent()
     {
         var sheet = Platform.Content.Load<Sheet>("Atlases/Cards")!;
         var frames = sheet.Pictures

@@ -7,7 +7,7 @@ public sealed class CardRulesTests : ContentRulesTest
     private const string Record = "GameMechanics/Spells/Divine_18_WingsOfJusticeSpellSettings";
 
     [Fact]
-    public void A_card_of_which_only_the_record_was_made_lacks_all_the_rest()
+    public void Everything_that_a_card_with_only_a_record_lacks_is_reported()
     {
         Write(Record, """
             <ProtectionSpellSettings Rarity="Common" AvailableFromLevel="1" targets="YourOwn">
@@ -30,7 +30,7 @@ public sealed class CardRulesTests : ContentRulesTest
     }
 
     [Fact]
-    public void Copied_pictures_and_records_without_a_number_are_named()
+    public void Duplicate_card_pictures_and_records_without_a_spell_type_are_reported()
     {
         foreach (var card in new[] { "Freeze", "Meteor" })
             Write($"UITextures/SpellCards/{card}.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="320" height="400"/>""");

@@ -33,7 +33,7 @@ public class EveryCardTests
 
     [Theory]
     [MemberData(nameof(Cards))]
-    public void A_card_does_what_it_promises_and_ends(SpellType card)
+    public void Every_card_has_its_described_effects_and_ends(SpellType card)
     {
         using var log = new LogCapture();
         var faults = new List<string>();
@@ -53,7 +53,7 @@ public class EveryCardTests
 
     [Theory]
     [MemberData(nameof(Cards))]
-    public void A_card_whose_targets_fall_on_its_way_ends_too(SpellType card)
+    public void Every_card_ends_if_its_targets_die_early(SpellType card)
     {
         using var log = new LogCapture();
         foreach (var ticks in new[] { 10, 23, 30 })

@@ -34,7 +34,7 @@ public sealed class EveryRecordTests : IDisposable
     }
 
     [Fact]
-    public void Every_card_has_a_record_at_every_level_and_its_units_grow()
+    public void Every_card_has_a_record_for_each_level_with_stronger_units()
     {
         var faults = new List<string>();
         foreach (var type in Named<SpellType>("Spells", "SpellSettings"))
@@ -80,7 +80,7 @@ public sealed class EveryRecordTests : IDisposable
     }
 
     [Fact]
-    public void Asking_again_allocates_nothing()
+    public void Cached_records_are_returned_without_allocating()
     {
         var level = new LevelInfo(3, 0, SpellType.Meteor);
         void Ask()

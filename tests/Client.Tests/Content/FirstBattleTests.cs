@@ -89,7 +89,7 @@ public sealed class FirstBattleTests : IDisposable
     }
 
     [Fact]
-    public void Battles_end_without_errors_and_the_same_on_two_threads_and_in_every_culture()
+    public void Practice_battles_end_without_errors_and_are_the_same_on_another_thread_and_culture()
     {
         var decks = Practice.practiceOpponents.Select(opponent => opponent.BotDeck).ToList();
         for (var i = 0; i < decks.Count; i++)

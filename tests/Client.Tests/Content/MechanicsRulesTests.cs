@@ -7,7 +7,7 @@ namespace Gloamcraft.Client.Tests;
 public sealed class MechanicsRulesTests : ContentRulesTest
 {
     [Fact]
-    public void Broken_records_are_named_with_file_and_line()
+    public void Invalid_records_are_reported_with_file_and_line()
     {
         Write("GameMechanics/GeneralBattleSettings", """
             <GeneralBattleSettings AttackSpeed="0.6" SpeedMultiplier="0.1">
@@ -64,7 +64,7 @@ public sealed class MechanicsRulesTests : ContentRulesTest
     }
 
     [Fact]
-    public void A_card_whose_unit_has_no_record_is_named()
+    public void Card_whose_unit_has_no_record_is_reported()
     {
         Write("GameMechanics/Spells/SpawnUnit_BruteSpellSettings",
             """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
@@ -75,7 +75,7 @@ public sealed class MechanicsRulesTests : ContentRulesTest
     }
 
     [Fact]
-    public void An_arena_whose_bots_cannot_think_is_named()
+    public void Arena_without_a_record_for_its_bots_is_reported()
     {
         Write("GameMechanics/ArenaSettings", """
             <ArenaSettings><ArenaInfos><ArenaInfo ArenaLevel="99" BattlegroundName="Forest"/></ArenaInfos></ArenaSettings>
@@ -85,7 +85,7 @@ public sealed class MechanicsRulesTests : ContentRulesTest
     }
 
     [Fact]
-    public void Records_do_not_outlive_the_content_that_they_came_from()
+    public void Records_are_reloaded_after_the_content_has_changed()
     {
         static int HighestLevel() => SettingsProvider.DefaultProvider.SpellUpgradeSettings!.Common.MaxLevel;
         Write("GameMechanics/SpellUpgradeSettings", """

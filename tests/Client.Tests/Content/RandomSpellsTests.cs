@@ -23,7 +23,7 @@ public class RandomSpellsTests(ITestOutputHelper output)
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void A_storm_of_cards_leaves_no_error_and_no_spell(int seed)
+    public void Many_random_cards_cause_no_errors_and_all_spells_end(int seed)
     {
         using var log = new LogCapture();
         var states = Run(seed, false, out var left);

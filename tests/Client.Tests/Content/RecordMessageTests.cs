@@ -27,7 +27,7 @@ public sealed class RecordMessageTests : IDisposable
     }
 
     [Fact]
-    public void All_shipped_records_cross_the_wire_and_say_what_the_game_plays_by()
+    public void All_records_are_serialised_as_messages_with_the_games_values()
     {
         var sent = AllRecords();
         var codec = new Serializer();
@@ -67,7 +67,7 @@ public sealed class RecordMessageTests : IDisposable
     }
 
     [Fact]
-    public void No_number_of_a_message_is_forgotten_or_taken_from_the_wrong_field()
+    public void Every_number_of_a_record_is_copied_to_its_message_field()
     {
         Check(new Battle.ChestSettings(), record => record.ToProto());
         Check(new GoldChestSettings(), record => record.ToProto());
@@ -102,7 +102,7 @@ public sealed class RecordMessageTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_rigged_quest_with_a_reward_of_its_own_names_one()
+    public void Only_a_rigged_quest_with_its_own_reward_contains_one()
     {
         var rigged = new RiggedQuest { Difficulty = Difficulty.Medium, Gems = 7, XP = 9 };
         Assert.True(new Quest().ToProto("") is { isRigged: false, riggedRewards: null, goal: 1 });
@@ -114,7 +114,7 @@ public sealed class RecordMessageTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_cycle_is_the_same_by_dates_and_by_durations()
+    public void Guild_chest_cycle_by_dates_equals_the_one_by_durations()
     {
         var byDates = new Battle.GuildSettings.CustomDate
         {

@@ -10,14 +10,14 @@ public class SpellRecordTests
     public SpellRecordTests() => ClientProgram.RegisterContent();
 
     [Fact]
-    public void The_bane_has_a_record_that_tells_its_price() => Assert.IsType<BaneMinionSettings>(UnitType.Bane.Settings());
+    public void Bane_record_has_its_mana_cost() => Assert.IsType<BaneMinionSettings>(UnitType.Bane.Settings());
 
     [Fact]
-    public void A_practice_opponent_has_a_name() => Assert.Matches(
+    public void Practice_opponent_has_a_name() => Assert.Matches(
         @"^[^{]*\w[^{]*$", ClientSettingsProvider.PracticeSettings!.BuildOpponentAt(1, 0, 0).userInfo!.name);
 
     [Fact]
-    public void Preparation_tells_its_discount_and_the_levels_at_which_cards_are_played()
+    public void Preparation_describes_its_discount_and_the_levels_of_played_cards()
     {
         var card = (PreparationSpellSettings)SpellTypeUtil.SpellSettings(SpellType.Preparation)!;
         Assert.Contains($" {-card.ManaCostReduction} mana", card.Description);

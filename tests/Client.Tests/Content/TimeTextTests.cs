@@ -10,7 +10,7 @@ public class TimeTextTests
     [InlineData("0:03:07", "3m 7s", "4m", "03:07", "3 min ago")]
     [InlineData("1:30:00", "1h 30m", "1.5h", "01:30", "an hour ago")]
     [InlineData("3.06:00:00", "3d 6h", "3.3d", "06:00", "3 days ago")]
-    public void Times_are_told_as_a_player_would(string time, string left, string roughly, string clock, string ago)
+    public void Durations_are_formatted_for_players(string time, string left, string roughly, string clock, string ago)
     {
         var span = TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture);
         Assert.Equal(
@@ -20,6 +20,6 @@ public class TimeTextTests
     }
 
     [Fact]
-    public void Roman_numerals_reach_from_one_to_twelve() =>
+    public void Roman_numerals_are_used_from_one_to_twelve() =>
         Assert.Equal(["0", "I", "IX", "XII", "13"], Array.ConvertAll([0, 1, 9, 12, 13], RomanStrings.ToRomanString));
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Client.Tests;
 public sealed class ViewRulesTests : ContentRulesTest
 {
     [Fact]
-    public void What_would_be_invisible_or_wait_in_vain_is_named()
+    public void Incomplete_view_templates_are_reported()
     {
         Write("ArtPrefabs/Characters/Minions/Minion_Brute", "<Object/>");
         Write("ArtPrefabs/Characters/Minions/Minion_Ranged", """<Object name="Archer"><MinionView/></Object>""");

@@ -7,7 +7,7 @@ public sealed class LabelSizeTests
 {
     /// <summary>Checks labels with a fixed size in their template.</summary>
     [Fact]
-    public void Labels_have_room_for_their_words_in_every_language()
+    public void Labels_have_room_for_their_texts_in_every_language()
     {
         using var stage = new LayoutStage(1422, 800);
         var languages = Languages();
@@ -38,7 +38,7 @@ public sealed class LabelSizeTests
     [Theory]
     [InlineData("main_screen_remaining_time_with_days", 6, 20)]
     [InlineData("main_screen_remaining_time_with_hours", 23, 58)]
-    public void A_guild_chests_countdown_has_room_beside_its_level(string key, int first, int second)
+    public void Guild_chest_countdown_fits_its_label_in_every_language(string key, int first, int second)
     {
         using var stage = new LayoutStage(936, 527);
         var widget = GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Guilds/Chest/Widget")!;

@@ -10,7 +10,7 @@ public sealed class MenuRulesTests
     [InlineData(7, 7, 1, 1)]
     [InlineData(20, 20, 1, 1)]
     [InlineData(47, 20, 2, 9)]
-    public void An_amount_flies_in_twenty_icons_at_most(int amount, int icons, int first, int last)
+    public void Flying_currency_uses_at_most_twenty_icons(int amount, int icons, int first, int last)
     {
         int[] shares = [.. FlyingCurrency.Split(amount)];
 
@@ -19,7 +19,7 @@ public sealed class MenuRulesTests
     }
 
     [Fact]
-    public void A_small_counter_shows_its_change_for_three_seconds()
+    public void Currency_counter_shows_its_change_for_three_seconds()
     {
         using var stage = new LayoutStage();
         var counter = (CurrencyGroupZL)stage.Show("""
@@ -44,7 +44,7 @@ public sealed class MenuRulesTests
     }
 
     [Fact]
-    public void Two_small_counters_follow_the_wallet()
+    public void Currency_counters_follow_the_wallet()
     {
         using var stage = new LayoutStage();
         static string Counter(string name) => $"""
@@ -97,7 +97,7 @@ public sealed class MenuRulesTests
     [InlineData(0, 3, true, "ui_notification_green 3")]
     [InlineData(2, 0, false, "ui_ntf_badge 2")]
     [InlineData(0, 0, true, null)]
-    public void The_deck_counts_new_cards_before_upgrades(int unseen, int upgradable, bool knowsUpgrades, string? shown)
+    public void Deck_badge_shows_new_cards_before_upgrades(int unseen, int upgradable, bool knowsUpgrades, string? shown)
     {
         var badge = EditDeckNotificationBase.CardsBadge(unseen, upgradable, knowsUpgrades);
 

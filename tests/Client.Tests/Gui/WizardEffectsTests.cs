@@ -3,7 +3,7 @@ namespace Gloamcraft.Client.Tests;
 public sealed class WizardEffectsTests
 {
     [Fact]
-    public void A_flash_covers_also_what_a_click_blocker_says()
+    public void Screen_flash_covers_the_text_of_a_click_blocker()
     {
         using var stage = new LayoutStage();
         var blocker = ClickBlocker.Create();

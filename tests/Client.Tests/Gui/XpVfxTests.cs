@@ -15,7 +15,7 @@ public sealed class XpVfxTests
         """;
 
     [Fact]
-    public void Souls_take_turns_and_the_highlight_never_shrinks_to_nothing()
+    public void Soul_animations_alternate_and_the_bars_highlight_has_a_minimum_length()
     {
         using var stage = new LayoutStage();
         stage.Add("Souls", """

@@ -10,7 +10,7 @@ public sealed class GuildPageRulesTests
     [InlineData(4, "1 2 3 4 -1 5")]
     [InlineData(5, "1 2 3 4 5")]
     [InlineData(0, "1 2 3 4 5")]
-    public void The_divider_stands_between_read_and_unread_rows_only(int lastRead, string expected)
+    public void Divider_is_shown_only_between_read_and_unread_rows(int lastRead, string expected)
     {
         List<int> rows = [1, 2, 3, 4, 5];
         GuildFeedTab.InsertDivider(rows, time => time <= lastRead, unread => -unread);
@@ -39,7 +39,8 @@ public sealed class GuildPageRulesTests
     [InlineData(50, false, false, "big")]
     [InlineData(50, true, false, "claimed")]
     [InlineData(50, true, true, "no_claim")]
-    public void An_ended_chest_tells_the_player_their_part(int points, bool hasClaimed, bool cameTooLate, string expected) =>
+    public void Finished_guild_chest_describes_the_players_contribution(
+        int points, bool hasClaimed, bool cameTooLate, string expected) =>
         Assert.EndsWith("finished_" + expected, GuildEventPopupHeaderRenderer.StatusOf(
             new ClanChestContributorInfo { amount = points, claimedChest = hasClaimed }, cameTooLate));
 }

@@ -63,7 +63,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_comes_when_nobody_else_does_and_a_made_up_victory_ends_nothing()
+    public void Player_without_an_opponent_gets_a_bot_and_a_false_victory_report_is_ignored()
     {
         var ann = new NetBattler(server, "ann", true);
         var hasLied = false;
@@ -78,7 +78,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void Two_simulators_agree_to_the_end_though_one_of_them_loses_its_connection()
+    public void Two_simulators_agree_to_the_end_although_one_loses_its_connection()
     {
         var ann = new NetBattler(server, "ann", true);
         var berta = new NetBattler(server, "berta", false);

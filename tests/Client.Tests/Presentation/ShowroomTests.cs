@@ -10,7 +10,7 @@ public class ShowroomTests
     [InlineData("NoShadows", 0, false)]
     [InlineData("RealTimeShadows", 0, true)]
     [InlineData("RealTimeShadows", 4, true)]
-    public void Figures_stand_in_the_light_at_each_level_of_quality(string shadows, int samples, bool hasShadows)
+    public void Figures_are_lit_and_cast_shadows_as_the_quality_says(string shadows, int samples, bool hasShadows)
     {
         using var host = TestHost.Start(HostMode.Hidden, start: ClientProgram.Start, content: Repository.Content);
         host.Load("Figures");

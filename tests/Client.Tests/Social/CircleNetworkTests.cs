@@ -26,7 +26,7 @@ public sealed class CircleNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_member_stays_signed_in_while_the_server_is_away_and_until_it_refuses_the_token()
+    public void Member_stays_signed_in_until_the_server_refuses_the_token()
     {
         Assert.False(SignIn().HasFailed);
         Assert.False(Ask().HasFailed);
@@ -46,7 +46,7 @@ public sealed class CircleNetworkTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_is_wrong_is_told_and_leaves_the_dialog_open()
+    public void Invalid_sign_in_data_is_reported_and_the_dialog_stays_open()
     {
         CircleSignIn? dialog = null;
         CircleNetwork.Dialog = opened => dialog = opened;

@@ -20,7 +20,7 @@ public class ResourceNamesTests
 
     /// <summary>Resource paths contain no dot. Texts with a dot are addresses or sentences.</summary>
     [Fact]
-    public void Every_path_leads_to_a_file()
+    public void Every_resource_path_in_the_code_has_a_file()
     {
         var paths = Platform.Content.Files.SelectMany(file => Roots.Where(file.IsBelow).Select(root => file.Path[root.Length..]))
             .ToHashSet(StringComparer.OrdinalIgnoreCase);
@@ -36,7 +36,7 @@ public class ResourceNamesTests
     }
 
     [Fact]
-    public void A_template_carries_the_component_that_is_asked_of_it()
+    public void Loaded_templates_have_the_component_that_the_code_expects()
     {
         Type[] ofEach = [typeof(ClientProgram), typeof(ViewRules), typeof(UserModel), typeof(NResources)];
         var components = ofEach.SelectMany(type => type.Assembly.GetTypes())
@@ -49,7 +49,7 @@ public class ResourceNamesTests
     }
 
     [Fact]
-    public void Every_pattern_has_a_file_for_each_of_its_values() => AssertAll<string>(
+    public void Every_resource_path_pattern_has_a_file_for_each_value() => AssertAll<string>(
         [
             .. Fill("Wizards/PreviewTextures/ui_char_tex_{}", Wizards),
             .. Fill("Wizards/EditDeck/{}_group", Wizards),
@@ -95,7 +95,7 @@ public class ResourceNamesTests
     }
 
     [Fact]
-    public void Every_pattern_has_a_sprite_for_each_of_its_values() => AssertAll<string>(
+    public void Every_sprite_name_pattern_has_a_sprite_for_each_value() => AssertAll<string>(
         [
             .. Fill("ui_rankIcon_{}", Lower<CardRarity>()),
             .. Fill("ui_classIcon_{}", Lower<UpgradeCurrencyClass>()),

@@ -60,19 +60,19 @@ public class SoundNamesTests
                 : mention);
 
     [Fact]
-    public void A_name_that_is_written_whole_is_listed_whole() => AssertAll(
+    public void Every_complete_sound_event_name_exists_in_a_sound_bank() => AssertAll(
         InCode.Concat(InTemplates).Where(mention => !mention.IsPattern && !IsStem(mention)),
         mention => listed.Contains(mention.Text) || (OfButton.IsMatch(mention.Text) && answered.IsMatch(mention.Text)));
 
     [Fact]
-    public void A_name_that_is_put_together_has_an_answer() => AssertAll(
+    public void Every_composed_sound_event_name_matches_a_sound_bank() => AssertAll(
         InCode.Where(mention => mention.IsPattern || IsStem(mention)),
         mention => IsStem(mention)
             ? answered.IsMatch(mention.Text + "_PRESS")
             : listed.Any(mention.ToRegex().IsMatch) || answered.IsMatch(mention.Text.Replace(Mention.Hole, "PARAGON")));
 
     [Fact]
-    public void Each_wizard_and_unit_is_answered_in_every_pattern()
+    public void Every_sound_event_pattern_has_sounds_for_each_wizard_and_unit()
     {
         var patterns = typeof(AudioEvents).GetFields().Select(field => field.GetValue(null)).ToList();
         var ofWizards = patterns.OfType<AudioEventCacheVO>().SelectMany(line => new[] { line.Phase1, line.Phase2 })
@@ -87,7 +87,7 @@ public class SoundNamesTests
     }
 
     [Fact]
-    public void No_bank_answers_whatever_begins_or_ends_with_one_word() =>
+    public void Sound_bank_patterns_are_not_too_general() =>
         AssertAll(listed, name => !Regex.IsMatch(name, @"^([A-Z]*_?\*|\*_[A-Z]+)$"));
 
     /// <summary>Whether the class appends an ending such as "_PRESS" to the name before it posts the event.</summary>

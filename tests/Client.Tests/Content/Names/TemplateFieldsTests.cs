@@ -19,7 +19,7 @@ public sealed class TemplateFieldsTests : IDisposable
 
     /// <summary>The loader itself only checks fields that are marked as required.</summary>
     [Fact]
-    public void A_field_that_the_code_never_finds_empty_is_bound()
+    public void Non_nullable_fields_of_template_components_are_set()
     {
         var annotations = new NullabilityInfoContext();
         AssertAll(
@@ -29,7 +29,7 @@ public sealed class TemplateFieldsTests : IDisposable
     }
 
     [Fact]
-    public void A_sprite_stands_in_the_atlas_that_its_template_names() => AssertAll(
+    public void Every_sprite_exists_in_the_atlas_that_its_template_names() => AssertAll(
         from part in Parts
         let sprite = part.Component as UISprite
         where sprite is { AtlasName.Length: > 0, SpriteName.Length: > 0 }
@@ -41,7 +41,7 @@ public sealed class TemplateFieldsTests : IDisposable
     /// The code does not show to which of the component's sprites a name belongs, so one of them has to have it.
     /// </summary>
     [Fact]
-    public void A_sprite_that_a_component_switches_to_stands_in_an_atlas_that_it_draws_with()
+    public void Sprites_set_by_code_exist_in_an_atlas_of_the_component()
     {
         var written = InClient.Where(name => !name.IsPattern && name.Text.StartsWith("ui_"))
             .Where(name => Regex.IsMatch(name.Before, @"\.SpriteName =[^=]"))

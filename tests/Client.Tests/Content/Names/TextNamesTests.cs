@@ -26,7 +26,7 @@ public class TextNamesTests
     }
 
     [Fact]
-    public void Every_key_that_is_asked_for_has_a_text() => AssertAll(
+    public void Every_text_key_in_code_and_content_has_a_text() => AssertAll(
         InAllCode.Where(mention => mention.Text != "" && PlaceOfKey.IsMatch(mention.Before))
             .Concat(InContent.Where(mention => KeyAttribute.IsMatch(mention.Before) && !mention.Text.StartsWith('@'))),
         mention => mention.IsPattern ? english.Keys.Any(mention.ToRegex().IsMatch) : english.ContainsKey(mention.Text));
@@ -36,7 +36,7 @@ public class TextNamesTests
     /// the same one.
     /// </summary>
     [Fact]
-    public void What_looks_like_a_key_is_one_or_a_part_of_one()
+    public void Every_string_that_looks_like_a_text_key_is_one()
     {
         var families = english.Keys.Select(key => key.Split('_')[0]).ToHashSet();
         var files = Platform.Content.Files.Select(file => file.Name).ToHashSet();
@@ -47,7 +47,7 @@ public class TextNamesTests
     }
 
     [Fact]
-    public void Every_pattern_has_a_text_for_each_of_its_values() => AssertAll<string>(
+    public void Every_text_key_pattern_has_a_text_for_each_value() => AssertAll<string>(
         [
             .. Fill("edit_deck_title_{}", Wizards),
             .. Fill("edit_deck_not_enough_cards_for_{}", Wizards),
@@ -68,7 +68,7 @@ public class TextNamesTests
         english.ContainsKey);
 
     [Fact]
-    public void Whatever_the_records_name_has_its_text() => AssertAll<string>(
+    public void Everything_named_in_records_has_a_text() => AssertAll<string>(
         [
             .. Fill("arena_name_{}", Arenas),
             .. Fill("avatar_title_{}", Avatars),
@@ -87,13 +87,13 @@ public class TextNamesTests
         english.ContainsKey);
 
     [Fact]
-    public void A_text_has_a_place_for_each_value_that_it_is_given_and_no_other() => AssertAll(
+    public void Texts_have_as_many_placeholders_as_the_code_passes_values() => AssertAll(
         InAllCode.Where(mention => FirstArgument.IsMatch(mention.Before) && english.ContainsKey(mention.Text)),
         mention => ValuesGiven(mention) is not { } given
             || given == CompositeFormat.Parse(english[mention.Text]!).MinimumArgumentCount);
 
     [Fact]
-    public void No_text_is_left_that_nobody_asks_for()
+    public void Every_text_is_used()
     {
         var mentions = InAllCode.Concat(InContent).ToList();
         Type[] ofEach =

@@ -11,7 +11,7 @@ public sealed class TabWindowTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Pages_follow_their_buttons(bool sideBySide)
+    public void Tab_buttons_select_their_pages(bool sideBySide)
     {
         var window = stage.Show($"""
             <Object><NGroup width="400" height="300"/><NAbsoluteLayout/>
