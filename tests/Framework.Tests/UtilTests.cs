@@ -12,7 +12,7 @@ public class UtilTests
     [InlineData(10000000, "10M")]
     [InlineData(-25000, "-25K")]
     [InlineData(long.MinValue, "-9223372036B")]
-    public void Large_numbers_get_a_unit(long number, string text) =>
+    public void Large_numbers_are_shortened_with_a_unit(long number, string text) =>
         Assert.Equal(text, NumbersUtil.ConvertNumberToKMBString(number));
 
     [Theory]
@@ -20,7 +20,7 @@ public class UtilTests
     [InlineData(1000, "1,000")]
     [InlineData(999, "999")]
     [InlineData(-1234, "-1234")]
-    public void Digits_stand_in_threes(long number, string text) =>
+    public void Digits_are_grouped_in_threes(long number, string text) =>
         Assert.Equal(text, NumbersUtil.NumberToStringWithSeparators(number, ','));
 
     [Fact]
@@ -34,7 +34,7 @@ public class UtilTests
     }
 
     [Fact]
-    public void A_disk_dictionary_comes_back()
+    public void DiskDictionary_is_read_as_written()
     {
         var file = Path.GetTempFileName();
         var written = new DiskDictionary(file, "::");

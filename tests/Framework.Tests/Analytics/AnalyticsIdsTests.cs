@@ -24,7 +24,7 @@ public sealed class AnalyticsIdsTests : IDisposable
     [InlineData("guid empty", 3, false, 0)]
     [InlineData("order lost", 1, true, 0)]
     [InlineData("order short", 1, false, 1)]
-    public void The_next_run_goes_on_with_what_is_left(string damage, long order, bool keepsGuid, int errors)
+    public void Next_run_continues_with_the_ids_that_are_left_after_damage(string damage, long order, bool keepsGuid, int errors)
     {
         var first = RunWithTwoEvents();
         Assert.Equal((1, 36, 0), (first.Order, first.Guid.Length, first.Errors));

@@ -19,7 +19,7 @@ public sealed class HttpAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void Only_this_machine_is_reached_without_encryption() =>
+    public void Only_the_local_machine_is_reached_without_encryption() =>
         Assert.Equal("https://example.org:8443/", HttpAnalytics.RootOf("example.org", 8443));
 
     [Fact]

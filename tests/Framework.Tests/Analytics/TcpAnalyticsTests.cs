@@ -19,7 +19,7 @@ public sealed class TcpAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void Early_events_wait_for_the_servers_clock_and_later_ones_go_at_once()
+    public void Early_events_wait_for_the_servers_clock_and_later_ones_are_sent_at_once()
     {
         var now = TimeUtils.ToEpochTimestamp(NTime.UtcNow);
         client.Track(1, 3, [new EventParam("a", "1"), new("b", " "), new("", "2"), new("c", "3")]);
@@ -42,7 +42,7 @@ public sealed class TcpAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_listener_the_oldest_events_give_way()
+    public void Oldest_events_are_dropped_when_too_many_wait_for_a_connection()
     {
         const int Surplus = 25;
         for (var id = 0; id < AnalyticsBase.MostWaitingEvents + Surplus; id++)
@@ -57,7 +57,7 @@ public sealed class TcpAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_line_is_replaced_at_once_and_then_every_five_seconds()
+    public void Lost_connection_is_replaced_at_once_and_then_every_five_seconds()
     {
         client.BatchingStrategy = new EventCountBatchingStrategy(20);
         Start();
@@ -85,7 +85,7 @@ public sealed class TcpAnalyticsTests : IDisposable
     [InlineData(20, 0, 20)]
     [InlineData(3, 4.9, 0)]
     [InlineData(3, 5, 3)]
-    public void A_batch_goes_with_its_twentieth_event_or_after_five_seconds(int events, double seconds, int sent)
+    public void Batch_is_sent_with_its_twentieth_event_or_after_five_seconds(int events, double seconds, int sent)
     {
         Start();
         var line = Synchronize();
@@ -105,7 +105,7 @@ public sealed class TcpAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void A_batch_by_size_counts_the_encoded_bytes()
+    public void Batch_size_is_counted_in_encoded_bytes()
     {
         var tracked = new Event { customEventProto = new byte[98] };
         var strategy = new SerializedSizeBatchingStrategy(200);

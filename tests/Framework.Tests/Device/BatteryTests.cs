@@ -7,7 +7,7 @@ public sealed class BatteryTests : IDisposable
     public void Dispose() => Services.Battery = before;
 
     [Fact]
-    public void What_the_device_tells_comes_in_everyday_units_and_the_rest_is_unavailable()
+    public void Battery_values_are_converted_to_usual_units_and_missing_ones_are_unavailable()
     {
         Services.Battery = new Scripted(new(45, 312, 4123) { MeanMicroamperes = 900, NanowattHours = 5_000_000_000 });
 

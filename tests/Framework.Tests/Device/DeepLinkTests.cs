@@ -11,7 +11,7 @@ public sealed class DeepLinkTests
     [InlineData("/etc/passwd?utm_source=a", "before|old|unknown|unknown|0")]
     [InlineData("game://[?utm_source=a", "before|old|unknown|unknown|0")]
     [InlineData("", "before|old|unknown|unknown|0")]
-    public void A_link_leaves_its_path_and_its_campaign(string link, string known)
+    public void Deep_link_is_split_into_path_and_campaign_values(string link, string known)
     {
         using var stage = new Stage();
         var links = DeepLinkManager.Instance;
@@ -23,7 +23,7 @@ public sealed class DeepLinkTests
     }
 
     [Fact]
-    public void Of_two_questions_for_a_permission_only_the_second_is_answered()
+    public void Only_the_second_of_two_permission_requests_is_answered()
     {
         using var stage = new Stage();
         var answers = new List<string>();

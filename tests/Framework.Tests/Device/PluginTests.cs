@@ -20,7 +20,7 @@ public sealed class PluginTests : IDisposable
     [InlineData("a:b$c$d", "a:b", "c$d")]
     [InlineData("abc", "abc", "")]
     [InlineData("$x", "", "x")]
-    public void A_callback_reaches_each_handler_of_its_id_once(string text, string id, string parameter)
+    public void Native_callback_calls_each_handler_of_its_id_once(string text, string id, string parameter)
     {
         var heard = new List<string>();
         NativeCallbacks.Subscribe(id, heard.Add);
@@ -32,7 +32,7 @@ public sealed class PluginTests : IDisposable
     }
 
     [Fact]
-    public void The_plugin_answers_at_once_or_in_a_later_frame()
+    public void Plugin_answers_at_once_or_in_a_later_frame()
     {
         var facts = new NAndroidJavaClass(Facts);
         Assert.Equal(SystemInformation.DeviceModel, facts.CallStaticSafe<string>("getModel", Activity));
@@ -50,7 +50,7 @@ public sealed class PluginTests : IDisposable
     }
 
     [Fact]
-    public void A_failure_is_thrown_or_logged_and_without_the_plugin_there_is_none()
+    public void Plugin_errors_are_thrown_or_logged_and_a_missing_plugin_causes_none()
     {
         var errors = new List<string>();
         void Note(string message, string stackTrace, string? tag, object? context) => errors.Add(message);

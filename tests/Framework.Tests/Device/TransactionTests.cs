@@ -10,7 +10,7 @@ public sealed class TransactionTests : IDisposable
     [InlineData("a=1|b=2", "[a, 1][b, 2]", 0)]
     [InlineData("a|b=2=3|c=", "[b, 2][c, ]", 2)]
     [InlineData(" ", null, 0)]
-    public void A_record_is_read_as_far_as_it_can_be(string stored, string? read, int complaints)
+    public void Readable_parts_of_a_damaged_purchase_record_are_used(string stored, string? read, int complaints)
     {
         Storage.Instance.StoreStringForKey("TE_TransactionParameter_gems", stored);
 
@@ -19,7 +19,7 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
-    public void A_purchase_begins_and_is_cancelled_once_and_only_its_success_clears_its_records()
+    public void Purchase_starts_and_is_cancelled_once_and_only_success_deletes_its_records()
     {
         var (store, heard) = (new Till(), new List<TransactionStatus>());
         store.Subscribe(

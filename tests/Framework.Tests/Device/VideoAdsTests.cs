@@ -62,7 +62,7 @@ public sealed class VideoAdsTests : IDisposable
     }
 
     [Fact]
-    public void Providers_take_turns_until_the_limit_and_one_that_was_left_out_catches_up()
+    public void Video_providers_alternate_until_the_limit_and_a_skipped_one_catches_up()
     {
         Assert.Equal("", Watch(1));
         Model.PopulateModelWithRewardsGiven(0);
@@ -78,7 +78,7 @@ public sealed class VideoAdsTests : IDisposable
     }
 
     [Fact]
-    public void Zones_are_used_up_in_their_order()
+    public void Video_zones_are_used_in_their_order()
     {
         Model.PopulateModelWithRewardsGiven(0);
         b.IsAvailable = false;
@@ -87,7 +87,7 @@ public sealed class VideoAdsTests : IDisposable
     }
 
     [Fact]
-    public void Stored_counts_say_whose_turn_it_is()
+    public void Stored_counts_determine_the_next_video_provider()
     {
         Storage.Instance.StoreStringForKey(VideoAdsModel.VideosWatchedJsonKey, """{"A":"2"}""");
         Model.Clear();

@@ -6,7 +6,7 @@ namespace Gloamcraft.Framework.Tests;
 public sealed class BundleListingTests
 {
     [Fact]
-    public void What_is_written_is_read_again_also_behind_an_empty_bundle()
+    public void Bundle_list_is_read_as_written_also_after_an_empty_bundle()
     {
         using var listing = new StringWriter();
         new AssetBundleInfo("none", []).WriteToStream(listing);

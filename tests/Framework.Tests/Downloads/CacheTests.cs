@@ -15,12 +15,12 @@ public sealed class CacheTests : IDisposable
     [InlineData("http://host/%2e%2e/%2E%2E/..%2f..%2fsecret")]
     [InlineData(@"http://host/a\..\..\..\secret")]
     [InlineData("file:///../../secret")]
-    public void No_address_leads_out_of_the_cache(string url) => Assert.StartsWith(
+    public void No_URL_leads_out_of_the_cache_folder(string url) => Assert.StartsWith(
         Path.Combine(host.DataFolder, NCache.DownloadedFilesFolderName),
         Path.GetFullPath(NCache.UrlToAbsoluteCachePath(url, 1)!));
 
     [Fact]
-    public void Old_versions_go_of_one_file_or_of_all()
+    public void Old_versions_can_be_deleted_for_one_file_or_for_all()
     {
         AssetBundleConfiguration.I!.CDNAddress = "http://host/";
         var (one, other) = (AssetBundleManager.Paths.GetVersionedUrl("one"), AssetBundleManager.Paths.GetVersionedUrl("other"));
@@ -41,7 +41,7 @@ public sealed class CacheTests : IDisposable
     }
 
     [Fact]
-    public void Callers_of_one_address_get_their_own_contexts()
+    public void Simultaneous_requests_for_one_URL_get_their_own_contexts()
     {
         List<object?> contexts = [];
         foreach (var context in new[] { "first", "second" })
@@ -55,7 +55,7 @@ public sealed class CacheTests : IDisposable
     }
 
     [Fact]
-    public void An_old_version_goes_only_when_the_new_one_has_come()
+    public void Old_version_is_deleted_only_after_the_new_one_was_downloaded()
     {
         using var server = new SettingsServer((503, "later"), (200, "new"), (500, "asked again"));
         var pattern = server.Url + "{0}/file";
@@ -73,7 +73,7 @@ public sealed class CacheTests : IDisposable
     }
 
     [Fact]
-    public void A_file_with_a_path_of_its_own_is_found_there_without_its_address()
+    public void File_with_its_own_cache_path_is_found_without_its_URL()
     {
         using var server = new SettingsServer((200, "face"));
         var path = DownloadManager.GetMemoryImagePath("7");
@@ -91,7 +91,7 @@ public sealed class CacheTests : IDisposable
     }
 
     [Fact]
-    public void What_is_no_bundle_leaves_the_cache_and_a_bundle_is_named_by_its_address()
+    public void Invalid_bundle_is_removed_from_the_cache_and_a_valid_one_is_named_by_its_URL()
     {
         const string Address = "http://host/bundle";
         Bundle? Load(byte[] kept)
@@ -113,7 +113,7 @@ public sealed class CacheTests : IDisposable
     [InlineData("a/é", "art", "04612FC3A903617274")]
     [InlineData("a", null, "016100")]
     [InlineData(null, null, "0000")]
-    public void A_source_comes_back_equal_from_its_bytes(string? path, string? bundle, string bytes)
+    public void Asset_source_survives_serialisation(string? path, string? bundle, string bytes)
     {
         var (source, stream) = (new AssetSource(path, bundle), new MemoryStream());
         new BinaryWriter(stream).WriteAssetSource(source);

@@ -6,7 +6,7 @@ namespace Gloamcraft.Framework.Tests;
 public sealed class DeltaTests
 {
     [Fact]
-    public void A_patch_is_small_and_gives_the_new_file()
+    public void Patch_is_small_and_recreates_the_new_file()
     {
         var old = new byte[300_000];
         new Random(1).NextBytes(old);
@@ -17,7 +17,7 @@ public sealed class DeltaTests
     }
 
     [Fact]
-    public void The_published_form_is_understood() =>
+    public void Published_patch_format_is_applied() =>
         Assert.Equal("cdeXYabcdefghij", Encoding.ASCII.GetString(Apply("abcdefghij"u8.ToArray(), "F\n3@2,2:XYA@0,wrong;"u8)));
 
     [Theory]
@@ -30,7 +30,7 @@ public sealed class DeltaTests
     [InlineData("3\n2:ab0;", "generated size does not match predicted size")]
     [InlineData("3\n2!", "unknown delta operator")]
     [InlineData("2\n2:ab", "unterminated delta")]
-    public void A_broken_patch_is_refused(string patch, string why) =>
+    public void Invalid_patch_is_refused(string patch, string why) =>
         Assert.Equal(why, Assert.Throws<InvalidDataException>(() => Apply(new byte[5], Encoding.ASCII.GetBytes(patch))).Message);
 
     private static byte[] Apply(byte[] old, ReadOnlySpan<byte> patch)

@@ -11,7 +11,7 @@ public sealed class LocalizationTests
     [InlineData("url=a=b\nempty=", "url=a:b|empty:")]
     [InlineData(@"a = x\ny\tz", "a : x\ny\\tz")]
     [InlineData("a=1\na=é", "a:é")]
-    public void Lines_become_texts(string file, string texts) => Assert.Equal(
+    public void Localisation_file_is_parsed_into_keys_and_texts(string file, string texts) => Assert.Equal(
         texts,
         string.Join('|', LocalizationFileParser.Parse(Encoding.UTF8.GetBytes(file)).Select(text => $"{text.Key}:{text.Value}")));
 
@@ -19,11 +19,11 @@ public sealed class LocalizationTests
     [InlineData("istanbul", "tr_TR", "İSTANBUL")]
     [InlineData("istanbul", "en_US", "ISTANBUL")]
     [InlineData("μάγος", "el_GR", "ΜΑΓΟΣ")]
-    public void Capitals_follow_the_language(string word, string code, string capitals) =>
+    public void Upper_case_depends_on_the_language(string word, string code, string capitals) =>
         Assert.Equal(capitals, word.ToUpper(code));
 
     [Fact]
-    public void A_vocabulary_that_is_read_anew_forgets_what_it_held()
+    public void Vocabulary_that_is_initialised_again_contains_only_the_new_texts()
     {
         var words = new Vocabulary();
         Assert.Empty(words);
@@ -33,7 +33,7 @@ public sealed class LocalizationTests
     }
 
     [Fact]
-    public void Keys_are_found_in_the_order_of_the_file_and_a_bad_question_has_no_answer()
+    public void Key_searches_keep_the_order_of_the_file_and_invalid_ones_return_null()
     {
         IVocabulary words = new Vocabulary("shop_b=1\nin_shop=2\nshop_a=3\nshop_c=4"u8.ToArray(), LanguageInfo.Default);
 

@@ -34,7 +34,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void A_destroyed_component_leaves_nothing_behind()
+    public void Destroyed_component_has_no_timers_tweens_or_subscriptions()
     {
         var (events, source) = (new EventDispatcher(), new NDelegate());
         var owner = new SceneObject("Owner").AddComponent<Behaviour>();
@@ -56,7 +56,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void Curves_give_a_tween_its_delay_and_length()
+    public void Animation_curve_determines_delay_and_duration_of_a_tween()
     {
         var owner = new SceneObject("Owner").AddComponent<Behaviour>();
         var value = -1f;
@@ -72,7 +72,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void The_first_copy_of_a_screen_is_its_instance()
+    public void First_instance_of_a_screen_is_its_singleton()
     {
         var first = new SceneObject("A").AddComponent<Screen1>();
         var second = new SceneObject("B").AddComponent<Screen1>();
@@ -85,7 +85,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_singleton_is_one_and_comes_again_after_its_destruction()
+    public void Scene_singleton_is_unique_and_is_created_again_after_its_destruction()
     {
         var placed = new SceneObject("Placed").AddComponent<Manager>();
         Assert.Null(Manager.PeekInstance);
@@ -105,7 +105,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void The_relay_raises_the_frames_events_in_order()
+    public void Frame_events_are_raised_in_order()
     {
         Action update = () => trace.Add("update"), late = () => trace.Add("late"), end = () => trace.Add("end");
         NEngineEvents.Update += update;
@@ -124,7 +124,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void Sleep_is_a_background_that_began_with_the_last_frame()
+    public void Sleep_is_reported_as_background_time_since_the_last_frame()
     {
         stage.Step();
         var before = Clock.UtcNow;

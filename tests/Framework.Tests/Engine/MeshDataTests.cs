@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework.Tests;
 public class MeshDataTests
 {
     [Fact]
-    public void A_varying_list_shows_its_used_part_only()
+    public void Only_the_used_part_of_a_vertex_list_is_applied_to_the_mesh()
     {
         var (list, mesh, seen) = (new VaryingUV2List(), new Mesh(), new List<int>());
         list.ApplyArrayToMesh(3, mesh, array => seen.Add(array.Length));
@@ -17,7 +17,7 @@ public class MeshDataTests
     }
 
     [Fact]
-    public void Bodies_face_outwards()
+    public void Faces_of_generated_bodies_point_outwards()
     {
         var cone = ProceduralGeometry.GenerateCone(false, 4, 1, 1f, 1f, 2f);
         Assert.Equal((10, 24), (cone.VertexCount, cone.Triangles.Length));

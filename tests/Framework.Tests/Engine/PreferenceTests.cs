@@ -11,7 +11,7 @@ public class PreferenceTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Values_survive_the_program_and_another_language()
+    public void Stored_values_are_read_in_any_culture()
     {
         var date = new DateTime(2026, 3, 9, 13, 5, 7);
         var culture = CultureInfo.CurrentCulture;
@@ -36,7 +36,7 @@ public class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void A_key_has_one_variable_of_one_type()
+    public void Preference_key_has_one_variable_of_one_type()
     {
         var number = PlayerPrefVariables.GetInt("key");
         Assert.Same(number, PlayerPrefVariables.GetInt("key", isUserSpecific: true));
@@ -46,7 +46,7 @@ public class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void An_unreadable_value_is_none()
+    public void Unreadable_value_counts_as_missing()
     {
         Preferences.Set("long", "abc");
         var variable = PlayerPrefVariables.GetLong("long");
@@ -59,7 +59,7 @@ public class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void Arrays_are_lines()
+    public void Arrays_are_stored_as_lines()
     {
         Assert.True(PlayerPrefsArray.SetStringArray("array", ["a", null, "b\nc"]));
         Assert.False(PlayerPrefsArray.SetStringArray("array", []));

@@ -26,7 +26,7 @@ public class PreferencesKillTests
     }
 
     [Fact]
-    public void A_program_killed_while_it_saves_loses_nothing_that_it_had_saved()
+    public void Killing_the_program_while_it_saves_loses_no_saved_preferences()
     {
         var folder = Directory.CreateTempSubdirectory("killed");
         var random = new Random(5);

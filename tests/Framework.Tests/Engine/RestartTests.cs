@@ -5,7 +5,7 @@ public class RestartTests
     private readonly List<string> trace = [];
 
     [Fact]
-    public void Nothing_of_one_run_happens_in_the_next()
+    public void Timers_and_tweens_of_one_run_do_not_continue_in_the_next()
     {
         using (var first = new Stage())
         {

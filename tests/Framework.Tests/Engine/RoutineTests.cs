@@ -12,7 +12,7 @@ public class RoutineTests : IDisposable
     [Theory]
     [InlineData(1f, 11)]
     [InlineData(0f, 1)]
-    public void A_value_runs_from_its_start_to_its_end(float duration, int steps)
+    public void AnimationRoutine_runs_from_0_to_1(float duration, int steps)
     {
         stage.Step();
         var values = new List<float>();
@@ -24,7 +24,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void Nested_routines_cost_no_frames()
+    public void Nested_routines_take_no_additional_frames()
     {
         IEnumerator Inner()
         {
@@ -57,7 +57,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_is_given_up_after_its_time()
+    public void Routine_with_a_timeout_is_stopped_after_it()
     {
         IEnumerator Slow()
         {
@@ -73,7 +73,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void A_semaphore_waits_for_all_its_work()
+    public void RoutineSemaphore_waits_for_all_notifications()
     {
         var semaphore = new RoutineSemaphore(1);
         IEnumerator Waiting()
@@ -91,7 +91,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_glides_by_what_it_gathered()
+    public void Drag_continues_with_its_momentum_after_the_release()
     {
         stage.Step(0.01);
         var source = new EventDispatcher();
@@ -115,7 +115,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void A_reversal_starts_the_momentum_anew()
+    public void Change_of_direction_resets_the_momentum()
     {
         var momentum = new MomentumCalculator(1000f, 0.15f);
         stage.Step(0.01);

@@ -9,7 +9,7 @@ public class SceneTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_load_tells_what_goes_and_how_it_ended()
+    public void Scene_load_reports_the_unloaded_scene_and_its_outcome()
     {
         Action<Scene> unload = scene => trace.Add("unload " + scene.Name);
         var manager = NSceneManager.Instance;
@@ -29,7 +29,7 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Paths_lead_through_the_tree()
+    public void Objects_are_found_by_their_path_in_the_tree()
     {
         var root = new SceneObject("Root") { Layer = 3 };
         var panel = root.AddChild("Panel");
@@ -48,7 +48,7 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Work_for_the_next_update_runs_one_frame_after_it()
+    public void CallOnNextUpdate_runs_one_frame_after_the_next_update()
     {
         NTools.CallOnNextUpdate(() => trace.Add("now"));
         stage.Step();

@@ -18,7 +18,7 @@ public class TweenTests : IDisposable
     [InlineData(AnimationType.Loop, 0f, true, "start 2.5 5 7.5 10 end")]
     [InlineData(AnimationType.PingPong, 0f, true, "start 2.5 5 7.5 10 7.5 5 2.5 0 end")]
     [InlineData((AnimationType)3, 0f, false, "end")]
-    public void A_tween_runs_by_its_type(AnimationType type, float duration, bool finish, string expected)
+    public void Tween_follows_its_animation_type(AnimationType type, float duration, bool finish, string expected)
     {
         // The times lie slightly beside the exact steps, so that rounding does not affect the result.
         var tween = NAnimator.AddAnimation(
@@ -31,7 +31,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Time_moves_tweens_by_the_games_clock()
+    public void Tweens_follow_the_scaled_game_time()
     {
         NAnimator.AddAnimation(Note, EasingFunctions.Linear, 0f, 1f, 1f, timeToStart: 0.25f);
         Clock.Scale = 0f;
@@ -45,7 +45,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_tween_from_the_past_begins_where_it_would_be()
+    public void Tween_with_a_start_time_in_the_past_begins_at_its_current_value()
     {
         var tween = NAnimator.AddAnimation(
             Note, EasingFunctions.Linear, 0f, 1f, 2f, duration: 2f, timeToStart: -1f, onStart: () => trace.Add("start"));
@@ -57,7 +57,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_setter_ends_only_its_tween()
+    public void Exception_in_a_setter_ends_only_its_tween()
     {
         NAnimator.AddAnimation(
             (float _) => throw new InvalidOperationException("broken"), EasingFunctions.Linear, 0f, 1f, 1f,
@@ -71,7 +71,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Synchronized_setters_show_the_same_value()
+    public void Synchronised_setters_get_the_same_value()
     {
         var shared = new SynchronizerAnimation<Vector3>(EasingFunctions.Linear, default, new Vector3(1f, 0f, 0f), 1f);
         float a = 0f, b = 0f;
@@ -91,7 +91,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_finishing_setter_leaves_a_shared_loop_at_the_end_of_its_round()
+    public void Finished_setter_leaves_a_shared_loop_at_the_end_of_the_current_round()
     {
         var shared = new SynchronizerAnimation<float>(EasingFunctions.Linear, 0f, 1f, 1f);
         float a = 0f, b = 0f;

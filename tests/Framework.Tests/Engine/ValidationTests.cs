@@ -11,7 +11,7 @@ public class ValidationTests
     [InlineData("abcdefghijklmnopq", "'N' must not have more than 16 character(s).")]
     [InlineData("a", "'N' must have at least 2 character(s).")]
     [InlineData("ab1b1?", "N contains illegal characters: '1', '?'")]
-    public void The_first_broken_rule_is_reported(string text, string? message)
+    public void First_violated_rule_is_reported(string text, string? message)
     {
         Assert.Equal(message == null, Name.IsValid(text));
         if (message != null)
@@ -22,7 +22,7 @@ public class ValidationTests
     }
 
     [Fact]
-    public void Each_kind_of_failure_has_its_callback()
+    public void Custom_validator_calls_the_callback_of_the_violated_rule()
     {
         var failed = "";
         var custom = Name.ToCustomValidator()

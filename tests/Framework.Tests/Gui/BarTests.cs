@@ -11,7 +11,8 @@ public sealed class BarTests : IDisposable
     [InlineData(BarOrientation.Horizontal, true, 150, 0, 50, 40)]
     [InlineData(BarOrientation.Vertical, false, 0, 0, 200, 10)]
     [InlineData(BarOrientation.Vertical, true, 0, 30, 200, 10)]
-    public void The_fill_starts_at_its_end(BarOrientation orientation, bool invert, float x, float y, float width, float height)
+    public void Progress_bar_fills_from_its_start_or_inverted_from_its_end(
+        BarOrientation orientation, bool invert, float x, float y, float width, float height)
     {
         var bar = Add<NProgressBar>();
         bar.Resize(200f, 40f);
@@ -28,7 +29,8 @@ public sealed class BarTests : IDisposable
     [InlineData(0.8f, 0.6f, 0f, 2f, 0.4f)]
     [InlineData(0.2f, 0f, 0.3f, 4f, 0.5f)]
     [InlineData(0.2f, 0.3f, 0.7f, 6f, 0.2f)]
-    public void A_gain_starts_again_when_the_bar_is_full(float start, float gain, float addition, float seconds, float end)
+    public void Animated_progress_continues_from_zero_when_the_bar_is_full(
+        float start, float gain, float addition, float seconds, float end)
     {
         var bar = Add<NAnimatedProgressBar>();
         // The animation uses real time, so it continues while the game's time stands still.
@@ -44,7 +46,7 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void The_fill_of_a_slider_reaches_the_middle_of_its_handle()
+    public void Fill_of_a_slider_ends_at_the_middle_of_its_handle()
     {
         var bar = Add<NSliderBar>();
         bar.Orientation = BarOrientation.Horizontal;
@@ -54,7 +56,7 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void A_bounded_handle_stays_between_its_bounds()
+    public void Bounded_slider_stays_between_its_bounds()
     {
         var bar = Add<BoundedSliderBar>();
         foreach (var (wanted, place) in new[] { (0.1f, 0.3f), (0.5f, 0.5f), (0.9f, 0.7f) })

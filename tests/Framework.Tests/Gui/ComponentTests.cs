@@ -9,7 +9,7 @@ public sealed class ComponentTests : IDisposable
     private NGroup Group(string name, NGroup? parent = null) => GuiUtil.InstantiateNComponent<NGroup>(parent ?? stage.Root, name);
 
     [Fact]
-    public void A_root_covers_the_screen_in_actual_pixels()
+    public void Root_component_covers_the_screen_in_pixels()
     {
         Assert.Equal(2f / 800f, stage.Root.Transform.LocalScale.x);
         Assert.True(stage.Root.Transform.Position == new Vector3(-1.5f, 1f));
@@ -22,7 +22,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void Effective_state_combines_all_above()
+    public void Alpha_visibility_and_enabled_state_combine_with_all_parents()
     {
         var outer = Group("outer");
         var inner = Group("inner", outer);
@@ -53,7 +53,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void A_moved_component_takes_the_state_layer_and_panel_of_its_new_parent()
+    public void Component_that_gets_another_parent_takes_its_alpha_layer_and_panel()
     {
         var dim = Group("dim");
         dim.HasPanelAddon = true;
@@ -73,7 +73,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void The_tree_is_walked_in_sibling_order()
+    public void Tree_traversals_follow_the_sibling_order()
     {
         var a = Group("a");
         var b = Group("b");
@@ -95,7 +95,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void A_ray_hits_the_first_clickable_child_before_its_parent()
+    public void Hit_test_finds_the_first_clickable_child_before_its_parent()
     {
         var panel = Group("panel");
         panel.Resize(400, 400);
@@ -123,7 +123,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void Pivots_stay_where_they_were()
+    public void Scaling_and_rotating_around_a_pivot_does_not_move_it()
     {
         var group = Group("group");
         group.Resize(100, 50);
@@ -142,7 +142,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void A_small_screen_hides_what_needs_more_room()
+    public void Component_with_a_minimum_screen_size_is_hidden_on_smaller_screens()
     {
         var group = Group("group");
         var leaf = Group("leaf", group);

@@ -40,7 +40,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Texts_can_go_round_and_round()
+    public void Looping_string_stepper_returns_to_its_first_text()
     {
         var stepper = Add<StringStepper>("StringStepper");
         var log = "";
@@ -62,7 +62,7 @@ public sealed class ControlTests : IDisposable
     [InlineData("  ", "Name", false)]
     [InlineData("Name", "Name", false)]
     [InlineData("My Name", "My Name", true)]
-    public void An_empty_field_shows_its_default(string written, string shown, bool isSet)
+    public void Empty_text_field_shows_its_default_text(string written, string shown, bool isSet)
     {
         var field = Add<NTextFieldWithHint>("TextField");
         var wrapper = field.SceneObject.AddComponent<TextFieldWithDefaultValue>();
@@ -80,7 +80,7 @@ public sealed class ControlTests : IDisposable
     [InlineData(2, "ab")]
     [InlineData(3, "ab")]
     [InlineData(4, "ab😀")]
-    public void A_field_never_keeps_half_a_character(int limit, string kept)
+    public void Text_limit_never_splits_a_character(int limit, string kept)
     {
         var field = Add<NTextField>("TextField");
         field.MaximumNumberOfCharacters = limit;
@@ -89,7 +89,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void The_cursor_stands_in_the_last_line()
+    public void Cursor_is_shown_in_the_last_line()
     {
         var field = Add<NTextFieldWithHint>("TextField");
         field.Height = 200f;
@@ -113,7 +113,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void The_picker_has_buttons_for_a_mouse()
+    public void List_picker_has_buttons_for_a_mouse()
     {
         Input.IsTouchDevice = false;
         try
@@ -139,7 +139,7 @@ public sealed class ControlTests : IDisposable
     [Theory]
     [InlineData(NScrollableList.Orientation.Vertical)]
     [InlineData(NScrollableList.Orientation.Horizontal)]
-    public void With_a_mouse_the_content_makes_room_for_its_bar(NScrollableList.Orientation orientation)
+    public void Scroll_bar_for_a_mouse_takes_room_from_the_content(NScrollableList.Orientation orientation)
     {
         Input.IsTouchDevice = false;
         try
@@ -168,7 +168,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void The_handle_rests_on_steps()
+    public void Scroll_bar_with_steps_moves_from_step_to_step()
     {
         var bar = Add<NScrollBar>("ScrollBar");
         bar.Resize(20f, 500f);
@@ -187,7 +187,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_flash_counts_its_frames()
+    public void Screen_flash_lasts_the_given_number_of_frames()
     {
         var flash = (NComponent)GuiUtil.InstantiateNComponent(root, "UIPrefabs/ScreenFlash")!;
         flash.GetComponent<ScreenFlash>()!.FlashScreen(2, 1, 2);
@@ -218,7 +218,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_3D_object_sorts_into_the_panel_around_it()
+    public void Render_queues_of_a_3D_object_follow_its_panels_depth()
     {
         var group = GuiUtil.InstantiateNComponent<NComponent6D>(root, "6D");
         group.PanelAddon!.depth = 10;

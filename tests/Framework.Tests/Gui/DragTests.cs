@@ -35,7 +35,7 @@ public sealed class DragTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_resting_finger_takes_the_card_along()
+    public void Drag_starts_after_holding_and_can_be_dropped()
     {
         Hold(150f, 150f);
         Assert.True(drag.DragHasStarted);
@@ -49,7 +49,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void A_quick_swipe_belongs_to_what_scrolls_below()
+    public void Quick_swipe_starts_no_drag()
     {
         stage.Host.Drag(new Vector2(150f, 150f), new Vector2(350f, 150f), 0.1);
         Assert.Equal("", Heard);
@@ -61,7 +61,7 @@ public sealed class DragTests : IDisposable
     [InlineData("cancel", "started over ended left")]
     [InlineData("disable", "started over ended left")]
     [InlineData("block", "started over ended left")]
-    public void What_ends_a_drag_otherwise_drops_nothing(string end, string expected)
+    public void Interrupted_drag_drops_nothing(string end, string expected)
     {
         Hold(150f, 150f);
         Move(700f, 200f);
@@ -77,7 +77,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void After_a_cancelled_drag_only_a_new_press_begins_another()
+    public void Cancelled_drag_restarts_only_with_a_new_press()
     {
         Hold(150f, 150f);
         drag.CancelDrag();
@@ -89,7 +89,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void A_card_that_is_gone_leaves_no_copy_behind()
+    public void Destroying_a_dragged_component_removes_its_copy()
     {
         Hold(150f, 150f);
         Move(700f, 200f);

@@ -26,7 +26,7 @@ public sealed class GuiSceneTests
 
     [DisplayTheory]
     [MemberData(nameof(Scenes))]
-    public void It_plays(string name, int width) =>
+    public void Scene_plays_without_errors(string name, int width) =>
         SceneList.All.Single(scene => scene.Name == name)
             .Play(Path.Combine(AppContext.BaseDirectory, "Scenes", width + "x800"), width, 800, acts: width == 1422);
 }

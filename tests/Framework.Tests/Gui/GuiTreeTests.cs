@@ -24,7 +24,7 @@ public sealed class GuiTreeTests : IDisposable
     public void Dispose() => Host.Stop();
 
     [Fact]
-    public void A_root_fills_the_screen_in_actual_pixels()
+    public void Root_fills_the_screen_in_pixels()
     {
         Assert.Equal((1600f, 1000f), (root.Width, root.Height));
         Assert.True(root.Transform.TransformPoint(new Vector3(800, -500)).Length < 0.001f);
@@ -33,7 +33,7 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     [Fact]
-    public void A_row_shares_what_is_left()
+    public void Relative_widths_share_the_room_of_a_row()
     {
         var group = Child<NGroup>(root, "Row");
         group.SetLayout<NHorizontalLayout>().HorizontalGap = 10f;
@@ -56,7 +56,7 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     [Fact]
-    public void Offsets_and_an_aspect_ratio_place_an_absolute_child()
+    public void Offsets_and_aspect_ratio_place_a_child_of_an_absolute_layout()
     {
         var group = Child<NGroup>(root, "Group");
         group.SetLayout<NAbsoluteLayout>();
@@ -73,7 +73,7 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     [Fact]
-    public void State_goes_down_the_tree()
+    public void State_is_passed_down_the_tree()
     {
         var group = Child<NGroup>(root, "Group");
         var child = Child<NComponent>(group, "Child");
@@ -102,7 +102,7 @@ public sealed class GuiTreeTests : IDisposable
     /// A child that is being destroyed still sends events to its parents, and each group above it is asked for its own parent.
     /// </summary>
     [Fact]
-    public void What_was_destroyed_never_comes_back_into_the_tree()
+    public void Destroyed_component_does_not_return_to_the_tree()
     {
         var popup = Child<NGroup>(root, "Popup");
         popup.SceneObject.AddChild<Farewell>().Popup = popup;
@@ -112,7 +112,7 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     [Fact]
-    public void What_never_woke_leaves_the_tree_too()
+    public void Destroyed_component_that_was_never_active_leaves_the_tree()
     {
         var page = Child<NGroup>(root, "Page");
         page.SceneObject.Active = false;
@@ -124,7 +124,7 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     [Fact]
-    public void Walks_go_by_sibling_order_and_hits_find_what_is_first()
+    public void Traversals_and_hit_tests_follow_the_sibling_order()
     {
         var a = Child<NGroup>(root, "A");
         var b = Child<NGroup>(root, "B");
@@ -156,7 +156,7 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     [Fact]
-    public void A_list_binds_its_items_and_selects_by_click()
+    public void List_shows_its_items_and_selects_by_click()
     {
         var template = Child<NRenderer>(root, "Template");
         var list = Child<NList>(root, "List");

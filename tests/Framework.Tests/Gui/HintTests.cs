@@ -13,7 +13,7 @@ public sealed class HintTests : IDisposable
     [InlineData(50, 100, 1100, 100, ArrowDirection.Up, 500, 200)]
     [InlineData(50, 600, 1100, 200, ArrowDirection.Down, 500, 500)]
     [InlineData(10, 50, 1180, 750, ArrowDirection.Down, 500, 0)]
-    public void A_bubble_stands_where_it_has_room(
+    public void Hint_is_placed_where_it_has_room(
         float x, float y, float width, float height, ArrowDirection direction, float left, float top)
     {
         var bubble = (InPlacePopupGroup)stage.Show("""<Object><InPlacePopupGroup/></Object>""");
@@ -24,7 +24,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void A_hint_at_a_place_is_not_that_of_the_component_before()
+    public void Hint_at_an_area_does_not_count_as_the_previous_components_hint()
     {
         var component = stage.Show("""<Object><NGroup width="100" height="50"/></Object>""");
         var hints = HintOverlay.Instance;
@@ -50,7 +50,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void Scheduled_popups_follow_one_another()
+    public void Scheduled_popups_open_one_after_another()
     {
         var scheduler = PopupScheduler.Instance;
         var opened = new List<int>();
@@ -74,7 +74,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void A_scheduled_popup_that_fails_lets_the_next_one_come()
+    public void Next_scheduled_popup_opens_after_one_that_fails()
     {
         var scheduler = PopupScheduler.Instance;
         var opened = false;

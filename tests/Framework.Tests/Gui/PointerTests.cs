@@ -44,7 +44,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_tap_is_a_click_on_what_was_pressed()
+    public void Tap_clicks_the_pressed_component()
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
@@ -62,7 +62,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_button_whose_page_is_left_while_it_is_held_is_not_clicked()
+    public void Button_that_is_disabled_while_pressed_is_not_clicked()
     {
         using var stage = new LayoutStage();
         var button = Add(stage, "a", 100f, 100f);
@@ -76,7 +76,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void What_lies_around_a_button_is_released_also_when_the_button_has_gone()
+    public void Parent_of_a_pressed_button_is_released_also_if_the_button_was_destroyed()
     {
         using var stage = new LayoutStage();
         var panel = stage.Show("""
@@ -96,7 +96,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_drag_follows_the_pressed_component_and_says_its_direction()
+    public void Drag_events_go_to_the_pressed_component_with_their_direction()
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
@@ -109,7 +109,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void The_wheel_scrolls_what_is_under_the_pointer()
+    public void Mouse_wheel_scrolls_the_component_under_the_pointer()
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
@@ -120,7 +120,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_mouse_hovers_and_a_finger_does_not()
+    public void Hover_events_exist_for_a_mouse_but_not_for_touch()
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
@@ -136,7 +136,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_block_during_a_press_ends_it_without_a_click_and_is_lifted_one_update_late()
+    public void Blocking_input_ends_a_press_without_a_click_and_unblocking_takes_one_update()
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
@@ -168,7 +168,7 @@ public class PointerTests
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_block_that_ends_around_a_release_does_not_cost_the_next_click(int framesHeld)
+    public void Click_after_a_short_input_block_is_not_lost(int framesHeld)
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
@@ -187,7 +187,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_second_finger_ends_the_press_without_a_click_and_pinches()
+    public void Second_finger_ends_the_press_without_a_click_and_starts_a_pinch()
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
@@ -208,7 +208,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_resting_finger_holds_again_and_again()
+    public void Hold_events_repeat_while_the_finger_rests()
     {
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);

@@ -18,7 +18,7 @@ public sealed class PopupInputTests : IDisposable
     [InlineData("click")]
     [InlineData("hold")]
     [InlineData("drag")]
-    public void What_opens_a_popup_is_not_stuck(string opener)
+    public void Button_that_opens_a_popup_returns_to_its_normal_state(string opener)
     {
         var button = AddButton();
         var opened = false;
@@ -56,7 +56,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void A_card_does_not_hang_when_a_popup_comes()
+    public void Popup_ends_a_drag_in_progress()
     {
         var card = AddButton();
         var drag = card.SceneObject.AddComponent<DraggableAddon>();
@@ -74,7 +74,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void Each_way_out_has_its_answer()
+    public void Each_way_to_close_an_alert_has_its_answer()
     {
         foreach (var way in new Action[]
         {
@@ -100,7 +100,7 @@ public sealed class PopupInputTests : IDisposable
 
     /// <summary>Tests fast clicks and double clicks.</summary>
     [Fact]
-    public void A_double_click_presses_nothing_that_has_just_come_up()
+    public void Second_click_of_a_double_click_is_ignored_by_a_popup_that_has_just_opened()
     {
         Ask();
         stage.Host.Step(frames: 30);
@@ -125,7 +125,7 @@ public sealed class PopupInputTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void The_enter_key_confirms_the_top_question_unless_that_ends_something(bool isFarewell, int confirmed)
+    public void Enter_key_confirms_the_top_alert_unless_that_ends_the_game(bool isFarewell, int confirmed)
     {
         Ask();
         Ask(AlertPopupInfo.YesNoPopup with { ConfirmIsFarewell = isFarewell });
@@ -140,7 +140,7 @@ public sealed class PopupInputTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_an_answer_opens_stands_over_the_menu_and_not_over_the_answered_question(bool confirms)
+    public void Popup_opened_by_an_answer_has_a_backdrop_without_the_answered_alert(bool confirms)
     {
         Ask();
         var below = Popups.TopPopup;
@@ -152,7 +152,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void A_popup_that_is_too_wide_stays_in_the_middle_when_another_opens_over_it()
+    public void Popup_wider_than_the_screen_stays_centred_when_another_opens_over_it()
     {
         var path = stage.Add("Wide", """
             <Object name="Wide"><PopupGroup width="1600" height="400"/><NAbsoluteLayout/><GrowingPopupAddon/><Popup/></Object>
@@ -168,7 +168,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_answer_ends_the_dialog_all_the_same()
+    public void Alert_closes_although_its_callback_fails()
     {
         stage.Host.Expect("the answer failed");
         AlertPopup.Show("?", answer =>
@@ -186,7 +186,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_asks_before_it_leaves()
+    public void Back_key_asks_before_it_ends_the_game()
     {
         var navigation = BackButtonNavigation.Instance;
         stage.Host.Press(KeyCode.Escape);
@@ -212,7 +212,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void Toasts_take_turns()
+    public void Toasts_are_shown_one_after_another()
     {
         foreach (var text in new[] { "one", "one", " ", "two" })
             Toaster.Toast(text);
@@ -241,7 +241,7 @@ public sealed class PopupInputTests : IDisposable
     [InlineData(40f, 1f)]
     [InlineData(700f, 1f)]
     [InlineData(600f, 0.7f)]
-    public void The_answer_to_a_click_stands_beside_what_was_clicked(float y, float scale)
+    public void Toast_caused_by_a_click_is_shown_beside_the_clicked_component(float y, float scale)
     {
         var button = AddButton();
         button.MoveTo(20f, y);

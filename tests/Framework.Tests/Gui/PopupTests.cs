@@ -11,7 +11,7 @@ public sealed class PopupTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Only_the_top_popup_takes_input_and_panels_stack()
+    public void Only_the_top_popup_takes_input_and_panel_depths_increase()
     {
         var first = Open("First", """<Object name="Inner"><NGroup hasPanelAddon="true"/></Object>""");
         Assert.Equal((100, "101 102"), Depths(first));
@@ -28,7 +28,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void A_popup_opens_after_a_moment_and_tells_its_states()
+    public void Popup_opens_with_an_animation_and_reports_its_states()
     {
         var states = new List<string>();
         EventType[] types = [Popup.PopupOpeningStarted, Popup.PopupOpened, Popup.PopupClosingStarted, Popup.PopupClosingEnded];
@@ -58,7 +58,7 @@ public sealed class PopupTests : IDisposable
     [InlineData("AnimatePopupOpening")]
     [InlineData("AnimatePopupClosing")]
     [InlineData("DisposeFinal")]
-    public void A_failing_dialog_is_gone_when_it_should(string failingStep)
+    public void Popup_that_fails_in_any_step_still_closes(string failingStep)
     {
         var below = Open("Below");
         var popup = Make<FaultyPopup>("Faulty");
@@ -77,7 +77,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void Popups_die_with_their_scene_and_the_next_one_is_fine()
+    public void Popups_end_with_their_scene_and_new_ones_can_open()
     {
         var old = Open("Old");
         old.SceneObject.Destroy();

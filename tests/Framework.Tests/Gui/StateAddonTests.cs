@@ -9,7 +9,7 @@ public sealed class StateAddonTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Each_state_has_its_look()
+    public void State_addons_change_the_appearance_with_the_state()
     {
         var button = stage.Show("""
             <Object><NGroup width="100" height="50"/><UISprite atlasName="GeneralAtlas" mSpriteName="ui_panel"/>
@@ -33,7 +33,7 @@ public sealed class StateAddonTests : IDisposable
     }
 
     [Fact]
-    public void Names_that_nobody_gave_are_those_of_the_sprite()
+    public void Missing_sprite_names_of_a_state_addon_are_taken_from_the_sprite()
     {
         var sprite = stage.Show("""
             <Object><NGroup/><UISprite atlasName="GeneralAtlas" mSpriteName="ui_panel"/><SpriteNameStateAddon/></Object>
@@ -42,7 +42,7 @@ public sealed class StateAddonTests : IDisposable
     }
 
     [Fact]
-    public void A_state_may_be_acted_and_take_its_time()
+    public void Addon_can_act_like_another_state_and_animate_the_change()
     {
         var group = stage.Show(
             """<Object><NGroup/><AlphaStateAddon downAlpha="0.5" animated="true" animationDuration="0.2"/></Object>""");

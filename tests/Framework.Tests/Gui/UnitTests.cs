@@ -8,7 +8,7 @@ public sealed class UnitTests
     [InlineData(800, 10f, 2f, 10.472441f)]
     [InlineData(800, -10f, -2f, -10.472441f)]
     [InlineData(800, -10f, 2f, -10f)]
-    public void A_length_is_scaled_with_the_screen_and_keeps_its_physical_minimum(
+    public void Length_is_scaled_with_the_screen_and_keeps_its_minimum_in_millimetres(
         int screen, float nominal, float minimum, float pixels)
     {
         using var stage = new LayoutStage(screen * 3 / 2, screen);

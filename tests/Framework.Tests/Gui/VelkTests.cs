@@ -10,7 +10,7 @@ public sealed class VelkTests
     [InlineData("[/b]x", 0, 4, 1)]
     [InlineData("[b", 0, 0, 1)]
     [InlineData("[x]yz", 0, 0, 1)]
-    public void Tags_are_read(string text, int index, int length, int colors)
+    public void Text_tags_are_parsed(string text, int index, int length, int colors)
     {
         var style = FontStyle.Bold;
         var stack = new List<Color> { new(1f, 1f, 1f, 0.5f) };
@@ -20,10 +20,10 @@ public sealed class VelkTests
     }
 
     [Fact]
-    public void Texts_lose_all_their_tags() => Assert.Equal("abc", VelkTools.StripAllTags("a[b]b[/b][00ff00]c[-]"));
+    public void Tags_are_removed_from_texts() => Assert.Equal("abc", VelkTools.StripAllTags("a[b]b[/b][00ff00]c[-]"));
 
     [Fact]
-    public void Rectangles_turn_over_between_pixels_and_texture_coordinates()
+    public void Rectangles_are_converted_between_pixels_and_texture_coordinates()
     {
         var rect = new Rect(0f, 0f, 64f, 32f);
         VelkMath.ConvertToTexCoords(ref rect, 128, 128);
@@ -33,7 +33,7 @@ public sealed class VelkTests
     }
 
     [Fact]
-    public void A_spring_moves_less_in_each_frame_and_long_frames_count_as_a_second()
+    public void Spring_movement_slows_down_and_long_frames_count_as_one_second()
     {
         var (velocity, same) = (10f, 10f);
         var first = VelkMath.SpringDampen(ref velocity, 9f, 0.02f);

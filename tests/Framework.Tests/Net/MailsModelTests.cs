@@ -37,7 +37,7 @@ public sealed class MailsModelTests : IDisposable
     }
 
     [Fact]
-    public void Mails_stand_in_each_of_their_places_and_outlast_a_push_that_cannot_be_read()
+    public void Mails_are_listed_by_visibility_and_kept_after_an_invalid_push()
     {
         Push("[{");
         stage.Until(() => stage.Errors.Count > 0, "the complaint");
@@ -48,7 +48,7 @@ public sealed class MailsModelTests : IDisposable
     }
 
     [Fact]
-    public void The_server_hears_of_each_step_once()
+    public void Reading_and_completing_a_mail_is_reported_to_the_server_once()
     {
         foreach (var mail in (MailsModel.Mail[])[Inbox[1], Inbox[0], Inbox[0]])
         {

@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework.Tests;
 public class ServerClockTests
 {
     [Fact]
-    public void Round_trips_narrow_the_offset_down()
+    public void Shorter_round_trips_improve_the_estimated_clock_offset()
     {
         long now = 0;
         var before = EngineAccess.UtcNow;

@@ -42,7 +42,7 @@ public class SessionTests : IDisposable
         session.Send(code, new SimpleRequest(), (_, answer) => trace.Add($"{name}:{(answer as SimpleResponse)?.status}"));
 
     [Fact]
-    public void An_answer_that_overtakes_the_end_of_its_request_leaves_no_time_out_behind()
+    public void Answer_received_before_its_request_was_fully_sent_causes_no_timeout()
     {
         var connection = Connect();
         session.Send(MessageCodeZL.CARD_SEEN);
@@ -57,7 +57,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void Answers_and_pushes_come_in_the_stated_order_however_the_bytes_arrive()
+    public void Answers_and_pushes_arrive_in_order_however_the_bytes_are_split()
     {
         // The name has several addresses, and only one of them accepts connections.
         var connection = Connect();
@@ -91,7 +91,7 @@ public class SessionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_request_times_out_though_a_later_one_is_answered(bool isAnsweredLate)
+    public void Request_times_out_although_a_later_one_is_answered(bool isAnsweredLate)
     {
         var connection = Connect();
         Send(MessageCodeZL.SAVE_DECK, "first");
@@ -110,7 +110,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_connection_ends_a_plain_session_once()
+    public void Lost_connection_ends_a_session_without_session_layer_once()
     {
         var connection = Connect();
         trace.Clear();
@@ -129,7 +129,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_silent_server_and_a_closed_port_are_noticed()
+    public void Silent_server_and_closed_port_cause_a_disconnect()
     {
         Connect();
         trace.Clear();
@@ -150,7 +150,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void Late_reports_of_a_connect_that_timed_out_leave_the_next_one_alone()
+    public void Late_result_of_a_connect_that_timed_out_does_not_affect_the_next_one()
     {
         using var next = new ScriptedPeer();
         session.Connect("127.0.0.1", peer.Port, new SessionSettings(), new SerializationStrategyZL(), true);
@@ -221,7 +221,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_session_outlives_its_connections()
+    public void Session_survives_lost_connections()
     {
         byte[] id = [1, 2, 3];
         var connection = Handshake(Connect(Layer), id, []);
@@ -277,7 +277,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void After_a_lost_line_open_requests_go_out_by_themselves_and_repeated_pushes_count_once()
+    public void Open_requests_are_repeated_after_a_reconnect_and_repeated_pushes_count_once()
     {
         var connection = Handshake(Connect(Layer), [1], []);
         stage.Until(() => session.HandshakeDone);
@@ -304,7 +304,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_forgot_the_session_ends_it()
+    public void Session_that_the_server_no_longer_knows_ends()
     {
         var connection = Handshake(Connect(Layer), [1], []);
         stage.Until(() => session.HandshakeDone);
@@ -319,7 +319,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_silent_server_is_pinged_and_then_left()
+    public void Silent_server_is_pinged_and_then_reconnected()
     {
         var connection = Handshake(Connect(Layer), [1], []);
         stage.Until(connection.TakeMessage);

@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework.Tests;
 public class BackdropTests
 {
     [Fact]
-    public void Backdrops_hide_what_is_behind_them_and_give_it_back()
+    public void Backdrops_hide_the_screen_behind_them_and_restore_it()
     {
         using var stage = new GuiStage();
         var below = stage.Add<NGroup>();
@@ -26,7 +26,7 @@ public class BackdropTests
     }
 
     [DisplayFact]
-    public void What_has_just_been_uncovered_is_seen_at_once_and_in_the_next_backdrop()
+    public void Screen_below_a_removed_backdrop_is_drawn_at_once_and_in_the_next_backdrop()
     {
         using var stage = new GuiStage(HostMode.Hidden);
         var group = stage.Add<NGroup>(width: 1422, height: 800);
@@ -48,7 +48,7 @@ public class BackdropTests
     }
 
     [Fact]
-    public void A_fading_picture_ends_by_itself_and_leaves_the_group_hidden()
+    public void Faded_out_screen_removes_its_picture_and_stays_hidden()
     {
         using var stage = new GuiStage();
         var group = stage.Add<NGroup>();

@@ -8,7 +8,7 @@ public class BatchingTests
     [InlineData("30000 30000", "60000")]
     [InlineData("40000 40000", "40000 40000")]
     [InlineData("50000 20000 10000", "50000 30000")]
-    public void Parts_stay_below_the_limit(string sources, string merged)
+    public void Merged_meshes_stay_below_the_vertex_limit(string sources, string merged)
     {
         using var stage = new GuiStage();
         var (root, material) = (new SceneObject("Root"), new Material(Shader.Find("PBR/PBR")!));
@@ -21,7 +21,7 @@ public class BatchingTests
     }
 
     [Fact]
-    public void Merged_vertices_lie_where_their_sources_stood_and_scripts_survive()
+    public void Merged_vertices_keep_their_world_positions_and_other_components_are_kept()
     {
         using var stage = new GuiStage();
         var (root, material) = (new SceneObject("Root"), new Material(Shader.Find("PBR/PBR")!));
@@ -40,7 +40,7 @@ public class BatchingTests
     }
 
     [Fact]
-    public void Moving_members_share_one_mesh_that_follows_them()
+    public void Moving_objects_of_one_material_share_a_mesh_that_follows_them()
     {
         using var stage = new GuiStage();
         var (root, material) = (new SceneObject("Root"), new Material(Shader.Find("PBR/PBR")!));

@@ -8,7 +8,7 @@ public class QualityTests
     [InlineData("none", "NoShadows")]
     [InlineData("", "NoShadows")]
     [InlineData(null, "NoShadows")]
-    public void The_shadow_text_is_read_by_its_first_letter(string? text, string mode)
+    public void Shadow_setting_is_parsed_by_its_first_letter(string? text, string mode)
     {
         var setup = new QualitySetup { Shadows = text };
         setup.ParseShadows();
@@ -16,7 +16,7 @@ public class QualityTests
     }
 
     [Fact]
-    public void The_battle_is_rendered_lower_and_cameras_rest_while_the_size_changes()
+    public void Battle_can_be_rendered_smaller_and_cameras_pause_while_the_size_changes()
     {
         using var stage = new GuiStage(width: 1920, height: 1080);
         Assert.Equal("Set resolution to 1280x720", QualityController.SetRenderSize(720));
@@ -31,7 +31,7 @@ public class QualityTests
     }
 
     [Fact]
-    public void A_window_that_grows_in_a_battle_is_still_rendered_lower()
+    public void Reduced_render_size_is_kept_when_the_window_grows()
     {
         using var stage = new GuiStage(width: 1024, height: 576);
         Assert.Equal("Set resolution to 1024x576", QualityController.SetRenderSize(720));
@@ -42,7 +42,7 @@ public class QualityTests
     }
 
     [Fact]
-    public void A_forced_keyword_reaches_every_material_and_its_release_restores_what_was_authored()
+    public void Forced_shader_keyword_applies_to_all_materials_until_it_is_released()
     {
         using var stage = new GuiStage();
         var shader = ShaderVariantManager.Instance.GetShaderCollection("PBR/PBR")!.SourceShader;
@@ -64,7 +64,7 @@ public class QualityTests
     }
 
     [Fact]
-    public void Only_the_latest_light_shines_and_a_limit_of_none_darkens_it()
+    public void Only_the_latest_light_is_used_and_a_limit_of_zero_disables_it()
     {
         using var stage = new GuiStage();
         QualityController.SetMaxLights(4);
@@ -86,7 +86,7 @@ public class QualityTests
     [Theory]
     [InlineData("PBR/PBR", "PBR/PBR", 0ul)]
     [InlineData("PBR/PBR/1A", "PBR/PBR", 26ul)]
-    public void A_variant_is_named_by_its_number(string name, string baseName, ulong variant)
+    public void Shader_variant_is_named_by_its_number(string name, string baseName, ulong variant)
     {
         Assert.Equal(variant != 0, ShaderVariantManager.GetNameAndVariant(name, out var found, out var id));
         Assert.Equal((baseName, variant), (found, id));

@@ -11,7 +11,7 @@ public sealed class AtlasTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Unknown_names_give_the_default_sprite_and_taken_ones_are_refused()
+    public void Unknown_sprite_names_return_the_default_and_duplicate_ones_are_refused()
     {
         var atlas = Atlas("a", "default");
         Assert.Equal("default", atlas.GetSprite("b")!.name);
@@ -27,7 +27,7 @@ public sealed class AtlasTests : IDisposable
     }
 
     [Fact]
-    public void Faulty_json_loses_nothing_and_good_json_comes_back()
+    public void Invalid_JSON_leaves_the_atlas_unchanged_and_valid_JSON_is_read_as_written()
     {
         var atlas = Atlas("a");
         atlas.GetSprite("a")!.SetBorder(1, 2, 3, 4);
@@ -53,7 +53,7 @@ public sealed class AtlasTests : IDisposable
     [InlineData("a3", false, "b", "a3")]
     [InlineData("a", false, "a", "a")]
     [InlineData("", false, "a", "")]
-    public void Numbered_sprites_make_an_animation(string template, bool pingPong, string sprites, string frames)
+    public void Numbered_sprites_form_an_animation(string template, bool pingPong, string sprites, string frames)
     {
         var sprite = stage.Add<NSprite>().Sprite!;
         sprite.SetAtlas(Atlas(sprites.Split(' ')));
@@ -82,7 +82,7 @@ public sealed class AtlasTests : IDisposable
     [InlineData(
         "BaseAtlas", "default", "Smooth", "White1x1", "X", "Dark", "TextFieldBackground", "Beveled Outline", "Flat Outline")]
     [InlineData("Atlases/GeneralAtlas", "default", "ui_popup", "ui_btn_green_reg", "ui_dot")]
-    public void The_real_atlases_have_what_the_toolkit_asks_for(string path, params string[] sprites)
+    public void Games_atlases_contain_the_sprites_that_the_toolkit_needs(string path, params string[] sprites)
     {
         var atlas = Content.Load<UIAtlas>(path)!;
         Assert.Subset(atlas.AllAtlasSpriteNames, new HashSet<string>(sprites));

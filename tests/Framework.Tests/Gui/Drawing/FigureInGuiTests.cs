@@ -9,7 +9,7 @@ public class FigureInGuiTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_template_has_its_size_in_the_world_whether_or_not_the_root_has_started(bool started)
+    public void Template_in_the_GUI_has_the_right_size_also_before_the_root_has_started(bool started)
     {
         using var stage = new GuiStage();
         var group = stage.Add<NComponent6D>(started ? stage.Root : NRootCreator.CreateNRoot(0, "Late"));
@@ -20,7 +20,7 @@ public class FigureInGuiTests
     }
 
     [DisplayFact]
-    public void A_wizard_is_lit_although_the_scene_is_dark()
+    public void Wizard_in_the_GUI_is_lit_although_the_scene_is_dark()
     {
         using var stage = new GuiStage(HostMode.Hidden);
         Shader.SetGlobalColor("_DirectionalLightColor1", Color.Black);

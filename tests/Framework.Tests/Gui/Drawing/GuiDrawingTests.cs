@@ -6,7 +6,7 @@ namespace Gloamcraft.Framework.Tests;
 public sealed class GuiDrawingTests
 {
     [Fact]
-    public void Widgets_of_one_material_are_drawn_together_and_a_frame_without_changes_costs_nothing()
+    public void Widgets_of_one_material_share_a_draw_call_and_unchanged_frames_allocate_nothing()
     {
         using var stage = new GuiStage();
         for (var i = 0; i < 500; i++)
@@ -25,7 +25,7 @@ public sealed class GuiDrawingTests
     }
 
     [Fact]
-    public void A_screen_at_rest_allocates_nothing_in_a_whole_frame()
+    public void Unchanged_screen_allocates_nothing_in_a_frame()
     {
         using var stage = new GuiStage();
         string[] templates =
@@ -45,7 +45,7 @@ public sealed class GuiDrawingTests
     [Theory]
     [InlineData("general general base", 2)]
     [InlineData("general base general", 3)]
-    public void A_run_of_one_material_makes_a_draw_call(string atlases, int expected)
+    public void Adjacent_widgets_of_one_material_share_a_draw_call(string atlases, int expected)
     {
         using var stage = new GuiStage();
         var depth = 0;
@@ -59,7 +59,7 @@ public sealed class GuiDrawingTests
     }
 
     [Fact]
-    public void A_new_widget_joins_the_neighbour_in_depth_and_never_covers_what_is_above()
+    public void New_widget_joins_the_draw_call_of_a_neighbour_in_depth()
     {
         using var stage = new GuiStage();
         stage.AddSprite("ui_dot", depth: 0);
@@ -96,7 +96,7 @@ public sealed class GuiDrawingTests
     }
 
     [DisplayFact]
-    public void A_panel_cuts_its_content_off_at_its_edge_also_in_panels_below_and_after_a_new_material()
+    public void Panel_clips_its_content_also_in_nested_panels_and_after_a_change_of_material()
     {
         using var stage = new GuiStage(HostMode.Hidden, 800, 600);
         var outer = ClippingGroup(stage, null, 100, 100, 200, 200);
@@ -128,7 +128,7 @@ public sealed class GuiDrawingTests
     }
 
     [DisplayFact]
-    public void A_widget_that_fails_to_fill_is_missing_alone()
+    public void Widget_that_fails_to_draw_does_not_affect_others()
     {
         using var stage = new GuiStage(HostMode.Hidden, 800, 600);
         foreach (var x in (int[])[100, 300])

@@ -33,7 +33,7 @@ public sealed class ImageFillTests : IDisposable
     }
 
     [Fact]
-    public void The_middle_can_be_left_out_and_flips_mirror_what_they_should()
+    public void Centre_of_a_sliced_image_can_be_omitted_and_images_can_be_flipped()
     {
         image.Data.SetBorder(10, 10, 20, 10);
         image.SpriteType = UIImageWidget.Type.Sliced;
@@ -50,7 +50,7 @@ public sealed class ImageFillTests : IDisposable
     [Theory]
     [InlineData(false, 10f)]
     [InlineData(true, 20f)]
-    public void A_frame_is_drawn_around_its_hole_at_any_size(bool flips, float left)
+    public void Hollow_frame_is_drawn_around_its_hole_at_any_size(bool flips, float left)
     {
         image.Data.SetBorder(8, 16, 16, 8);
         (image.Width, image.Height, image.IsHollow, image.FlipHorizontal) = (80f, 128f, true, flips);
@@ -70,7 +70,7 @@ public sealed class ImageFillTests : IDisposable
     [InlineData(UIImageWidget.AspectRatioConstraints.AspectFit, Pivot.BottomRight, 60f, -40f, 40f, 40f)]
     [InlineData(UIImageWidget.AspectRatioConstraints.AspectFill, Pivot.Top, 0f, -100f, 100f, 100f)]
     [InlineData(UIImageWidget.AspectRatioConstraints.KeepImageSize, Pivot.TopLeft, 0f, -64f, 64f, 64f)]
-    public void Pictures_keep_their_shape_when_asked(
+    public void Aspect_ratio_constraints_are_applied(
         UIImageWidget.AspectRatioConstraints constraint, Pivot pivot, float x, float y, float width, float height)
     {
         image.AspectRatioConstraint = constraint;
@@ -79,7 +79,7 @@ public sealed class ImageFillTests : IDisposable
     }
 
     [Fact]
-    public void Margins_stick_out_and_trimmed_ones_are_left_free()
+    public void Expanded_margins_are_drawn_outside_and_trimmed_ones_are_left_empty()
     {
         (image.Data.expandToLeft, image.Data.expandToTop) = (14, 24);
         Assert.Equal(new Rect(-28f, -40f, 128f, 64f), Assert.Single(Fill()));
@@ -89,7 +89,7 @@ public sealed class ImageFillTests : IDisposable
     }
 
     [Fact]
-    public void Tiles_repeat_and_the_last_one_is_cut()
+    public void Tiles_repeat_and_the_last_one_is_clipped()
     {
         image.SpriteType = UIImageWidget.Type.Tiled;
         image.TiledSpriteType = UIImageWidget.TiledType.Horizontal;
@@ -111,7 +111,8 @@ public sealed class ImageFillTests : IDisposable
     [InlineData(UIImageWidget.FillDirection.Radial360, 0.625f, true, 2500f)]
     [InlineData(UIImageWidget.FillDirection.Radial360, 1.5f, false, 4000f)]
     [InlineData(UIImageWidget.FillDirection.Radial360, 0.0005f, false, 0f)]
-    public void A_filled_picture_shows_its_amount(UIImageWidget.FillDirection direction, float amount, bool invert, float area)
+    public void Filled_image_covers_the_area_of_its_amount(
+        UIImageWidget.FillDirection direction, float amount, bool invert, float area)
     {
         image.SpriteType = UIImageWidget.Type.Filled;
         image.fillDirection = direction;
@@ -122,7 +123,7 @@ public sealed class ImageFillTests : IDisposable
     }
 
     [Fact]
-    public void The_other_half_is_a_mirror_image()
+    public void Second_half_of_a_symmetrical_image_is_mirrored()
     {
         image.SpriteType = UIImageWidget.Type.Symmetrical;
         Assert.Equal([new Rect(0f, -40f, 50f, 40f), new Rect(50f, -40f, 50f, 40f)], Fill());

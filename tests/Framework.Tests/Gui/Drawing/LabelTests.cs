@@ -23,7 +23,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void Words_wrap_and_a_long_one_breaks()
+    public void Lines_wrap_at_words_and_long_words_are_broken()
     {
         using var stage = new LayoutStage();
         var label = Add(stage, "one two three", 80f, 100f);
@@ -36,7 +36,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void What_does_not_fit_gets_smaller_or_is_cut()
+    public void Text_that_does_not_fit_is_shrunk_or_shortened()
     {
         using var stage = new LayoutStage();
         const string text = "A text that is much too long:";
@@ -52,7 +52,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void A_text_that_nobody_could_read_is_cut_instead()
+    public void Text_is_shortened_instead_of_shrunk_below_the_smallest_font_size()
     {
         using var stage = new LayoutStage();
         var label = Add(stage, "Donaudampfschifffahrtsgesellschaft", 150f, 20f, label =>
@@ -72,7 +72,7 @@ public class LabelTests
     [InlineData("[ff0000]red[-] [b]bold[/b]")]
     [InlineData("[player] [abcde][abcd]][[x]")]
     [InlineData("{G} {0} {} {D}")]
-    public void Players_words_stay_as_they_are_among_others(string text)
+    public void Plain_text_of_players_is_not_interpreted_as_tags(string text)
     {
         using var stage = new LayoutStage();
         var plain = Add(stage, text, 600f, 40f, label => label.SupportEncoding = false);
@@ -94,7 +94,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void Squeezing_comes_to_an_end()
+    public void Squeezing_of_letters_terminates()
     {
         using var stage = new LayoutStage();
         var before = FontSettings.Instance;
@@ -121,7 +121,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void A_label_takes_the_size_of_its_text()
+    public void Label_can_take_the_size_of_its_text()
     {
         using var stage = new LayoutStage();
         var label = Add(stage, "one\ntwo", 10f, 10f, label => label.FitToTextHorizontally = label.FitToTextVertically = true);
@@ -137,7 +137,7 @@ public class LabelTests
     [InlineData("{99999999999999999999}", "{99999999999999999999}")]
     [InlineData("[ff0000]red[-] [b]bold[/b]", "[ff0000]red[-] [b]bold[/b]")]
     [InlineData("[not a tag]", "[not a tag]")]
-    public void Braces_and_brackets_that_mean_nothing_are_text(string text, string processed)
+    public void Invalid_placeholders_and_tags_are_shown_as_text(string text, string processed)
     {
         using var stage = new LayoutStage();
         var label = Add(stage, text, 600f, 100f, label => label.UsesPlaceholders = true);
@@ -146,7 +146,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void Icons_stand_in_the_gaps_of_a_text()
+    public void Icons_replace_placeholders_in_a_text()
     {
         using var stage = new LayoutStage();
         var sceneObject = new SceneObject("Label") { Layer = stage.Root.SceneObject.Layer };
@@ -170,7 +170,7 @@ public class LabelTests
     }
 
     [DisplayFact]
-    public void Scripts_of_the_world()
+    public void German_Arabic_and_Japanese_texts_are_drawn()
     {
         using var stage = new LayoutStage(mode: HostMode.Hidden);
         Add(stage, "Übergrößenträger – [ffb45e]„Zauberer“[-] [b]kämpfen[/b]", 700f, 60f, Large);

@@ -15,7 +15,7 @@ public sealed class RemotePictureTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_stays_until_the_next_one_is_there()
+    public void Old_picture_is_shown_until_the_next_one_was_downloaded()
     {
         var (first, second) = (Add<NExternalImage>(), Add<NExternalImage>());
         var shown = 0;
@@ -50,7 +50,7 @@ public sealed class RemotePictureTests : IDisposable
     }
 
     [Fact]
-    public void Sprites_share_an_atlas_and_give_their_places_back()
+    public void Downloaded_sprites_share_an_atlas_and_release_their_places()
     {
         var atlas = new GridAtlas("Remote", new Vector2(256f, 256f), new Vector2(8f, 8f), 4);
         var (first, second) = (Add<NExternalSprite>(), Add<NExternalSprite>());

@@ -30,7 +30,7 @@ public class RuntimeAtlasTests
     [Theory]
     [InlineData(5, 512, 128)]
     [InlineData(10, 512, 256)]
-    public void A_grid_is_as_large_as_its_cells(int count, float width, float height) =>
+    public void Grid_atlas_has_the_minimum_size_for_its_cells(int count, float width, float height) =>
         Assert.Equal(new Vector2(width, height), GridAtlas.GetMinimumTextureSize(count, new Vector2(64f, 64f), 512f));
 
     [DisplayTheory]

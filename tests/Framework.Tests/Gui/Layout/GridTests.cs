@@ -20,7 +20,7 @@ public sealed class GridTests : IDisposable
     [InlineData(
         "cellsPerWidth='3' cellWidth='50' cellHeight='20' horizontalAlign='Right' verticalAlign='Bottom'", 4,
         "280,200 230,200 180,200 280,180", "50x20")]
-    public void Cells_stand_in_rows(string grid, int count, string places, string size)
+    public void Grid_layout_places_its_cells_in_rows(string grid, int count, string places, string size)
     {
         var cells = string.Concat(Enumerable.Repeat("<Object name='Cell'><NComponent/></Object>", count));
         var group = stage.Show($"<Object><NGroup width='330' height='220'/><NGridLayout {grid}/>{cells}</Object>");
@@ -34,7 +34,7 @@ public sealed class GridTests : IDisposable
     [InlineData("maxWidth='150'", 75, 12.5, 150, 75)]
     [InlineData("pivot='Right'", 100, 0, 200, 100)]
     [InlineData("maxWidth='20' minWidth='80' minHeight='40'", 110, 30, 80, 40)]
-    public void Boxes_keep_their_shape(string settings, float x, float y, float width, float height)
+    public void Aspect_ratio_layout_keeps_the_shape_of_its_children(string settings, float x, float y, float width, float height)
     {
         var group = stage.Show($"""
             <Object><NGroup width="300" height="100"/><NAspectRatioLayout/>
@@ -66,7 +66,7 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
-    public void Sizes_follow_within_limits()
+    public void SyncSizeAddon_copies_sizes_within_its_limits()
     {
         var group = stage.Show("""
             <Object><NGroup/><Object name="Leader"><NComponent width="250" height="70"/></Object>
@@ -82,7 +82,7 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
-    public void Labels_of_one_group_print_at_one_size()
+    public void Labels_of_one_group_have_the_same_font_size()
     {
         var group = stage.Show("""
             <Object><NGroup/>

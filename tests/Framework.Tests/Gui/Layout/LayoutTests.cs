@@ -100,7 +100,7 @@ public sealed class LayoutTests : IDisposable
     };
 
     [Fact]
-    public void What_no_layout_places_lays_out_its_own_children()
+    public void Group_outside_a_layout_still_places_its_own_children()
     {
         var shown = stage.Show("""
             <Object>
@@ -116,7 +116,7 @@ public sealed class LayoutTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Layouts))]
-    public void Children_stand_to_the_pixel(string rule, string group, string children)
+    public void Layouts_place_children_exactly(string rule, string group, string children)
     {
         var content = "";
         var expected = new List<string>();
@@ -135,7 +135,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Nested_groups_and_the_background_follow_in_the_same_call()
+    public void Nested_groups_and_the_background_are_resized_in_the_same_call()
     {
         var shown = stage.Show("""
             <Object name="Outer">

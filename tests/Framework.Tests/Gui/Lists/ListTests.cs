@@ -29,7 +29,7 @@ public sealed class ListTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void It_keeps_one_renderer_for_each_item()
+    public void List_has_one_renderer_for_each_item_and_reuses_them()
     {
         list.DataProvider = new[] { "a", "b", "c", "d", "e" };
         var before = list.Renderers.ToArray();
@@ -44,7 +44,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void Clicks_select_and_a_second_one_may_deselect()
+    public void Click_selects_an_item_and_a_second_one_can_deselect_it()
     {
         list.DataProvider = new[] { "a", "b", "c" };
         list.DeselectOnDoubleSelect = true;
@@ -58,7 +58,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_cell_is_reported_and_keeps_its_item()
+    public void Failing_renderer_is_reported_and_keeps_its_item()
     {
         stage.Host.Expect("Exception during NRenderer.DataChanged, for data = bad");
         list.DataProvider = new[] { "bad", "good" };

@@ -16,7 +16,8 @@ public sealed class ScrollableListTests : IDisposable
     [InlineData(2, Strategy.ResizeRenderers, 100, 5, "0,0,147.5 152.5,0,147.5 0,55,147.5 152.5,55,147.5 0,110,147.5", 160)]
     [InlineData(3, Strategy.ResizeGaps, 80, 5, "0,0,80 110,0,80 220,0,80 0,55,80 110,55,80", 105)]
     [InlineData(1, Strategy.ResizeRenderers, 100, 5, "0,0,300 0,55,300 0,110,300 0,165,300 0,220,300", 270)]
-    public void Items_stand_in_lines(int perLine, Strategy strategy, float width, float gap, string places, float contentSize)
+    public void Items_are_placed_in_lines_with_the_configured_sizes(
+        int perLine, Strategy strategy, float width, float gap, string places, float contentSize)
     {
         List.ReturnRenderersToPool = false;
         (List.RenderersPerSecondaryAxis, List.SecondaryAxisResizeStrategy) = (perLine, strategy);
@@ -31,7 +32,7 @@ public sealed class ScrollableListTests : IDisposable
     [Theory]
     [InlineData(600, 400)]
     [InlineData(1800, 1200)]
-    public void A_resized_window_shows_the_same_rows(int width, int height)
+    public void List_shows_the_same_rows_after_the_window_was_resized(int width, int height)
     {
         stage.Fill(100);
         List.CurrentContentOffset = -80 * 55f - 10f;
@@ -44,7 +45,7 @@ public sealed class ScrollableListTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_wheel_moves_a_list_that_scrolls_sideways(bool snaps)
+    public void Mouse_wheel_scrolls_a_horizontal_list(bool snaps)
     {
         List.ListOrientation = NScrollableList.Orientation.Horizontal;
         List.SnapToRenderers = snaps;
@@ -58,7 +59,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void Gap_entries_leave_room()
+    public void Gap_entries_add_space()
     {
         List.DataProvider = new object[] { "a", new NScrollableList.GapBetweenRenderers(20f), "b" };
         Assert.Equal([0f, 75f], List.Renderers.Select(cell => cell.Y));
@@ -68,7 +69,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void Scrolling_touches_only_what_is_in_view()
+    public void Scrolling_updates_only_visible_items_and_reuses_renderers()
     {
         stage.Fill(10_000);
         Assert.Equal("0 1 2 3", stage.Shown);
@@ -103,7 +104,7 @@ public sealed class ScrollableListTests : IDisposable
     [InlineData(NScrollableList.FocusPosition.Center, 75)]
     [InlineData(NScrollableList.FocusPosition.End, 150)]
     [InlineData(NScrollableList.FocusPosition.NearestEdge, 150)]
-    public void An_item_is_focused(NScrollableList.FocusPosition position, float placeInView)
+    public void Focused_item_is_scrolled_to_the_requested_position(NScrollableList.FocusPosition position, float placeInView)
     {
         List.LeadingContentOffset = 10f;
         stage.Fill(100);
@@ -121,7 +122,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void New_data_keeps_what_is_read_in_place()
+    public void New_data_keeps_the_visible_items_in_place()
     {
         List.SetDataProviderAndKeepPosition(new List<object>());
         List.SetDataProviderAndKeepPosition(Enumerable.Range(10, 50).Cast<object>().ToList());
@@ -133,7 +134,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_selects_nothing()
+    public void Dragging_the_list_selects_no_item()
     {
         stage.Fill(100);
         stage.Swipe(-10f, 3);

@@ -11,7 +11,7 @@ public sealed class ScrollingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_flick_glides_and_a_resting_finger_does_not()
+    public void Content_continues_to_scroll_after_a_flick_but_not_after_a_pause()
     {
         stage.Swipe(-40f, 3);
         stage.Host.Step(frames: 120);
@@ -24,7 +24,7 @@ public sealed class ScrollingTests : IDisposable
     }
 
     [Fact]
-    public void A_spring_brings_the_content_back()
+    public void Content_dragged_beyond_its_end_springs_back()
     {
         stage.Press(true);
         for (var i = 0; i < 40; i++)
@@ -39,7 +39,7 @@ public sealed class ScrollingTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_stays_in_range()
+    public void Mouse_wheel_scrolls_only_within_the_content()
     {
         stage.Wheel(-5f);
         Assert.Equal(0f, Panel.ContentOffset.y);
@@ -51,7 +51,7 @@ public sealed class ScrollingTests : IDisposable
     }
 
     [Fact]
-    public void The_list_comes_to_rest_at_an_item()
+    public void Snapping_list_stops_at_an_item()
     {
         stage.List.SnapToRenderers = true;
         stage.Swipe(-20f, 3);
@@ -66,7 +66,7 @@ public sealed class ScrollingTests : IDisposable
     }
 
     [Fact]
-    public void Bar_and_content_move_each_other()
+    public void Scroll_bar_and_content_move_each_other()
     {
         var bar = stage.List.GetComponent<ScrollViewDynamicAddon>()!.VerticalBar!;
         Assert.Equal(200f / stage.List.ContentGroupSize, bar.SliderSize, 4);
@@ -81,7 +81,7 @@ public sealed class ScrollingTests : IDisposable
     }
 
     [Fact]
-    public void A_stopped_animation_still_reports()
+    public void Interrupted_scroll_animation_still_calls_its_callback()
     {
         var log = "";
         Panel.Subscribe(NDraggableContentHolder.AnimationStartedEvent, () => log += "s");

@@ -9,7 +9,7 @@ public sealed class TabTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void One_of_the_tabs_shows()
+    public void Only_the_selected_tab_is_shown()
     {
         var window = stage.Show("""
             <Object><NGroup/><BaseTabController buttonList="@Buttons" contentGroup="@Content"/>
@@ -48,7 +48,7 @@ public sealed class TabTests : IDisposable
     [InlineData(-10f, 1, 1)]    // a flick that shows little of it
     [InlineData(-60f, 40, 0)]   // slowly, and not far enough
     [InlineData(60f, 1, 0)]     // nothing lies before the first
-    public void A_swipe_ends_on_a_tab(float distance, int frames, int expected)
+    public void Swipe_ends_on_the_right_tab(float distance, int frames, int expected)
     {
         var window = stage.Show("""
             <Object><NGroup/><NAbsoluteLayout/>
