@@ -20,7 +20,7 @@ public class BotBattleTests
     }
 
     [Fact]
-    public void A_healer_whose_only_wounded_are_skeletons_has_no_idea_and_no_error()
+    public void Division_by_zero_in_scoring_a_heal_is_handled_without_an_error()
     {
         var hasDivided = false;
         AppDomain.CurrentDomain.FirstChanceException += (_, thrown) => hasDivided |= thrown.Exception is DivideByZeroException;
@@ -37,7 +37,7 @@ public class BotBattleTests
 
     /// <summary>Each deck fights the next one, so that it plays on both sides.</summary>
     [Fact]
-    public void Every_kind_of_deck_fights_to_the_end_and_plays_its_cards_the_same_way_twice()
+    public void Bots_with_every_deck_finish_battles_play_all_cards_and_are_deterministic()
     {
         var sides = Enum.GetValues<MetaDeckType>().Skip(1).Select(deck => new BotSide(deck, 8, null))
             .Concat(difficulties.Select(difficulty => new BotSide(0, 8, difficulty))).ToList();

@@ -43,7 +43,7 @@ public sealed class CardScoringTests : IDisposable
     }
 
     [Fact]
-    public void Every_card_of_every_deck_is_weighed_and_played()
+    public void Bots_score_and_play_every_card_of_every_deck()
     {
         var decks = Enum.GetValues<MetaDeckType>();
         var battles = decks.SelectMany(

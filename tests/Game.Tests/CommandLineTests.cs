@@ -51,7 +51,7 @@ public class CommandLineTests
     [InlineData("server --forget-password Ada", "--forget-password needs the players: --data FILE.")]
     [InlineData("server --ban Ada", "--ban needs the players: --data FILE.")]
     [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]
-    public void Wrong_calls_get_one_line_and_2(string call, string message)
+    public void Invalid_arguments_print_one_line_and_return_2(string call, string message)
     {
         var (code, output, errors) = Run(call.Split(' '));
         Assert.Equal((2, "", $"game: {message}{Environment.NewLine}"), (code, output, errors));
@@ -63,7 +63,7 @@ public class CommandLineTests
     [InlineData("shot --help", "--screen")]
     [InlineData("server -h", "--port")]
     [InlineData("--version", "Gloamcraft 1.")]
-    public void Help_helps(string call, string mentions)
+    public void Help_and_version_are_printed(string call, string mentions)
     {
         var (code, output, errors) = Run(call.Split(' '));
         Assert.Equal((0, ""), (code, errors));
@@ -73,10 +73,11 @@ public class CommandLineTests
     [Theory]
     [InlineData("localhost:4700", "http://127.0.0.1:4700/settings")]
     [InlineData("play.example:80", "http://play.example/settings")]
-    public void A_server_is_found_by_host_and_port(string given, string url) => Assert.Equal(url, LocalServer.SettingsUrl(given));
+    public void Server_address_is_converted_to_the_settings_URL(string given, string url) =>
+        Assert.Equal(url, LocalServer.SettingsUrl(given));
 
     [Fact]
-    public void Battle_tells_as_text_and_as_json_how_each_battle_went()
+    public void Battle_command_reports_results_as_text_and_JSON()
     {
         var (code, output, errors) =
             Run("battle", "--left", "Brakk", "--right", "MagicDeck", "--count", "2", "--id", "x", "--json");
@@ -90,7 +91,7 @@ public class CommandLineTests
     }
 
     [Fact]
-    public void Check_names_each_fault_with_file_and_line()
+    public void Check_command_reports_each_fault_with_file_and_line()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllText(Path.Combine(folder, "Bad.xml"), """
@@ -118,7 +119,7 @@ public class CommandLineTests
     [InlineData("gift=[b]{0} {2}", "has the marks")]
     [InlineData("gift={0} {1}", "has the marks")]
     [InlineData("gift=[b]{0} {1} 日", "'日', which the font lacks.")]
-    public void Check_holds_a_language_against_english(string translation, string? fault)
+    public void Check_command_compares_translations_with_English(string translation, string? fault)
     {
         var folder = Directory.CreateTempSubdirectory();
         const string English = "gift=[b]{0} gets {1}";
@@ -132,14 +133,14 @@ public class CommandLineTests
     }
 
     [Fact]
-    public void The_games_own_content_is_sound()
+    public void Check_command_finds_no_faults_in_the_games_content()
     {
         var (code, output, _) = Run("check");
         Assert.True(code == 0, output);
     }
 
     [Fact]
-    public void No_content_is_a_fault()
+    public void Check_command_fails_for_an_empty_folder()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         Assert.Equal(1, Run("check", folder).Code);
@@ -150,7 +151,7 @@ public class CommandLineTests
     [InlineData("Root", "")]
     [InlineData("UIPrefabs/Popups/AlertPopup", "")]
     [InlineData("ArtPrefabs/Effects/Parts/Glow", "game: The picture of 'ArtPrefabs/Effects/Parts/Glow' is empty.")]
-    public void Shot_saves_a_picture_and_says_when_it_is_empty(string shown, string complaint)
+    public void Shot_command_saves_a_picture_and_reports_an_empty_one(string shown, string complaint)
     {
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName(), "root.png");
         var (code, _, errors) = Run("shot", shown, file, "--screen", "640x400");
@@ -160,7 +161,7 @@ public class CommandLineTests
     }
 
     [DisplayFact]
-    public void A_shot_shows_a_popup_as_large_as_on_its_screen()
+    public void Shot_command_draws_popups_in_full_screen_size()
     {
         var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "popup.png");
         Run("shot", "UIPrefabs/Popups/Arena/ArenaInfoPopup", file, "--screen", "640x400");

@@ -15,7 +15,7 @@ public sealed class ConnectionLossTests
     [InlineData(2, true)]
     [InlineData(20, true)]
     [InlineData(20, false)]
-    public void What_is_asked_around_a_break_happens_once_without_a_word(double seconds, bool isNoticed) => FreshProgram.Run(() =>
+    public void Purchases_around_a_connection_loss_happen_once(double seconds, bool isNoticed) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(WeakLine);
         var (wallet, login) = (WalletModel.Instance, LoginModel.Instance.Secret);
@@ -38,7 +38,7 @@ public sealed class ConnectionLossTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_battle_waits_for_its_line_and_catches_up(bool isNoticed) => FreshProgram.Run(() =>
+    public void Battle_waits_for_a_lost_connection_and_catches_up(bool isNoticed) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(WeakLine).DisarmBots().Tap("Battle").Fight(8);
         var battle = Master.Simulator!;
@@ -57,7 +57,7 @@ public sealed class ConnectionLossTests
     [InlineData(2, true)]
     [InlineData(20, true)]
     [InlineData(20, false)]
-    public void What_is_written_around_a_break_comes_once_in_order(double seconds, bool isNoticed) => FreshProgram.Run(() =>
+    public void Chat_messages_around_a_connection_loss_arrive_once(double seconds, bool isNoticed) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(WeakLine).FoundGuild("Owls").Mates(1).OpenGuilds();
         var heard = ListenAsMate(play);
@@ -81,7 +81,7 @@ public sealed class ConnectionLossTests
 
     /// <summary>This seed begins with breaks of 17 and 20 seconds, with almost no time between them.</summary>
     [Fact]
-    public void A_weak_line_is_found_again_between_two_breaks() => FreshProgram.Run(() =>
+    public void Client_reconnects_on_a_connection_that_breaks_repeatedly() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(WeakLine).WeakenLine(11032).Step(60);
 
@@ -89,7 +89,7 @@ public sealed class ConnectionLossTests
     });
 
     [Fact]
-    public void The_sign_of_a_lost_line_comes_back_after_a_battle_and_lies_above_every_screen() => FreshProgram.Run(() =>
+    public void Connection_loss_icon_is_shown_above_every_screen_also_after_a_battle() => FreshProgram.Run(() =>
     {
         const string Sign = "NetworkProblems/Sign";
         using var play = Play.StartVeteran(WeakLine).Practice().BattleStarted().Win().LeaveThrough("Victory!");

@@ -13,7 +13,7 @@ public sealed class DamagedDataTests : IDisposable
     [Theory]
     [InlineData(Damage.Empty)]
     [InlineData(Damage.Flipped)]
-    public void With_all_but_the_server_damaged_the_player_is_told_once_and_is_the_same(Damage damage)
+    public void Damaged_local_data_is_reported_once_and_the_player_keeps_the_account(Damage damage)
     {
         publisher.Pack();
         var player = FreshProgram.Run(() => Visit());

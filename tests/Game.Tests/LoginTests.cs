@@ -20,7 +20,7 @@ public sealed class LoginTests : IDisposable
     public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
-    public void A_new_player_comes_back_as_the_same_player()
+    public void Next_start_logs_in_the_same_player()
     {
         var player = FreshProgram.Run(LogIn);
         Assert.NotEqual(0, player);
@@ -33,7 +33,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_server_that_does_not_run_is_not_taken_for_the_one_inside_the_game() => FreshProgram.Run(() =>
+    public void Unreachable_server_is_not_replaced_by_the_built_in_one() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Server = "127.0.0.1:1", DataFolder = data, Pictures = false })
             .Expect("settings not fetched").Wait("Content/Message");
@@ -41,17 +41,17 @@ public sealed class LoginTests : IDisposable
     });
 
     [Fact]
-    public void Every_step_may_go_wrong() => FreshProgram.Run(LogInWithMishaps);
+    public void Login_succeeds_after_a_failure_in_any_step() => FreshProgram.Run(LogInWithMishaps);
 
     [Fact]
-    public void Every_refusal_is_explained_and_has_a_way_on() => FreshProgram.Run(HearRefusals);
+    public void Every_login_refusal_is_explained_and_can_be_left() => FreshProgram.Run(HearRefusals);
 
     [Fact]
-    public void A_new_player_looks_for_a_world_that_is_there() => FreshProgram.Run(LookForAWorld);
+    public void New_player_tries_other_game_worlds_if_one_is_unavailable() => FreshProgram.Run(LookForAWorld);
 
     /// <summary>A new player is offered only one game world. A late answer to the first attempt must not use it up.</summary>
     [Fact]
-    public void A_login_may_begin_again_at_any_moment() => FreshProgram.Run(() =>
+    public void Login_can_be_restarted_at_any_moment() => FreshProgram.Run(() =>
     {
         using var run = new LoginRun(data);
         LoginManager? Manager() => Platform.SceneObject.FindComponent<AbstractLoginController>()?.LoginManager;
@@ -66,7 +66,7 @@ public sealed class LoginTests : IDisposable
     });
 
     [Fact]
-    public void Who_leaves_the_other_device_in_peace_is_asked_once_and_not_for_ever() => FreshProgram.Run(() =>
+    public void Player_who_keeps_the_session_on_another_device_is_asked_only_once() => FreshProgram.Run(() =>
     {
         using var run = new LoginRun(data) { Answer = "Cancel" };
         var hasLeft = false;
@@ -92,7 +92,7 @@ public sealed class LoginTests : IDisposable
     [Theory]
     [InlineData(30, 29)]
     [InlineData(30, 30)]
-    public void An_old_program_is_offered_a_new_one(int latest, int minimal) =>
+    public void Outdated_program_offers_an_update(int latest, int minimal) =>
         FreshProgram.Run(() => MeetNewerVersion($$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }"""));
 
     private long LogIn()

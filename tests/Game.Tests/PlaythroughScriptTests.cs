@@ -13,5 +13,5 @@ public sealed class PlaythroughScriptTests
 
     [DisplayTheory]
     [MemberData(nameof(Names))]
-    public void A_script_plays_to_its_end(string name) => Script.RunKept(name, new PlayOptions { Date = MondayMorning });
+    public void Playthrough_script_runs_to_its_end(string name) => Script.RunKept(name, new PlayOptions { Date = MondayMorning });
 }

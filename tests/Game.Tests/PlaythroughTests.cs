@@ -13,7 +13,7 @@ public sealed class PlaythroughTests
     [InlineData("drag 1,1", "The usage of this step is 'drag X Y'.")]
     [InlineData("step soon", "'soon' is not valid in 'step SECONDS'.")]
     [InlineData("veteran\nwait MainMenu\ntap No such button", "Line 3, 'tap No such button': ")]
-    public void A_step_that_cannot_be_done_is_named(string script, string message) =>
+    public void Invalid_script_step_is_reported(string script, string message) =>
         Assert.Contains(
             message, Assert.Throws<PlayException>(() => Script.Run(script, new PlayOptions { Pictures = false })).Message);
 
@@ -40,7 +40,7 @@ public sealed class PlaythroughTests
     });
 
     [Fact]
-    public void A_screen_without_a_way_on_ends_the_run() => FreshProgram.Run(() =>
+    public void Screen_where_nothing_can_be_pressed_ends_the_run() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         InputEventManager.Instance.BlockMouseInput(sanityUnblockAllowed: false);
@@ -48,7 +48,7 @@ public sealed class PlaythroughTests
     });
 
     [Fact]
-    public void A_press_goes_to_what_lies_on_top() => FreshProgram.Run(() =>
+    public void Press_goes_to_the_topmost_component() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         List<string> answers = [];
@@ -65,7 +65,7 @@ public sealed class PlaythroughTests
     });
 
     [Fact]
-    public void Server_and_client_sleep_alike() => FreshProgram.Run(() =>
+    public void Simulated_sleep_moves_the_clocks_of_server_and_client() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         long before = Models.Game.Clock.CurrentTime;
@@ -74,7 +74,7 @@ public sealed class PlaythroughTests
     });
 
     [Fact]
-    public void Taking_stock_finds_what_the_server_has_and_the_client_has_not() => FreshProgram.Run(() =>
+    public void TakeStock_finds_differences_between_server_and_client() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().TakeStock();
         play.Server.World.Transact(transaction => transaction.Find(UserModel.Instance.UserId)!.Info.rating++);
@@ -86,7 +86,7 @@ public sealed class PlaythroughTests
     [InlineData("answer")]
     [InlineData("purchase")]
     [InlineData("battle")]
-    public void What_a_bad_network_has_held_up_is_no_drift_once_it_has_taken_its_course(string heldUp) => FreshProgram.Run(() =>
+    public void TakeStock_waits_for_requests_delayed_by_a_bad_network(string heldUp) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().SpoilNetwork(seed: 1, percent: 0);
         if (heldUp == "answer")
@@ -114,7 +114,7 @@ public sealed class PlaythroughTests
     });
 
     [Fact]
-    public void A_screen_whose_buttons_lead_nowhere_is_dead_too() => FreshProgram.Run(() =>
+    public void FindHome_reports_a_screen_whose_buttons_do_not_lead_out() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         void Nag() => AlertPopup.Show(AlertPopupInfo.OkPopup, _ => Nag());
@@ -123,7 +123,7 @@ public sealed class PlaythroughTests
     });
 
     [Fact]
-    public void A_wanderer_declines_to_quit() => FreshProgram.Run(() =>
+    public void Wander_does_not_confirm_quitting_the_game() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.Back().Wait(NLocalization.Get("Confirm_exit_text")).Step(1).Wander(1, 1)

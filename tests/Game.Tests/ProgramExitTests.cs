@@ -22,14 +22,14 @@ public sealed class ProgramExitTests : IDisposable
     [InlineData("TERM")]
     [InlineData("INT")]
     [InlineData("HUP")]
-    public void Ended_by_the_system_it_says_goodbye_and_forgets_nothing(string signal)
+    public void Termination_by_a_signal_saves_preferences(string signal)
     {
         FreshProgram.Run(() => Live(HostMode.None, $"kill -{signal} {Environment.ProcessId}"));
         Assert.Contains("\"said goodbye\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
     }
 
     [Fact]
-    public void A_start_right_after_the_end_waits_until_the_old_game_has_gone()
+    public void Start_waits_until_the_previous_process_has_released_the_data_folder()
     {
         var old = DataFolder.Claim(data);
         var farewell = new Thread(() =>
@@ -43,7 +43,7 @@ public sealed class ProgramExitTests : IDisposable
     }
 
     [VirtualScreenFact]
-    public void When_the_display_goes_first_nothing_is_forgotten_either()
+    public void Loss_of_the_display_saves_preferences()
     {
         // The process ends with its display.
         Assert.Throws<PlayException>(() => FreshProgram.Run(() =>
@@ -55,7 +55,7 @@ public sealed class ProgramExitTests : IDisposable
     }
 
     [VirtualScreenFact]
-    public void Without_opengl_a_plain_window_says_so()
+    public void Missing_OpenGL_is_reported_in_a_plain_window()
     {
         FreshProgram.Run(() =>
         {
@@ -66,7 +66,7 @@ public sealed class ProgramExitTests : IDisposable
     }
 
     [VirtualScreenFact]
-    public void Without_its_content_a_plain_window_says_so()
+    public void Missing_content_is_reported_in_a_plain_window()
     {
         FreshProgram.Run(() =>
         {
@@ -83,7 +83,7 @@ public sealed class ProgramExitTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_first_start_that_comes_to_nothing_does_not_stand_in_the_way_of_the_next(bool isKilled)
+    public void Next_start_works_after_the_database_could_not_be_created(bool isKilled)
     {
         var file = Path.Combine(data, "server.db");
         Assert.Throws<PlayException>(() => FreshProgram.Run(() =>

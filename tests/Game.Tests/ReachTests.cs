@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class ReachTests
 {
     [Fact]
-    public void What_nobody_meets_is_named() => FreshProgram.Run(() =>
+    public void Unreachable_content_is_reported() => FreshProgram.Run(() =>
     {
         var folder = Directory.CreateTempSubdirectory("unmet");
         void Write(string path, string text)
@@ -39,7 +39,7 @@ public sealed class ReachTests
     });
 
     [Fact]
-    public void The_controls_to_spare_are_shown()
+    public void Unused_controls_are_shown_in_GUI_scenes()
     {
         var folder = Path.Combine(Repository.Root, "tests", "Gui.Scenes");
         var scenes = string.Join('\n', new[] { "*.cs", "*.xml" }

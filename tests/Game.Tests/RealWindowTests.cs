@@ -10,7 +10,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class RealWindowTests
 {
     [VirtualScreenFact]
-    public void No_instant_click_key_or_notch_is_lost_at_a_low_frame_rate()
+    public void Short_clicks_keys_and_wheel_notches_are_not_lost_at_a_low_frame_rate()
     {
         var seen = FreshProgram.Run(() =>
         {
@@ -37,7 +37,7 @@ public sealed class RealWindowTests
     [DisplayTheory]
     [InlineData(true, "already running")]
     [InlineData(false, "are damaged")]
-    public void A_start_that_cannot_go_on_says_why_in_a_window_and_changes_nothing(bool isSecond, string reason)
+    public void Failed_start_shows_the_reason_in_a_window_and_changes_no_files(bool isSecond, string reason)
     {
         var data = Directory.CreateTempSubdirectory("refused-").FullName;
         string[] files = [Path.Combine(data, "server.db"), Path.Combine(data, isSecond ? "preferences.json" : "device-id")];
@@ -51,7 +51,7 @@ public sealed class RealWindowTests
     }
 
     [DisplayFact]
-    public void A_home_that_may_not_be_written_is_named_in_a_window() => Assert.Contains(
+    public void Data_folder_that_cannot_be_written_is_reported_in_a_window() => Assert.Contains(
         "data folder '/dev/null/gloamcraft'",
         FreshProgram.Run(() =>
         {
@@ -60,7 +60,7 @@ public sealed class RealWindowTests
         }));
 
     [DisplayFact]
-    public void A_window_that_is_larger_than_the_display_shrinks_to_it()
+    public void Window_larger_than_the_display_is_shrunk()
     {
         var size = FreshProgram.Run(() =>
         {
@@ -77,7 +77,7 @@ public sealed class RealWindowTests
     }
 
     [VirtualScreenFact]
-    public void A_scaled_display_gets_a_window_that_fits_and_has_its_size_again_after_the_full_screen()
+    public void Window_fits_a_scaled_display_and_keeps_its_size_after_full_screen()
     {
         static int[] Open(int width, int height) => FreshProgram.Run(() =>
         {
@@ -136,7 +136,7 @@ public sealed class RealWindowTests
     }
 
     [VirtualScreenFact]
-    public void Two_keys_lead_to_the_full_screen_and_back_and_the_next_start_finds_it_so()
+    public void F11_and_Alt_Enter_toggle_full_screen_and_the_next_start_keeps_it()
     {
         var data = Directory.CreateTempSubdirectory("window-").FullName;
         bool IsLargeAfter(string keys) => FreshProgram.Run(() =>

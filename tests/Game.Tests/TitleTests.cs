@@ -7,10 +7,10 @@ namespace Gloamcraft.Game.Tests;
 public class TitleTests
 {
     [Fact]
-    public void An_idle_title_allocates_nothing() => StandStill(HostMode.None);
+    public void Idle_title_screen_allocates_nothing() => StandStill(HostMode.None);
 
     [DisplayFact]
-    public void An_idle_title_is_drawn_without_allocating() => StandStill(HostMode.Hidden);
+    public void Idle_title_screen_is_drawn_without_allocating() => StandStill(HostMode.Hidden);
 
     private static void StandStill(HostMode mode)
     {
@@ -21,7 +21,7 @@ public class TitleTests
     }
 
     [Fact]
-    public void The_picture_leans_towards_the_pointer()
+    public void Title_picture_moves_with_the_pointer()
     {
         using var host = TestHost.Start(start: ClientProgram.Start);
         host.Show("Title/Backdrop");

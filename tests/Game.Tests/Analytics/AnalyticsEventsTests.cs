@@ -12,7 +12,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class AnalyticsEventsTests
 {
     [Fact]
-    public void A_whole_visit_arrives_in_order_although_the_line_fails() => FreshProgram.Run(() =>
+    public void Analytics_events_of_a_session_arrive_in_order_despite_connection_errors() => FreshProgram.Run(() =>
     {
         var heard = new Heard();
         using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true });
@@ -54,7 +54,7 @@ public sealed class AnalyticsEventsTests
     });
 
     [Fact]
-    public void What_happens_while_the_server_is_away_arrives_at_its_return() => FreshProgram.Run(() =>
+    public void Analytics_events_during_a_server_outage_arrive_afterwards() => FreshProgram.Run(() =>
     {
         var heard = new Heard();
         using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true });

@@ -21,7 +21,7 @@ public sealed class AbandonedBattleTests : IDisposable
     });
 
     [Fact]
-    public void Who_ends_the_program_in_a_battle_has_lost_it_and_is_told_so()
+    public void Ending_the_program_during_a_battle_loses_it_and_the_next_start_says_so()
     {
         var before = FightAndVanish(TimeSpan.FromHours(1));
         FreshProgram.Run(() =>

@@ -14,7 +14,7 @@ public sealed class BattleResultTests
         ["Gold Chest", "No free chest slot", "No chest this time", "Guild chest", "Today's gold*"];
 
     [Fact]
-    public void Each_result_shows_its_own_rows_and_counts_to_its_amounts() => FreshProgram.Run(() =>
+    public void Each_kind_of_battle_result_shows_its_rows_and_amounts() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         void Shows(Action<BattleEndArgs> change, string[] trophies, string? gold, params string[] notices)
@@ -55,7 +55,7 @@ public sealed class BattleResultTests
     });
 
     [Fact]
-    public void A_won_chest_shines_only_once_it_is_filled() => FreshProgram.Run(() =>
+    public void Won_chest_glows_only_after_it_was_filled() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         BattleEndedPopup.ShowEndBattle(new BattleEndArgs
@@ -75,7 +75,7 @@ public sealed class BattleResultTests
     });
 
     [Fact]
-    public void The_result_tells_which_card_did_most_and_leads_to_the_next_battle() => FreshProgram.Run(() =>
+    public void Battle_result_names_the_strongest_card_and_can_start_the_next_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().DisarmBots().Tap("Battle").Fight();
 
@@ -86,7 +86,7 @@ public sealed class BattleResultTests
     [Theory]
     [InlineData("en_US")]
     [InlineData("vi_VN")]
-    public void Whatever_a_battle_tells_in_the_end_has_room(string language) => FreshProgram.Run(() =>
+    public void All_texts_of_the_battle_result_fit(string language) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1066, Height = 800 }).Speak(language);
         BattleEndedPopup.ShowEndBattle(new BattleEndArgs
@@ -113,7 +113,7 @@ public sealed class BattleResultTests
     });
 
     [Fact]
-    public void The_next_battle_follows_when_its_new_arena_has_been_looked_at() => FreshProgram.Run(() =>
+    public void Next_battle_starts_after_the_new_arena_was_shown() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Pictures = false }).DisarmBots().Wait("Battle").Climbed(60, 0);
         play.Tap("MainScreen/Battle").Fight().Tap("Next battle").Wait("ArenaInfoPopup").Step(5).Back();
@@ -121,7 +121,7 @@ public sealed class BattleResultTests
     });
 
     [Fact]
-    public void A_click_goes_on_from_the_last_blow_unless_it_was_meant_for_the_battle() => FreshProgram.Run(() =>
+    public void Click_skips_the_end_of_a_battle_unless_it_comes_too_early() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Battle().Step(6).Win().Tap("700,300").Step(0.6);
         Assert.False(play.Sees("BattleEndedPopup"));
@@ -131,7 +131,7 @@ public sealed class BattleResultTests
     });
 
     [Fact]
-    public void The_blocker_stays_until_everybody_has_let_go() => FreshProgram.Run(() =>
+    public void Click_blocker_stays_until_every_caller_has_hidden_it() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         ClickBlocker.Show();

@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class BattleStatisticsTests
 {
     [Fact]
-    public void A_practice_reports_its_sides_its_casts_and_the_sums_of_its_hits() => FreshProgram.Run(() =>
+    public void Practice_battle_reports_players_casts_and_total_damage() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var sent = new Recorder();
@@ -40,7 +40,7 @@ public sealed class BattleStatisticsTests
     });
 
     [Fact]
-    public void A_replay_reports_only_that_it_was_watched() => FreshProgram.Run(() =>
+    public void Replay_reports_only_that_it_was_watched() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var sent = new Recorder();

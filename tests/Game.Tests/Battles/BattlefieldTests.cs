@@ -5,7 +5,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class BattlefieldTests
 {
     [Fact]
-    public void Only_presses_that_begin_on_the_field_are_told_and_their_release_says_where_it_was() => FreshProgram.Run(() =>
+    public void Battlefield_events_report_only_presses_that_begin_on_the_field() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Wait("Battle").Battle("Desert", "SpawnUnit_Brute", "idle").Step(7);
         var heard = new List<string>();
@@ -23,7 +23,7 @@ public sealed class BattlefieldTests
     });
 
     [Fact]
-    public void The_battlegrounds_music_plays_on_from_the_start_of_a_battle() => FreshProgram.Run(() =>
+    public void Music_of_the_battleground_continues_after_the_start_of_the_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Wait("Battle").Battle("Terrace", "SpawnUnit_Brute", "idle");
 

@@ -9,7 +9,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class DivergedBattleTests
 {
     [Fact]
-    public void When_two_programs_see_different_battles_the_operator_gets_both() => FreshProgram.Run(() =>
+    public void Both_clients_upload_their_state_when_a_battle_diverges() => FreshProgram.Run(() =>
     {
         var folder = Directory.CreateTempSubdirectory("apart-");
         var options = LocalServer.Options() with { BattleTickMillis = 50, MakesVeterans = true, DumpFolder = folder.FullName };

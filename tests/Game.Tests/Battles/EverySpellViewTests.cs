@@ -19,7 +19,7 @@ public class EverySpellViewTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Each_card_is_seen_leaves_nothing_behind_and_changes_no_hash(int share)
+    public void Each_cards_view_is_visible_leaves_no_objects_and_does_not_change_the_battle(int share)
     {
         var faults = FreshProgram.Run(() =>
         {

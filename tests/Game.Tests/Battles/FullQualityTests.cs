@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class FullQualityTests
 {
     [DisplayFact]
-    public void Lamps_glow_beyond_their_edges_and_a_quiet_frame_allocates_nothing() => FreshProgram.Run(() =>
+    public void Bloom_brightens_the_battle_and_frames_without_ticks_allocate_nothing() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Width = 480, Height = 270 }).Wait("Battle");
         new QualitySetup { MSAA = 4 }.Apply();

@@ -9,7 +9,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class MatchmakingTests
 {
     [Fact]
-    public void A_search_that_is_cancelled_brings_no_battle() => FreshProgram.Run(() =>
+    public void Cancelled_search_starts_no_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
 
@@ -20,7 +20,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void A_cancel_that_is_refused_can_be_tried_again() => FreshProgram.Run(() =>
+    public void Refused_cancellation_can_be_tried_again() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.FaultInjector.Plan("world", MessageCodeZL.BATTLE_CANCEL, FaultKind.Refuse);
@@ -29,7 +29,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void Matchmaking_that_is_down_says_so() => FreshProgram.Run(() =>
+    public void Unavailable_matchmaking_shows_a_message() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Expect("Matchmaking unavailable!");
         var down = new FindBattleResponse { status = BattleStatus.MatchMakingUnavailable };
@@ -39,7 +39,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void A_battle_that_the_server_cannot_begin_ends_in_a_sentence() => FreshProgram.Run(() =>
+    public void Battle_that_the_server_cannot_start_shows_a_message() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Expect("Waiting for battle failed");
         var failed = new WaitingForBattleFailedBroadcast { status = WaitingForBattleStatus.MATCHMAKING_OFFLINE };
@@ -55,7 +55,7 @@ public sealed class MatchmakingTests
     [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.Lose)]
     [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.CutAfter)]
     [InlineData(MessageCodeZL.GET_APPRENTICE, FaultKind.Lose)]
-    public void A_world_that_fails_once_is_asked_again_without_a_word(int code, FaultKind kind) => FreshProgram.Run(() =>
+    public void Request_that_fails_once_at_the_game_world_is_repeated_silently(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.FaultInjector.Plan("world", code, kind);
@@ -68,7 +68,7 @@ public sealed class MatchmakingTests
     [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.Lose)]
     [InlineData(MessageCodeZL.FIND_BATTLE, FaultKind.CutAfter)]
     [InlineData(MessageCodeZL.GET_APPRENTICE, FaultKind.Lose)]
-    public void A_world_that_fails_and_keeps_no_sessions_ends_in_a_login(int code, FaultKind kind) => FreshProgram.Run(() =>
+    public void Failed_request_without_a_resumable_session_leads_to_a_login(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(PlainSessions);
         play.FaultInjector.Plan("world", code, kind);
@@ -86,7 +86,7 @@ public sealed class MatchmakingTests
     [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.Refuse)]
     [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.Lose)]
     [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.CutAfter)]
-    public void A_battle_server_that_fails_leads_back_to_the_menu(int code, FaultKind kind) => FreshProgram.Run(() =>
+    public void Failing_battle_server_leads_back_to_the_menu(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(PlainSessions).Expect("Battle failed!").Expect("Expected connect but got");
         play.FaultInjector.Plan("battles", code, kind);
@@ -101,7 +101,7 @@ public sealed class MatchmakingTests
     [InlineData(FaultInjector.Connecting, FaultKind.Cut)]
     [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.Lose)]
     [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, FaultKind.CutAfter)]
-    public void A_battle_server_that_fails_once_is_asked_again(int code, FaultKind kind) => FreshProgram.Run(() =>
+    public void Battle_server_that_fails_once_is_asked_again(int code, FaultKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.FaultInjector.Plan("battles", code, kind);
@@ -110,7 +110,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void A_ticket_that_comes_again_disturbs_nobody() => FreshProgram.Run(() =>
+    public void Repeated_battle_ticket_is_ignored() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.Tap("Battle").Until(() => play.Server.Battles.ParticipantOf(UserModel.Instance.UserId) != null, "the opponent");
@@ -123,7 +123,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void A_challenge_that_is_declined_says_so_above_the_waiting_screen() => FreshProgram.Run(() =>
+    public void Declined_challenge_shows_a_message_above_the_waiting_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var friend = new Protocol.UserInfo { userId = 77, name = "Maribel", level = 3 };
@@ -153,7 +153,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void A_guild_battle_shows_its_waiting_screen_only_with_the_ticket() => FreshProgram.Run(() =>
+    public void Guild_battle_shows_the_waiting_screen_only_after_its_ticket() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
 
@@ -166,7 +166,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void A_long_wait_goes_through_every_hint() => FreshProgram.Run(() =>
+    public void Waiting_screen_shows_all_hints_in_turn() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var hints = Battle.ClientSettingsProvider.HintsSettings!;
@@ -181,7 +181,7 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
-    public void An_event_that_is_left_during_its_wait_joins_no_queue() => FreshProgram.Run(() =>
+    public void Live_event_search_cancelled_early_is_never_sent_to_the_server() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
 

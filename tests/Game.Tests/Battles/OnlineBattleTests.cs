@@ -14,7 +14,7 @@ public sealed class OnlineBattleTests
     private static readonly ServerStep Entry = new("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE);
 
     [Fact]
-    public void A_bot_takes_the_place_of_an_opponent_who_never_comes() => FreshProgram.Run(() =>
+    public void Bot_replaces_an_opponent_who_never_connects() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var rival = play.MeetRival();
@@ -23,7 +23,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_battle_begins_without_an_opponent_who_takes_too_long_to_load_it() => FreshProgram.Run(() =>
+    public void Battle_begins_without_an_opponent_who_loads_too_long() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var rival = play.MeetRival();
@@ -34,7 +34,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void An_opponent_who_comes_late_and_gives_up_has_lost() => FreshProgram.Run(() =>
+    public void Opponent_who_joins_late_and_surrenders_loses() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var rival = play.MeetRival();
@@ -47,7 +47,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void An_opponent_who_leaves_is_beaten_without_him() => FreshProgram.Run(() =>
+    public void Opponent_who_disconnects_can_be_defeated() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using (var rival = play.MeetRival())
@@ -58,7 +58,7 @@ public sealed class OnlineBattleTests
 
     /// <summary>The server does not know that the battle has ended, so the next battle is the same one.</summary>
     [Fact]
-    public void A_battle_that_ends_twice_costs_its_trophies_once() => FreshProgram.Run(() =>
+    public void Battle_whose_end_is_reported_twice_changes_trophies_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
         var reports = new List<string>();
@@ -82,7 +82,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_surrender_is_a_defeat_also_for_the_server() => FreshProgram.Run(() =>
+    public void Surrender_counts_as_a_defeat_on_the_server() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
 
@@ -95,7 +95,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_winner_whom_the_server_declares_wins_without_a_report() => FreshProgram.Run(() =>
+    public void Battle_end_announced_by_the_server_needs_no_report_of_the_client() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
 
@@ -108,7 +108,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_battle_whose_line_is_lost_is_rejoined_by_the_next_login() => FreshProgram.Run(() =>
+    public void Next_login_rejoins_a_battle_after_a_lost_connection() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(12);
         var (id, ticks) = (Master.Simulator!.BattleData.Id, Master.Simulator.NumberOfTicksDone);
@@ -122,7 +122,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_battle_that_lacks_a_tick_is_given_up_however_many_come_after() => FreshProgram.Run(() =>
+    public void Missing_tick_ends_the_connection_although_later_ones_arrive() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
         var later = new TickFinishedBroadcast();
@@ -136,7 +136,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void Summer_time_begins_in_the_middle_of_a_battle_and_nobody_notices() => FreshProgram.Run(() =>
+    public void Start_of_daylight_saving_time_does_not_affect_a_battle() => FreshProgram.Run(() =>
     {
         Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
         var change = new DateTime(2027, 3, 28, 1, 0, 0, DateTimeKind.Utc);
@@ -154,7 +154,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_logout_ends_the_loading_of_a_battle_and_the_next_login_begins_it_anew() => FreshProgram.Run(() =>
+    public void Logout_cancels_loading_a_battle_and_the_next_login_loads_it_again() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle")
             .Until(() => Platform.Scenes.Loaded.All(scene => scene.Name != "MainMenu"), "the menu to go");
@@ -163,7 +163,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void Who_sits_in_the_menu_while_a_battle_is_lost_learns_of_it_by_a_new_login() => FreshProgram.Run(() =>
+    public void Player_in_the_menu_is_told_about_a_lost_battle_by_a_new_login() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(PlainSessions).Expect("Battle failed!").Expect("Expected connect but got")
             .Tap("Battle").Fight(2);
@@ -178,7 +178,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void An_entry_that_is_lost_is_repeated_without_a_word() => FreshProgram.Run(() =>
+    public void Lost_request_to_enter_a_battle_is_repeated_silently() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.FaultInjector.Plan(Entry, new Fault(FaultKind.Lose));
@@ -195,7 +195,7 @@ public sealed class OnlineBattleTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_server_that_never_begins_is_given_up_and_tried_again(bool keepsSessions) => FreshProgram.Run(() =>
+    public void Battle_server_that_never_answers_can_be_tried_again(bool keepsSessions) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(keepsSessions ? null : PlainSessions);
         play.FaultInjector.Unplanned = step => step == Entry ? new Fault(FaultKind.Lose) : null;
@@ -209,7 +209,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_server_that_is_killed_ends_in_a_new_login_and_the_same_battle() => FreshProgram.Run(() =>
+    public void Battle_continues_with_a_new_login_after_the_server_was_killed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
         var id = Master.Simulator!.BattleData.Id;
@@ -221,7 +221,7 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void After_a_failure_of_the_server_a_battle_goes_on_also_without_the_opponent() => FreshProgram.Run(() =>
+    public void Battle_continues_without_the_opponent_after_a_server_failure() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using (var rival = play.MeetRival())
@@ -235,7 +235,7 @@ public sealed class OnlineBattleTests
     [Theory]
     [InlineData(SimpleStatus.Failed)]
     [InlineData(SimpleStatus.Success)]
-    public void A_battle_that_cannot_be_rejoined_leads_to_the_menu(SimpleStatus status) => FreshProgram.Run(() =>
+    public void Battle_that_cannot_be_rejoined_leads_to_the_menu(SimpleStatus status) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").BattleStarted();
         // The server either refuses the request, or accepts it but sends no ticket for the battle.

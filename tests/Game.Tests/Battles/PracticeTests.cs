@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class PracticeTests
 {
     [Fact]
-    public void A_practice_is_lost_by_doing_nothing_and_the_next_is_won_by_mouse() => FreshProgram.Run(() =>
+    public void Practice_is_lost_by_an_idle_player_and_won_by_playing_cards() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var trophies = UserModel.Instance.UserInfo.Rating;
@@ -20,7 +20,7 @@ public sealed class PracticeTests
     });
 
     [Fact]
-    public void After_a_practice_the_player_fights_again_or_changes_the_deck() => FreshProgram.Run(() =>
+    public void Practice_result_can_start_another_battle_or_open_the_deck() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
 
@@ -30,7 +30,7 @@ public sealed class PracticeTests
     });
 
     [Fact]
-    public void The_menu_holds_a_practice_and_gives_it_up() => FreshProgram.Run(() =>
+    public void Pause_menu_stops_continues_and_ends_a_practice() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Practice().Fight(8).Tap("Pause").Wait("Paused");
         var ticks = Master.Simulator!.NumberOfTicksDone;
@@ -45,7 +45,7 @@ public sealed class PracticeTests
     });
 
     [Fact]
-    public void An_opponent_who_comes_after_the_player_has_left_starts_nothing() => FreshProgram.Run(() =>
+    public void Opponent_that_arrives_after_cancelling_starts_no_practice() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.FaultInjector.Plan(
@@ -55,7 +55,7 @@ public sealed class PracticeTests
     });
 
     [Fact]
-    public void An_opponent_who_comes_while_cancel_is_held_down_is_fought() => FreshProgram.Run(() =>
+    public void Practice_starts_if_the_opponent_arrives_while_cancel_is_pressed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var isHeld = new System.Threading.ManualResetEventSlim();
@@ -72,7 +72,7 @@ public sealed class PracticeTests
     });
 
     [Fact]
-    public void Without_a_proposal_of_the_server_the_records_give_an_opponent() => FreshProgram.Run(() =>
+    public void Practice_uses_an_opponent_from_the_records_if_the_server_sends_none() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.FaultInjector.Plan("world", MessageCodeZL.GET_APPRENTICE, FaultKind.Refuse);
@@ -83,7 +83,7 @@ public sealed class PracticeTests
     });
 
     [Fact]
-    public void A_starter_that_is_killed_while_its_screen_loads_leaves_no_screen() => FreshProgram.Run(() =>
+    public void Battle_start_cancelled_while_its_screen_loads_leaves_no_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Expect("Battle already started!");
 
@@ -98,7 +98,7 @@ public sealed class PracticeTests
     });
 
     [Fact]
-    public void A_battleground_that_is_missing_leads_back_to_the_menu() => FreshProgram.Run(() =>
+    public void Missing_battleground_leads_back_to_the_menu() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Expect("There is no battleground");
         play.Practice().Until(() => BattleModel.Instance.IsActiveBattle, "an opponent");

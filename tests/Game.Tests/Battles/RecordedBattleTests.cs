@@ -11,7 +11,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class RecordedBattleTests
 {
     [Fact]
-    public void Battle_server_validator_and_replay_at_every_speed_agree() => FreshProgram.Run(() =>
+    public void Client_server_validator_and_replays_at_every_speed_agree() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var states = play.NoteStates();
@@ -49,7 +49,7 @@ public sealed class RecordedBattleTests
     });
 
     [Fact]
-    public void A_replay_stands_still_when_paused_and_under_its_menu() => FreshProgram.Run(() =>
+    public void Replay_stops_while_paused_or_while_its_menu_is_open() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(40);
         Master.Surrender();
@@ -79,7 +79,7 @@ public sealed class RecordedBattleTests
     });
 
     [Fact]
-    public void A_replay_lifts_the_card_that_was_touched() => FreshProgram.Run(() =>
+    public void Replay_shows_the_selected_card() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").BattleStarted().Step(6).Tap("Row/Card2").Step(2);
         var touched = CardRendererSelectable.SelectedCard!.Card!.Index;
@@ -91,7 +91,7 @@ public sealed class RecordedBattleTests
     });
 
     [Fact]
-    public void The_menu_at_the_end_of_a_replay_waits_for_no_finale() => FreshProgram.Run(() =>
+    public void Menu_opens_soon_after_the_end_of_a_replay() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").BattleStarted();
         Master.Surrender();
@@ -102,7 +102,7 @@ public sealed class RecordedBattleTests
     });
 
     [Fact]
-    public void The_validator_refuses_what_is_broken_and_answers_the_next() => FreshProgram.Run(() =>
+    public void Validator_refuses_invalid_requests_and_answers_the_next_one() => FreshProgram.Run(() =>
     {
         using var validator = new TestValidator();
         var surrender = TestValidator.Surrender(atTick: 5);

@@ -16,7 +16,7 @@ public class RepeatedBattleTests
         [UnitType.ArcherLeader, UnitType.FireWitch, UnitType.Magic, UnitType.Catapult, UnitType.Vampir];
 
     [Fact]
-    public void Twenty_battles_leave_objects_textures_and_memory_where_the_second_left_them() => FreshProgram.Run(() =>
+    public void Repeated_battles_leak_no_objects_textures_or_memory() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions());
         var remains = new List<WeakReference>();

@@ -16,7 +16,7 @@ public sealed class TwoProgramsTests
     public sealed record Ending(string Battle, CreepOwner Winner, long Ticks, string State);
 
     [Fact]
-    public void One_over_datagrams_and_one_over_the_session_who_restarts_reach_the_same_end() => FreshProgram.Run(() =>
+    public void Two_clients_reach_the_same_result_although_one_restarts() => FreshProgram.Run(() =>
     {
         var log = new List<string>();
         var faults = new FaultInjector();

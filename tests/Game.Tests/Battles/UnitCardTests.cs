@@ -6,7 +6,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class UnitCardTests
 {
     [Fact]
-    public void Who_points_at_a_unit_learns_what_works_on_it() => FreshProgram.Run(() =>
+    public void Pointing_at_a_unit_shows_its_active_spells() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Wait("Battle").Battle("Forest", "Meteor", "idle").Step(6);
 
@@ -15,7 +15,7 @@ public sealed class UnitCardTests
     });
 
     [Fact]
-    public void A_replay_tells_it_too() => FreshProgram.Run(() =>
+    public void Pointing_at_a_unit_shows_its_active_spells_in_a_replay_too() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(40);
         Master.Surrender();

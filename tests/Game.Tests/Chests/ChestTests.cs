@@ -10,7 +10,7 @@ public sealed class ChestTests
     private static int Gems => WalletModel.Instance.HardCurrency.Amount;
 
     [Fact]
-    public void Chests_of_the_slots_are_unlocked_by_time_or_for_gems() => FreshProgram.Run(() =>
+    public void Chests_are_unlocked_by_time_or_for_gems() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver").GiveChest("Gold").GiveChest("Platinum");
@@ -30,7 +30,7 @@ public sealed class ChestTests
     });
 
     [Fact]
-    public void Gift_and_victory_chest_are_claimed_and_come_again() => FreshProgram.Run(() =>
+    public void Free_gift_and_victory_chest_can_be_claimed_repeatedly() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.Tap("VictoryChest").Wait("Win battles to fill*");
@@ -45,7 +45,7 @@ public sealed class ChestTests
     });
 
     [Fact]
-    public void A_bought_chest_and_one_whose_rewards_are_known_open_undisturbed() => FreshProgram.Run(() =>
+    public void Opening_a_chest_is_not_interrupted_by_clicks_or_the_back_key() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         OpenChestPopup.ShowBuy(ShopModel.Instance.GetChestOffers()[0]);
@@ -59,7 +59,7 @@ public sealed class ChestTests
 
     /// <summary>The chest hides the header's back button, which is the only way to leave the settings.</summary>
     [Fact]
-    public void The_settings_do_not_open_over_a_chest_or_its_cards() => FreshProgram.Run(() =>
+    public void Settings_do_not_open_over_a_chest_or_its_cards() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver", "Ready").TapSlot(0);
@@ -74,7 +74,7 @@ public sealed class ChestTests
 
     /// <summary>The guild may accept a challenge at any time.</summary>
     [Fact]
-    public void Cards_whose_reveal_a_battle_has_taken_away_are_in_the_collection_afterwards() => FreshProgram.Run(() =>
+    public void Cards_whose_reveal_was_interrupted_by_a_battle_are_in_the_collection() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver", "Ready").TapSlot(0).Wait("Click to turn a card");
@@ -82,7 +82,7 @@ public sealed class ChestTests
     });
 
     [Fact]
-    public void A_refusal_locks_nothing() => FreshProgram.Run(() =>
+    public void Refused_chest_requests_do_not_block_the_menu() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver").GiveChest("Gold", "Ready");
@@ -107,7 +107,7 @@ public sealed class ChestTests
     });
 
     [Fact]
-    public void A_new_level_is_shown_to_its_end() => FreshProgram.Run(() =>
+    public void Level_up_screen_cannot_be_closed_before_the_new_level_is_shown() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.ShowLevelUp(2).Step(0.2);

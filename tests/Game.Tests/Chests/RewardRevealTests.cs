@@ -7,7 +7,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class RewardRevealTests
 {
     [Fact]
-    public void Every_mix_of_rewards_is_shown_and_handed_over_once() => FreshProgram.Run(() =>
+    public void Every_combination_of_rewards_is_shown_and_granted_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         string[] mixes =
@@ -32,7 +32,7 @@ public sealed class RewardRevealTests
     });
 
     [Fact]
-    public void A_new_card_is_presented_and_joins_the_collection_at_the_end() => FreshProgram.Run(() =>
+    public void New_card_is_presented_and_then_added_to_the_collection() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.ChangeOnServer(player => player.State.cards.RemoveAll(card => card.spellType == (int)SpellType.SpawnUnit_Vampir));
@@ -60,7 +60,7 @@ public sealed class RewardRevealTests
     [InlineData(1422, 7, 211.3, 0, 246.2, 241.5)]
     [InlineData(1422, 7, 211.3, 5, 594.8, 558.5)]
     [InlineData(1066, 10, 190.4, 9, 951.8, 542.8)]
-    public void The_grid_fits_the_screen_and_centres_each_row(
+    public void Reward_grid_fits_the_screen_and_centres_each_row(
         int screenWidth, int cards, double width, int index, double x, double y)
     {
         var layout = new RevealLayout(new Vector2(screenWidth, 800), 144, 75, new Vector2(0.1f, 0.2f));

@@ -10,24 +10,24 @@ public sealed class CommandTests
     private static PlayOptions WithCheats => new() { Cheats = true, Pictures = false };
 
     [Fact]
-    public void General_commands_and_grants_work_in_the_menu() =>
+    public void General_and_granting_commands_work_in_the_menu() =>
         FreshProgram.Run(() => Try([.. Trials.General, .. Trials.Grants]));
 
     [Fact]
-    public void Made_up_things_are_shown() => FreshProgram.Run(() => Try(Trials.Shown));
+    public void Commands_show_simulated_popups_and_rewards() => FreshProgram.Run(() => Try(Trials.Shown));
 
     [Fact]
-    public void Battles_are_set_up_and_changed() => FreshProgram.Run(() => Try(Trials.InBattle));
+    public void Commands_start_and_change_battles() => FreshProgram.Run(() => Try(Trials.InBattle));
 
     [Fact]
-    public void A_beginner_skips_the_tutorials_and_deletes_the_account() => FreshProgram.Run(() =>
+    public void Commands_skip_the_tutorials_and_delete_the_account() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(WithCheats with { Tutorials = true }).BattleStarted();
         Trial.RunAll(play, Trials.Beginner);
     });
 
     [Fact]
-    public void The_tools_are_used_by_mouse_and_keyboard_but_change_no_online_battle() => FreshProgram.Run(() =>
+    public void Debug_tools_work_by_mouse_and_keyboard_but_do_not_change_online_battles() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(WithCheats);
         AssertEveryCommandHasATrial();
@@ -49,7 +49,7 @@ public sealed class CommandTests
     });
 
     [Fact]
-    public void Without_cheats_no_tool_is_reached_and_the_server_grants_nothing() => FreshProgram.Run(() =>
+    public void Debug_tools_are_unavailable_without_cheats() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         Assert.False(play.Key(KeyCode.F1).Step(1).Sees("Console"));

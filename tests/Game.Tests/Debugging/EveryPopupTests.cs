@@ -10,7 +10,7 @@ public sealed class EveryPopupTests
     [InlineData(1280, 800)]
     [InlineData(1422, 800)]
     [InlineData(1920, 820)]
-    public void Every_text_has_room_in_every_language(int width, int height) => FreshProgram.Run(() =>
+    public void Every_text_fits_in_every_language(int width, int height) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(
             new PlayOptions { Cheats = true, Pictures = false, Width = width, Height = height });
@@ -20,7 +20,7 @@ public sealed class EveryPopupTests
 
     /// <summary>Checks the layout again after another popup was opened on top, because that updates all layouts.</summary>
     [Fact]
-    public void On_a_narrow_screen_each_dialog_stands_whole_in_the_middle() => FreshProgram.Run(() =>
+    public void Every_popup_is_centred_and_fits_on_a_narrow_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Width = 1024, Height = 768 });
         var displaced = new List<string>();
@@ -51,7 +51,7 @@ public sealed class EveryPopupTests
 
     /// <summary>Opens every popup. Any logged error, including a missing text, sprite or sound, fails the test.</summary>
     [Fact]
-    public void Each_popup_opens_and_no_picture_is_much_larger_than_it_is_shown() => FreshProgram.Run(() =>
+    public void Every_popup_opens_and_no_picture_is_much_larger_than_shown() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false });
         var (opened, pictures) = (new HashSet<Type>(), new PictureUses());

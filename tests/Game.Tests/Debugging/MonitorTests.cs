@@ -8,11 +8,11 @@ public sealed class MonitorTests
     [InlineData(1024, "1.0KB")]
     [InlineData(1_000_000, "976.6KB")]
     [InlineData(1_048_576, "1.0MB")]
-    public void Bytes_are_counted_for_people(long bytes, string text) =>
+    public void Byte_counts_are_formatted_with_units(long bytes, string text) =>
         Assert.Equal(text, ProfilerCommands.HumanReadableByteCount(bytes).Replace(',', '.'));
 
     [Fact]
-    public void Sections_nest_and_are_forgotten_when_the_monitor_is_switched()
+    public void Measured_sections_can_be_nested_and_are_cleared_when_the_monitor_is_disabled()
     {
         StaticMonitor.IsEnabled = true;
         StaticMonitor.StartMeasure("A");

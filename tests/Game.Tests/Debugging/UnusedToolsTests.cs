@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class UnusedToolsTests
 {
     [Fact]
-    public void Spare_pictures_and_effects_find_their_content() => FreshProgram.Run(() =>
+    public void Unused_pictures_and_effects_have_their_content() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
         Assert.Same(ArenaUtil.GetArenaBackground(2), ArenaUtil.GetArenaBackgroundMaterial(2)!.MainTexture);
@@ -37,7 +37,7 @@ public sealed class UnusedToolsTests
     });
 
     [Fact]
-    public void Spare_tools_of_testers_have_their_effects() => FreshProgram.Run(() =>
+    public void Unused_debug_tools_work() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
         DebugButtonList.UnlockRandomCard();

@@ -12,7 +12,7 @@ public class CardInfoTests
     private static WalletModel Wallet => WalletModel.Instance;
 
     [Fact]
-    public void An_upgrade_is_paid_once_at_its_climax_and_in_gems_when_gold_is_short() => FreshProgram.Run(() =>
+    public void Upgrade_is_paid_once_and_in_gems_if_there_is_not_enough_gold() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.WithAccount(player => player.Wallet.softCurrency = 60).OpenEditor().OpenInfo(SpellType.Spell_Arrows);
@@ -44,7 +44,7 @@ public class CardInfoTests
     });
 
     [Fact]
-    public void A_spell_is_played_on_its_page_without_a_sound_and_leaves_nothing_behind() => FreshProgram.Run(() =>
+    public void Card_page_previews_a_spell_silently_and_leaves_no_objects() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.OpenEditor().Step(1);
@@ -65,7 +65,7 @@ public class CardInfoTests
     });
 
     [Fact]
-    public void A_spell_is_played_also_when_the_page_of_another_one_has_just_been_closed() => FreshProgram.Run(() =>
+    public void Card_page_previews_a_spell_right_after_another_page_was_closed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.OpenEditor().Step(1);
@@ -83,7 +83,7 @@ public class CardInfoTests
     });
 
     [Fact]
-    public void Cards_that_change_the_hand_change_the_one_on_their_page() => FreshProgram.Run(() =>
+    public void Preview_of_cards_that_change_the_hand_shows_a_hand() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
         Look(SpellType.Deck_DrawNextCard)
@@ -105,7 +105,7 @@ public class CardInfoTests
     });
 
     [Fact]
-    public void A_new_player_level_interrupts_the_burst_and_the_card_can_be_upgraded_again_afterwards() => FreshProgram.Run(() =>
+    public void Card_can_be_upgraded_again_after_a_level_up_interrupted_the_animation() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.WithAccount(player =>
@@ -119,7 +119,7 @@ public class CardInfoTests
     });
 
     [Fact]
-    public void A_popup_buys_its_own_offer_once_and_a_lent_card_leads_to_the_shop() => FreshProgram.Run(() =>
+    public void Card_popup_buys_its_own_offer_once_and_a_lent_card_leads_to_the_shop() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
         var (offer, other) = (ShopModel.Instance.SpellOfferInfos[0], ShopModel.Instance.SpellOfferInfos[1]);
@@ -153,7 +153,7 @@ public class CardInfoTests
     [Theory]
     [InlineData("en_US")]
     [InlineData("vi_VN")]
-    public void Every_card_shows_all_its_words_and_stats_at_its_first_and_last_level(string language) => FreshProgram.Run(() =>
+    public void Texts_and_values_of_every_card_fit_at_the_first_and_last_level(string language) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Speak(language).OpenEditor();
         var content = CardInfoPopup.ShowUpgrade(Owned(SpellType.Freeze), Slot(0)).CardInfoRenderer;

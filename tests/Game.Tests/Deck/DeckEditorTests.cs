@@ -11,7 +11,7 @@ public class DeckEditorTests
     private static readonly Vector2 BesideTheSlots = new(990, 250), BesideTheCollection = new(400, 440);
 
     [Fact]
-    public void A_button_that_can_be_pressed_does_the_next_step() => FreshProgram.Run(() =>
+    public void Enabled_upgrade_button_performs_the_next_step() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().OpenEditor().OpenInfo(SpellType.SpawnUnit_Warrior);
         while (!play.Sees("Action/Level up"))
@@ -22,7 +22,7 @@ public class DeckEditorTests
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1920, 820)]
-    public void The_collection_fills_the_width_of_every_screen(int width, int height) => FreshProgram.Run(() =>
+    public void Collection_fills_the_width_of_every_screen(int width, int height) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = width, Height = height }).OpenEditor();
         play.Step(0.5);
@@ -32,7 +32,7 @@ public class DeckEditorTests
     });
 
     [Fact]
-    public void An_edited_deck_and_an_upgraded_card_fight_in_the_next_battle_and_after_a_restart()
+    public void Changed_deck_and_upgraded_card_are_used_in_the_next_battle_and_after_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("deck-").FullName;
         try
@@ -69,7 +69,7 @@ public class DeckEditorTests
     }
 
     [Fact]
-    public void Cards_change_sides_by_drag_and_by_clicks_and_a_gap_keeps_the_editor_open() => FreshProgram.Run(() =>
+    public void Cards_are_moved_by_drag_and_click_and_an_incomplete_deck_keeps_the_editor_open() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
         var camera = Slot(0).CameraEventManager!.Camera!;
@@ -107,7 +107,7 @@ public class DeckEditorTests
     });
 
     [Fact]
-    public void Escape_under_a_held_card_and_a_double_click_on_the_way_in_harm_no_popup() => FreshProgram.Run(() =>
+    public void Escape_while_dragging_and_a_double_click_while_opening_do_not_break_popups() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Home();
         var point = new Vector2(1253, 425);
@@ -120,7 +120,7 @@ public class DeckEditorTests
     });
 
     [Fact]
-    public void While_cards_are_short_the_wizard_asks_for_more_and_can_be_pushed_aside() => FreshProgram.Run(() =>
+    public void Hint_about_missing_cards_is_shown_and_can_be_dismissed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.Wait("MainScreen/Deck");

@@ -11,14 +11,14 @@ public sealed class DeviceTests
     [Theory]
     [InlineData("gloamcraft://shop/offers?viral_id=42", "shop/offers", "42")]
     [InlineData("::not a link/../%", null, null)]
-    public void The_link_of_the_start_is_taken_in(string link, string? path, string? viralId) => FreshProgram.Run(() =>
+    public void Deep_link_from_the_command_line_is_parsed(string link, string? path, string? viralId) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Link = link });
         Assert.Equal((path, viralId), (DeepLinkManager.Instance.GetAndClearPath(), DeepLinkManager.Instance.ViralId));
     });
 
     [Fact]
-    public void Leaving_schedules_what_will_be_worth_coming_back_for() => FreshProgram.Run(() =>
+    public void Leaving_the_game_schedules_the_right_notifications() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var (gift, chests) = (FreeGiftModel.Instance, ChestModel.Instance);
@@ -42,7 +42,7 @@ public sealed class DeviceTests
     });
 
     [Fact]
-    public void A_minimised_window_leaves_notes_and_goes_on() => FreshProgram.Run(() =>
+    public void Minimising_the_window_schedules_notifications_and_does_not_pause_the_game() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         Window.IsMinimised = true;
@@ -56,7 +56,7 @@ public sealed class DeviceTests
     });
 
     [Fact]
-    public void Who_comes_back_by_a_note_is_led_to_its_screen() => FreshProgram.Run(() =>
+    public void Clicking_a_notification_opens_its_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Navigation/Shop").Gone("MainScreen/Battle");
         Services.LocalNotifications = new ClickedNote();
@@ -67,7 +67,7 @@ public sealed class DeviceTests
     });
 
     [Fact]
-    public void However_a_web_page_ends_the_game_goes_on() => FreshProgram.Run(() =>
+    public void Game_continues_however_a_web_page_is_closed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var web = new SceneObject("Web").AddComponent<WebViewController>();

@@ -27,7 +27,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("none", FetchStatus.DownloadedInFull)]
     [InlineData("first", FetchStatus.FromDeviceStorage)]
     [InlineData("all", FetchStatus.FromDeviceStorage)]
-    public void A_battle_is_fought_from_bundles(string embed, FetchStatus art)
+    public void Battle_works_with_content_from_bundles(string embed, FetchStatus art)
     {
         publisher.Pack(embed);
         FreshProgram.Run(() =>
@@ -41,7 +41,7 @@ public sealed class DownloadTests : IDisposable
 
     /// <summary>The menu's other screens are loaded in advance only if the program draws pictures.</summary>
     [DisplayFact]
-    public void A_beginner_needs_nothing_of_what_is_fetched_later()
+    public void New_player_needs_no_content_that_is_downloaded_later()
     {
         publisher.Pack("first");
         FreshProgram.Run(() =>
@@ -57,7 +57,7 @@ public sealed class DownloadTests : IDisposable
     [Theory]
     [InlineData(false, FetchStatus.Patched)]
     [InlineData(true, FetchStatus.DownloadedInFull)]
-    public void A_new_version_is_patched_in_and_its_records_hold(bool patchIsWrong, FetchStatus status)
+    public void New_content_version_is_patched_and_its_records_are_used(bool patchIsWrong, FetchStatus status)
     {
         publisher.Pack();
         FreshProgram.Run(() => Play.StartVeteran(publisher.Options).Dispose());
@@ -81,7 +81,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_raw_file_is_taken_as_its_patch_makes_it()
+    public void Patched_raw_file_is_used_whatever_its_checksum()
     {
         const string Bank = "Audio/Init";
         publisher.Pack();
@@ -99,7 +99,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void On_a_mobile_network_nothing_is_loaded_before_the_player_agrees()
+    public void Nothing_is_downloaded_on_a_mobile_network_before_the_player_agrees()
     {
         publisher.Pack();
         FreshProgram.Run(() =>
@@ -114,7 +114,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void Loose_files_give_way_to_newer_records_of_the_server()
+    public void Newer_records_of_the_server_replace_local_files()
     {
         publisher.Pack();
         publisher.Pack("none", StrongerWarrior);
@@ -126,7 +126,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_login_that_meets_newer_records_leaves_no_old_ones()
+    public void Login_with_newer_records_replaces_all_old_ones()
     {
         publisher.Pack();
         FreshProgram.Run(() =>
@@ -147,7 +147,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("cut")]
     [InlineData("no room")]
     [InlineData("no manifest")]
-    public void A_download_that_fails_ends_in_a_question_with_a_way_on(string fault)
+    public void Failed_download_asks_the_player_and_can_be_repeated(string fault)
     {
         publisher.Pack();
         FreshProgram.Run(() =>
@@ -174,7 +174,7 @@ public sealed class DownloadTests : IDisposable
     [Theory]
     [InlineData(FaultKind.Cut)]
     [InlineData(FaultKind.Delay)]
-    public void A_line_that_fails_once_is_tried_again_without_a_word(FaultKind kind)
+    public void Download_that_fails_once_is_repeated_silently(FaultKind kind)
     {
         publisher.Pack();
         FreshProgram.Run(() =>

@@ -9,7 +9,7 @@ public sealed class LanguageTests
     private const string Translated = "Confirm_exit", Untranslated = "Confirm_exit_text";
 
     [Fact]
-    public void An_open_survey_goes_on_in_the_feed_that_a_new_language_brings() => Script.Run("""
+    public void Open_survey_continues_after_the_language_was_changed() => Script.Run("""
         veteran
         tap Navigation/News
         tap Survey*/8
@@ -24,7 +24,7 @@ public sealed class LanguageTests
         """, new PlayOptions { Pictures = false });
 
     [Fact]
-    public void A_chosen_language_reaches_screens_posts_and_offers_and_outlasts_a_restart() => Script.Run("""
+    public void Chosen_language_applies_to_screens_news_and_offers_and_survives_a_restart() => Script.Run("""
         veteran
         tap Shop
         find 3 of 3 left
@@ -51,7 +51,7 @@ public sealed class LanguageTests
         """, new PlayOptions { Pictures = false });
 
     [Fact]
-    public void A_battle_tells_in_the_new_language_what_was_read_in_the_old_one() => FreshProgram.Run(() =>
+    public void Card_descriptions_in_a_battle_use_the_new_language() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.Tap("MainScreen/Deck").Tap("Collection/Warrior").Tap("CardInfo/Button").Wait("A reliable fighter*").Home();
@@ -64,7 +64,7 @@ public sealed class LanguageTests
     });
 
     [Fact]
-    public void A_language_is_fetched_and_what_is_no_vocabulary_is_not_kept() => FreshProgram.Run(() =>
+    public void Language_is_downloaded_and_an_invalid_file_is_not_stored() => FreshProgram.Run(() =>
     {
         var thai = "<html>Log in to our hotspot</html>"u8.ToArray();
         using var play = Play.StartVeteran(new PlayOptions

@@ -10,7 +10,7 @@ namespace Gloamcraft.Game.Tests;
 public class PackTests
 {
     [Fact]
-    public void The_packed_mechanics_are_those_of_the_files()
+    public void Packed_mechanics_contain_every_record()
     {
         Content.Open();
         var folder = Directory.CreateTempSubdirectory("pack").FullName;

@@ -12,7 +12,7 @@ public sealed class DriftTests
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void A_new_login_at_a_restarted_server_finds_what_the_models_held(int seed, bool isVeteran) => FreshProgram.Run(() =>
+    public void Client_and_server_state_agree_after_random_actions(int seed, bool isVeteran) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions
         {

@@ -5,7 +5,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class FirstMatchTests
 {
     [Fact]
-    public void A_lone_beginner_gets_a_bot_within_seconds_and_keeps_what_the_match_brought() => FreshProgram.Run(() =>
+    public void New_player_gets_a_bot_within_seconds_and_keeps_the_rewards() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Pictures = false }).Wait("MainMenu");
         var run = new DriftRun(play, 1);

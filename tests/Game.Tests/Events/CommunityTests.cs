@@ -15,7 +15,7 @@ public sealed class CommunityTests
             .Select(tile => tile.Data).OfType<NewsData>()];
 
     [Fact]
-    public void News_are_read_the_survey_is_answered_and_a_long_feed_comes_in_batches() => FreshProgram.Run(() =>
+    public void News_and_survey_work_and_a_long_feed_is_loaded_in_batches() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.Until(() => News.NumOfUnreadMsgs == 4, "the news").Tap("Navigation/News").Wait(LiveEventModel.Instance.Title);
@@ -41,7 +41,7 @@ public sealed class CommunityTests
     });
 
     [Fact]
-    public void Videos_have_their_own_section_until_all_are_watched() => FreshProgram.Run(() =>
+    public void Videos_have_a_separate_section_until_all_were_watched() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("MainScreen/Battle");
         OptionalModulesSettingsZL.Instance!.CommunityTutorialLevelCutoff = 99;
@@ -58,7 +58,7 @@ public sealed class CommunityTests
     });
 
     [Fact]
-    public void A_ticket_is_written_answered_and_rated_and_stays_its_writers_own() => FreshProgram.Run(() =>
+    public void Support_ticket_can_be_written_answered_and_rated_only_by_its_author() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None").Tap("HelpshiftPopup/Field").Type("  ");

@@ -15,7 +15,7 @@ public sealed class LiveEventScreenTests
     private static LiveEventModel Model => LiveEventModel.Instance;
 
     [Fact]
-    public void An_event_is_won_to_its_end_then_bought_again_lost_continued_and_claimed() => FreshProgram.Run(() =>
+    public void Live_event_can_be_won_entered_again_lost_continued_and_claimed() => FreshProgram.Run(() =>
     {
         using var play = Start(Monday);
         var (gold, gems) = (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount);
@@ -44,7 +44,7 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
-    public void On_a_narrow_screen_the_button_stays_small_when_the_player_comes_back() => FreshProgram.Run(() =>
+    public void Live_event_button_keeps_its_size_on_a_narrow_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1066, Height = 800 });
         play.Wait(Button).Step(1);
@@ -56,7 +56,7 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
-    public void An_event_that_ends_while_the_player_is_away_pays_and_refusals_lock_nothing() => FreshProgram.Run(() =>
+    public void Expired_live_event_still_pays_and_refused_claims_do_not_block_the_screen() => FreshProgram.Run(() =>
     {
         using var play = Start(Monday);
         play.Tap(Button).Tap("Join/Enter").Wait(Main).Home().SettleEventBattle("won", 6);
@@ -76,7 +76,7 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
-    public void A_milestone_can_be_a_chest() => FreshProgram.Run(() =>
+    public void Milestone_reward_can_be_a_chest() => FreshProgram.Run(() =>
     {
         using var play = Start(Monday.AddDays(-1));
         var first = play.Server.Mechanics.LiveEventSettings!.MilestoneRewards[0];
@@ -92,7 +92,7 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
-    public void A_beginner_fights_a_card_event_with_the_lent_card_and_comes_back_to_its_screen() => FreshProgram.Run(() =>
+    public void New_player_fights_a_card_event_with_the_lent_card() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Pictures = false, Date = Monday.AddDays(4) });
         play.Tap(Button).Tap("Join/Enter").Tap(Main).Wait("Build your deck*");

@@ -13,7 +13,7 @@ public sealed class MainMenuTests
     private static ApplicationHeaderController Header => ApplicationHeaderController.Instance!;
 
     [Fact]
-    public void The_bar_follows_the_screens_also_when_one_refuses() => FreshProgram.Run(() =>
+    public void Navigation_bar_follows_the_current_screen_also_if_a_change_is_refused() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var visited = new List<int>();
@@ -62,7 +62,7 @@ public sealed class MainMenuTests
     });
 
     [Fact]
-    public void What_is_thrown_counts_as_it_lands() => FreshProgram.Run(() =>
+    public void Flying_currency_is_added_to_the_counters_when_it_arrives() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var (gold, experience, calls) = (Header.GoldGroup.Amount, UserModel.Instance.Experience, new List<string>());
@@ -85,7 +85,7 @@ public sealed class MainMenuTests
     });
 
     [Fact]
-    public void A_victory_pays_into_the_counters_and_full_slots_warn_once() => FreshProgram.Run(() =>
+    public void Victory_updates_the_counters_and_full_chest_slots_cause_one_warning() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var (rating, points, shown) = (UserModel.Instance.Rating, VictoryChestModel.Instance.VictoryPoints, new List<int>());
@@ -106,7 +106,7 @@ public sealed class MainMenuTests
     });
 
     [Fact]
-    public void The_word_of_a_quest_waits_until_the_new_arena_has_been_seen() => FreshProgram.Run(() =>
+    public void Quest_hint_is_shown_after_the_new_arena() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var (user, arenas) = (UserModel.Instance, Models.Game.Settings.ArenaSettings!);

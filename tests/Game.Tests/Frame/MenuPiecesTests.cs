@@ -11,7 +11,7 @@ public sealed class MenuPiecesTests
     private static ApplicationNavigationController Bar => ApplicationNavigationController.Instance!;
 
     [Fact]
-    public void What_slides_away_glows_or_fades_comes_back_as_it_was() => FreshProgram.Run(() =>
+    public void Menu_parts_are_restored_after_animations() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home().Step(1);
         NComponent[] moved = [Main.FightButton, Main.EditDeckButton, Bar.MenuItemList];
@@ -44,7 +44,7 @@ public sealed class MenuPiecesTests
     });
 
     [Fact]
-    public void Small_popups_answer_once_and_give_the_menu_back() => FreshProgram.Run(() =>
+    public void Small_popups_report_one_answer_and_restore_the_menu() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home().Invited().Wait("GuildInvitePopup").Tap("GuildInvitePopup/Close");
         var invite = GuildsModel.Instance.GuildInvites[0];
@@ -66,7 +66,7 @@ public sealed class MenuPiecesTests
     });
 
     [Fact]
-    public void A_chest_is_filled_and_emptied() => FreshProgram.Run(() =>
+    public void Chest_animation_follows_filling_and_emptying() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var chest = play.Host.Show(Chest3D.GetPath(ChestType.GoldChest)).GetComponent<Chest3D>()!;

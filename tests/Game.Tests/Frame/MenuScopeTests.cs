@@ -11,7 +11,7 @@ public sealed class MenuScopeTests
     private static int Lift => Header.MyComponent.PanelAddon!.depth - Header.StartPanelDepth;
 
     [Fact]
-    public void However_a_popup_ends_the_one_below_keeps_what_is_its_own() => FreshProgram.Run(() =>
+    public void Popup_below_keeps_its_header_and_backdrop_however_the_upper_one_is_closed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var below = Open(new MenuScope().Backdrop().TitleAndBackButton("Below"));
@@ -49,7 +49,7 @@ public sealed class MenuScopeTests
     });
 
     [Fact]
-    public void Popups_may_close_in_any_order_and_leave_their_debts_to_an_heir() => FreshProgram.Run(() =>
+    public void Menu_is_restored_whatever_the_order_in_which_popups_close() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var first = Open(new MenuScope().Backdrop().TitleAndBackButton("First"));
@@ -76,7 +76,7 @@ public sealed class MenuScopeTests
     });
 
     [Fact]
-    public void A_popup_that_comes_while_the_header_makes_way_gives_all_of_it_back() => FreshProgram.Run(() =>
+    public void Header_is_restored_after_a_popup_that_opened_during_its_animation() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         Header.FadeOut(0);
@@ -88,7 +88,7 @@ public sealed class MenuScopeTests
     });
 
     [Fact]
-    public void A_screen_that_comes_up_below_a_popup_leaves_it_the_header() => FreshProgram.Run(() =>
+    public void Screen_opened_below_a_popup_does_not_take_its_header() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
         var popup = Open(new MenuScope().TitleAndBackButton("Above"));

@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class AccountRecoveryTests
 {
     [Fact]
-    public void Who_has_lost_everything_else_comes_back_with_name_and_password() => FreshProgram.Run(() =>
+    public void Account_can_be_recovered_on_a_new_device_with_name_and_password() => FreshProgram.Run(() =>
     {
         using var server = GameServer.Start(LocalServer.Options() with { MakesVeterans = true });
         var options = new PlayOptions { Server = new Uri(server.SettingsUrl).Authority, Pictures = false };
@@ -42,7 +42,7 @@ public sealed class AccountRecoveryTests
     });
 
     [Fact]
-    public void Who_clicked_New_player_by_mistake_is_asked_again_at_the_next_start() => FreshProgram.Run(() =>
+    public void Player_who_chose_new_player_by_mistake_is_asked_again_at_the_next_start() => FreshProgram.Run(() =>
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         ServerOptions AtFolder(bool makesVeterans) =>

@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class ChallengeTests
 {
     [Fact]
-    public void A_challenge_that_runs_out_or_loses_a_player_leaves_nobody_waiting() => FreshProgram.Run(() =>
+    public void Challenge_ends_after_its_timeout_or_when_a_player_disconnects() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var bo = new Friend(play, "Bo");
@@ -28,7 +28,7 @@ public sealed class ChallengeTests
     });
 
     [Fact]
-    public void A_challenge_waits_on_the_main_screen_and_takes_no_way_back() => FreshProgram.Run(() =>
+    public void Challenge_is_shown_only_on_the_main_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var bo = new Friend(play, "Bo");
@@ -52,7 +52,7 @@ public sealed class ChallengeTests
     });
 
     [Fact]
-    public void A_refused_challenge_starts_nothing_and_crossed_ones_start_the_battle() => FreshProgram.Run(() =>
+    public void Refused_challenge_starts_nothing_and_mutual_ones_start_a_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var bo = new Friend(play, "Bo");

@@ -13,7 +13,7 @@ public sealed class LinkTests
     private static bool IsLinked => Networks.IsUserLinkedWithSocilaNetworkOnServer(SocialNetworkType.FACEBOOK);
 
     [Fact]
-    public void Whatever_goes_wrong_with_a_link_the_next_try_works() => FreshProgram.Run(() =>
+    public void Linking_a_circle_account_works_after_any_failure() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Header/Settings");
 
@@ -39,7 +39,7 @@ public sealed class LinkTests
     });
 
     [Fact]
-    public void The_dialog_tells_what_is_wrong_and_keeps_what_was_typed() => FreshProgram.Run(() =>
+    public void Circle_dialog_reports_errors_and_keeps_the_typed_text() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinCircle("Ada").Tap("Header/Settings").Tap(Button);
         play.Write("Word/Text", "owls").Tap("CircleMemberPopup/Change").Wait("A circle word needs at least 8 characters.");
@@ -55,7 +55,7 @@ public sealed class LinkTests
     });
 
     [Fact]
-    public void Who_is_no_member_any_more_is_asked_for_the_name_at_once() => FreshProgram.Run(() =>
+    public void Player_whose_circle_member_was_deleted_is_asked_to_sign_in() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         ((ICircle)Services.SocialNetwork).Enter("Ada", Play.CirclePassword, Play.CircleWord, mayCreate: true, static _ => { });
@@ -66,7 +66,7 @@ public sealed class LinkTests
     });
 
     [Fact]
-    public void Who_signs_in_again_stays_with_his_friends() => FreshProgram.Run(() =>
+    public void Signing_in_again_keeps_the_circle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).JoinCircle("Ada");
         byte[] Word() => play.Server.World.Transact(
@@ -78,7 +78,7 @@ public sealed class LinkTests
     });
 
     [Fact]
-    public void A_second_press_changes_nothing_and_another_name_takes_the_place_of_the_former() => FreshProgram.Run(() =>
+    public void Second_link_request_is_ignored_and_another_name_replaces_the_old_link() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinCircle("Ada");
         Services.SocialNetwork.LogOut();
@@ -95,7 +95,7 @@ public sealed class LinkTests
     });
 
     [Fact]
-    public void A_friend_who_has_just_come_into_the_circle_is_no_trouble_with_it() => FreshProgram.Run(() =>
+    public void Challenge_by_a_new_friend_is_not_reported_as_a_circle_error() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).JoinCircle("Ada").Tap("Header/Settings");
         play.Wait(Joined).Challenged("Bea").Wait("ChallengeHint").Step(1).Wait(Joined);
@@ -103,7 +103,7 @@ public sealed class LinkTests
     });
 
     [Fact]
-    public void A_network_that_is_away_for_a_moment_costs_nobody_a_friend() => FreshProgram.Run(() =>
+    public void Friends_are_kept_if_the_network_fails_temporarily() => FreshProgram.Run(() =>
     {
         var network = new ScriptedNetwork("Ada", "Bo") { IsLoggedIn = true };
         using var play =
@@ -122,7 +122,7 @@ public sealed class LinkTests
     });
 
     [Fact]
-    public void A_server_that_fails_to_say_who_the_friends_are_costs_nobody_one() => FreshProgram.Run(() =>
+    public void Friends_are_kept_if_the_server_cannot_list_them() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         FriendsModel.Instance.AddUserFriends([1]);

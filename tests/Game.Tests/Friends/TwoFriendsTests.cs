@@ -11,7 +11,7 @@ public sealed class TwoFriendsTests
     private static readonly string[] Names = ["Ada", "Bea"];
 
     [Fact]
-    public void Friends_of_a_circle_find_and_challenge_each_other_and_meet_in_a_guild() =>
+    public void Friends_of_a_circle_can_challenge_each_other_and_join_a_guild_together() =>
         FreshProgram.Run(() => ProgramPair.Perform(
         pair => FreshProgram.Start(() =>
         {
@@ -61,7 +61,7 @@ public sealed class TwoFriendsTests
         })));
 
     [Fact]
-    public void Who_was_challenged_by_a_newly_joined_friend_can_ask_for_a_rematch() => FreshProgram.Run(() => ProgramPair.Both(
+    public void Player_challenged_by_a_new_friend_can_ask_for_a_rematch() => FreshProgram.Run(() => ProgramPair.Both(
         Directory.CreateTempSubdirectory("pair-"),
         pair => FreshProgram.Start(() =>
         {
@@ -82,7 +82,7 @@ public sealed class TwoFriendsTests
         })));
 
     [Fact]
-    public void A_linked_account_is_found_again_from_another_device() => FreshProgram.Run(() =>
+    public void Linked_account_can_be_loaded_on_another_device() => FreshProgram.Run(() =>
     {
         using var server = GameServer.Start(LocalServer.Options() with { MakesVeterans = true });
         var address = new Uri(server.SettingsUrl).Authority;

@@ -12,7 +12,7 @@ public sealed class GuildHallTests
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
-    public void A_search_waits_for_the_typing_follows_its_filters_and_survives_refusals() => FreshProgram.Run(() =>
+    public void Guild_search_waits_for_the_end_of_typing_uses_filters_and_survives_refusals() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
         int Searches() => play.FaultInjector.Steps.Count(step => step == new ServerStep("world", Handlers.SearchGuilds.Code));
@@ -35,7 +35,7 @@ public sealed class GuildHallTests
     });
 
     [Fact]
-    public void The_guilds_for_a_player_are_looked_up_each_time_their_page_is_opened() => FreshProgram.Run(() =>
+    public void Recommended_guilds_are_updated_each_time_their_page_is_opened() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().OpenGuilds().Wait("Lantern Keepers");
 
@@ -46,7 +46,7 @@ public sealed class GuildHallTests
     });
 
     [Fact]
-    public void Guilds_of_computer_players_speak_every_language() => FreshProgram.Run(() =>
+    public void Descriptions_of_computer_players_guilds_are_translated() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Speak("vi_VN");
         var search = new GuildsSearchProvider();
@@ -57,7 +57,7 @@ public sealed class GuildHallTests
     });
 
     [Fact]
-    public void A_button_that_news_takes_away_from_under_the_pointer_stays_silent() => FreshProgram.Run(() =>
+    public void Button_that_changes_while_pressed_sends_no_second_request() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
         play.OpenSearch().Tap("Bar/Field").Type("Midnight").Wait("Guilds found").Tap("Midnight Circle").Press("Join");
@@ -73,7 +73,7 @@ public sealed class GuildHallTests
     });
 
     [Fact]
-    public void A_guild_is_founded_for_gems_by_who_lacks_the_gold_and_ended_after_two_questions() => FreshProgram.Run(() =>
+    public void Guild_can_be_created_for_gems_and_is_deleted_after_two_confirmations() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
         var gems = play.ChangeOnServer(
@@ -94,7 +94,7 @@ public sealed class GuildHallTests
     });
 
     [Fact]
-    public void Profiles_lead_to_guilds_and_who_is_removed_or_refused_is_told_once() => FreshProgram.Run(() =>
+    public void Profiles_link_to_guilds_and_removals_and_refusals_are_reported_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
         play.OpenMembers().Tap("Fenwick (bot)").Wheel("700,600", -6).Tap("Visit").Wait("Leave").Home();
@@ -129,7 +129,7 @@ public sealed class GuildHallTests
     });
 
     [Fact]
-    public void A_profile_that_opens_without_its_guild_soon_knows_it() => FreshProgram.Run(() =>
+    public void Profile_opened_without_its_guild_loads_it() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
         var mate = Guilds.Members!.Find(member => member.userId != UserModel.Instance.UserId)!;
@@ -138,7 +138,7 @@ public sealed class GuildHallTests
     });
 
     [Fact]
-    public void An_invitation_that_has_gone_meanwhile_is_said_to_be_gone() => FreshProgram.Run(() =>
+    public void Answering_an_invitation_that_no_longer_exists_shows_a_message() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Home().Invited("Ember Court").OpenGuilds();
         play.Tap("View").Tap("See invitation").Wait("Decline");

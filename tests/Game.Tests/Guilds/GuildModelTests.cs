@@ -18,7 +18,7 @@ public sealed class GuildModelTests
     private static IEnumerable<string?> Lines => Chat.History!.msgs.Where(line => line.type == 0).Select(line => line.msg);
 
     [Fact]
-    public void A_lone_player_applies_gives_receives_claims_the_chest_and_fights_a_friendly_battle() => FreshProgram.Run(() =>
+    public void Single_player_can_use_all_functions_of_a_guild_of_computer_players() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday();
         Guilds.GetRecommendedGuilds();
@@ -62,7 +62,7 @@ public sealed class GuildModelTests
     });
 
     [Fact]
-    public void The_chat_comes_back_after_a_lost_connection_with_all_that_was_missed_and_nothing_twice() => FreshProgram.Run(() =>
+    public void Chat_after_a_reconnect_contains_all_missed_messages_once() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().FoundGuild("Owls").Mates(3);
         var mates = Guilds.Members!.Skip(1).Select(member => member.userId).ToList();
@@ -107,7 +107,7 @@ public sealed class GuildModelTests
     });
 
     [Fact]
-    public void A_server_that_fails_to_describe_the_guild_has_removed_nobody() => FreshProgram.Run(() =>
+    public void Player_stays_in_the_guild_if_the_server_cannot_describe_it() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().FoundGuild("Owls");
         play.FaultInjector.Plan("world", Handlers.GetGuildInfo.Code, FaultKind.Refuse);

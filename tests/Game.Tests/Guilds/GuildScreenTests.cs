@@ -11,7 +11,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class GuildScreenTests
 {
     [Fact]
-    public void The_chat_cannot_be_left_while_a_challenge_is_on_its_way() => FreshProgram.Run(() =>
+    public void Chat_cannot_be_left_while_a_challenge_is_being_sent() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().FoundGuild("Testers").Home().Tap("Navigation/Guilds").Tap("Desk/Challenge");
         play.FaultInjector.Plan("world", Handlers.CreateGuildFriendlyBattleRequest.Code, FaultKind.Lose);
@@ -22,7 +22,7 @@ public sealed class GuildScreenTests
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
-    public void The_wheel_over_a_short_chat_leaves_its_page_where_it_is() => FreshProgram.Run(() =>
+    public void Mouse_wheel_over_a_short_chat_does_not_move_the_page() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().FoundGuild("Owls").OpenGuilds().Wait("Desk/Challenge").Step(1);
         var place = VisibleGui.MiddleOf(Target.Parse("Desk/Challenge").Matches()[0]);
@@ -31,7 +31,7 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
-    public void A_line_that_was_begun_waits_for_its_end_although_the_chat_begins_anew() => FreshProgram.Run(() =>
+    public void Unfinished_chat_message_is_kept_when_the_chat_is_reloaded() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinGuild().OpenGuilds().Tap("Desk/Input").Type("Who has an");
         var isThere = false;
@@ -43,7 +43,7 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
-    public void The_icons_of_a_large_request_leave_the_button_to_give_free() => FreshProgram.Run(() =>
+    public void Card_icons_of_a_large_request_do_not_cover_the_donate_button() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinGuild().Home().Tap("Navigation/Guilds").Tap("Pages/ItemRenderer001")
             .Wait("Wish/Donate").Step(1);
@@ -55,7 +55,7 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
-    public void A_long_chat_keeps_few_rows_points_to_the_unread_and_loses_no_line() => FreshProgram.Run(() =>
+    public void Long_chat_uses_few_rows_and_leads_to_the_unread_messages() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().FoundGuild("Owls").Mates(2).OpenGuilds().Say("first").Type("second\n").Wait("second");
         play.Home().Chatter(1000);
@@ -87,7 +87,7 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
-    public void A_lone_player_gives_receives_waits_for_a_rival_claims_the_chest_and_is_removed() => FreshProgram.Run(() =>
+    public void Guild_screens_support_donations_friendly_battles_chest_and_removal() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().OpenGuilds().Wait("Head/For you").JoinGuild().Wait("Not yet").Gone("Head/For you");
         var experience = UserModel.Instance.UserInfo.Experience;
@@ -119,7 +119,7 @@ public sealed class GuildScreenTests
 
     /// <summary>The server may announce the next chest before the client's clock reaches the end of this one.</summary>
     [Fact]
-    public void The_page_of_a_full_chest_keeps_it_when_the_next_one_is_announced() => FreshProgram.Run(() =>
+    public void Page_of_a_full_guild_chest_stays_when_the_next_one_is_announced() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().JoinGuild().Later(5 * 24).OpenGuilds().Tap("Right/Chest").Wait("2.");
         var week = UnixTime.Week;
@@ -134,7 +134,7 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
-    public void A_line_that_a_friendly_battle_interrupts_is_still_there_afterwards() => FreshProgram.Run(() =>
+    public void Unfinished_chat_message_is_kept_during_a_friendly_battle() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Desk/Challenge").Tap("Send");
         play.Tap("Desk/Write").Type("half a line").BattleStarted();
@@ -144,7 +144,7 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
-    public void Shared_battles_notices_and_a_new_level_from_a_gift_each_find_their_place() => FreshProgram.Run(() =>
+    public void Guild_screen_shows_shared_battles_notices_and_a_level_up_by_a_donation() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().Fought(3);
         var (user, levels) = (UserModel.Instance, Models.Game.Settings.LevelSettings!);
@@ -167,7 +167,7 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
-    public void Hall_donations_and_chest_open_level_by_level_and_new_points_come_in_level_by_level() => FreshProgram.Run(() =>
+    public void Guild_functions_unlock_by_player_level_and_chest_points_are_shown_level_by_level() => FreshProgram.Run(() =>
     {
         var friday = new DateTime(2030, 1, 11, 9, 0, 0, DateTimeKind.Utc);
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = friday });

@@ -12,7 +12,7 @@ public sealed class TwoLeadersTests
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
-    public void After_each_step_and_after_a_restart_both_see_the_same_guild() => FreshProgram.Run(() => ProgramPair.Perform(
+    public void Two_clients_see_the_same_guild_after_each_step_and_a_restart() => FreshProgram.Run(() => ProgramPair.Perform(
         pair => FreshProgram.Start(() =>
         {
             Services.SocialNetwork = new ScriptedNetwork(Names[pair.Part], Names[1 - pair.Part]);

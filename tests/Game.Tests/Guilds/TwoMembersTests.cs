@@ -17,7 +17,7 @@ public sealed class TwoMembersTests
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
-    public void They_talk_give_fight_and_fill_the_chest_and_always_see_the_same() => FreshProgram.Run(() =>
+    public void Two_guild_members_chat_donate_fight_and_fill_the_chest_with_equal_state() => FreshProgram.Run(() =>
     {
         var folder = Directory.CreateTempSubdirectory("pair-");
         var evening = ProgramPair.Both(folder, pair => FreshProgram.Start(() => Meet(pair)), Friday);

@@ -10,7 +10,7 @@ namespace Gloamcraft.Game.Tests;
 public class BattleGuiTests
 {
     [Fact]
-    public void Hand_and_bars_follow_a_battle_into_overtime() => FreshProgram.Run(() =>
+    public void Hand_and_health_bars_are_updated_until_overtime() => FreshProgram.Run(() =>
     {
         using var play = Begin(botCards: "-");
         var (bars, backs) = (SceneObject.FindComponents<WizardHealthBar>(), The<OpponentCardPreviewController>());
@@ -47,7 +47,7 @@ public class BattleGuiTests
     });
 
     [Fact]
-    public void Wounds_are_seen() => FreshProgram.Run(() =>
+    public void Damage_is_shown_on_health_bars() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Warrior");
         User.FillMana();
@@ -70,7 +70,7 @@ public class BattleGuiTests
     });
 
     [Fact]
-    public void No_bar_hovers_in_the_fire_of_a_meteor() => FreshProgram.Run(() =>
+    public void Health_bars_are_hidden_during_a_meteor() => FreshProgram.Run(() =>
     {
         using var play = Begin().Cast("Meteor");
         var struck = SceneObject.FindComponents<MinionView>()
@@ -91,6 +91,6 @@ public class BattleGuiTests
     [InlineData(0f, 0)]
     [InlineData(0.4f, 1)]
     [InlineData(99.6f, 100)]
-    public void A_wizard_who_lives_never_shows_nought(float health, int shown) =>
+    public void Health_of_a_living_wizard_is_never_shown_as_zero(float health, int shown) =>
         Assert.Equal(shown, WizardHealthBar.DisplayedHealth(health));
 }

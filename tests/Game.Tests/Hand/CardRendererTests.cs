@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public class CardRendererTests
 {
     [Fact]
-    public void A_face_shows_every_kind_of_item_and_every_card() => FreshProgram.Run(() =>
+    public void Card_renderer_shows_every_kind_of_item_and_every_card() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var face = Show<CardRenderer>("Card");
@@ -38,7 +38,7 @@ public class CardRendererTests
     });
 
     [Fact]
-    public void One_card_is_selected_at_a_time() => FreshProgram.Run(() =>
+    public void Only_one_card_is_selected_at_a_time() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var (a, b) = (Show<CardRendererSelectable>("CollectionCard"), Show<CardRendererSelectable>("CollectionCard"));
@@ -64,7 +64,7 @@ public class CardRendererTests
     [InlineData("2030-05-01 08:00", "2030-05-01 23:00", 0)]
     [InlineData("2030-05-01 08:00", "2030-05-03 09:00", 3)]
     [InlineData("2030-05-01 08:01", "2030-05-01 08:00", -1)]
-    public void Days_until_an_expiry_count_by_the_calendar(string now, string expiry, int days) => Assert.Equal(
+    public void Days_until_expiry_are_calendar_days(string now, string expiry, int days) => Assert.Equal(
         days, UserInfoRenderer.DaysUntil(
             DateTime.Parse(expiry, CultureInfo.InvariantCulture), DateTime.Parse(now, CultureInfo.InvariantCulture)));
 

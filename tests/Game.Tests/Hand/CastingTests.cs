@@ -13,7 +13,7 @@ public class CastingTests
     [Theory]
     [InlineData(1422)]
     [InlineData(1280)]
-    public void A_card_is_cast_into_the_lane_under_the_pointer(int width) => FreshProgram.Run(() =>
+    public void Card_is_cast_into_the_lane_under_the_pointer(int width) => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers, width: width);
         User.FillMana();
@@ -38,7 +38,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_mimic_in_the_hand_shows_the_card_that_was_played_last() => FreshProgram.Run(() =>
+    public void Mimic_in_the_hand_shows_the_card_that_was_played_last() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Brute,Illusion_09_Mimic");
         User.FillMana();
@@ -47,7 +47,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_card_that_is_not_cast_comes_back_and_a_refusal_says_why() => FreshProgram.Run(() =>
+    public void Card_that_is_not_cast_returns_to_the_hand_and_a_refusal_shows_the_reason() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Skeleton,SpawnUnit_Abomination,Spell_Rage");
 
@@ -74,7 +74,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_cast_that_the_end_overtakes_leaves_the_lanes_dark() => FreshProgram.Run(() =>
+    public void Lane_highlights_end_if_the_battle_ends_before_the_cast() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         User.FillMana();
@@ -85,7 +85,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_cast_that_waits_for_mana_takes_nothing_off_a_bar_that_has_gone() => FreshProgram.Run(() =>
+    public void Cast_that_waits_for_mana_shows_no_cost_after_the_end_of_the_battle() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Warrior");
         var card = Hand.Cards[0].Card!;
@@ -98,7 +98,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void Once_the_battle_has_ended_no_card_is_aimed_any_more() => FreshProgram.Run(() =>
+    public void Cards_cannot_be_aimed_after_the_end_of_the_battle() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         User.FillMana();
@@ -113,7 +113,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_cast_whose_target_dies_first_brings_its_card_back() => FreshProgram.Run(() =>
+    public void Card_returns_to_the_hand_if_its_target_dies_before_the_cast() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Warrior,Spell_Rage,SpawnUnit_Brute");
         User.FillMana();
@@ -130,7 +130,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void The_row_follows_cards_that_leave_in_any_order() => FreshProgram.Run(() =>
+    public void Hand_is_correct_when_cards_leave_in_any_order() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         var hand = User.CardsInHand;
@@ -153,7 +153,7 @@ public class CastingTests
     [Theory]
     [InlineData(1422)]
     [InlineData(1066)]
-    public void A_number_chooses_a_card_from_the_left_and_a_click_casts_it(int width) => FreshProgram.Run(() =>
+    public void Number_key_selects_a_card_from_the_left_and_a_click_casts_it(int width) => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers, width: width);
         User.FillMana();
@@ -172,7 +172,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_number_counts_also_for_the_card_that_is_read_about() => FreshProgram.Run(() =>
+    public void Number_key_also_deselects_a_card_whose_description_is_shown() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         play.Tap(VisibleGui.MiddleOf(Hand.FromTheLeft(0)!)).Step(1.5);
@@ -184,7 +184,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_full_hand_offers_the_bin_and_an_empty_one_a_card() => FreshProgram.Run(() =>
+    public void Full_hand_shows_the_recycle_bin_and_an_empty_one_the_draw_card() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         var hand = User.CardsInHand;
@@ -206,7 +206,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_held_card_tells_what_it_does() => FreshProgram.Run(() =>
+    public void Holding_a_card_shows_its_description() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         var hint = Casting.CardInHandDescriptionHint!;
@@ -230,7 +230,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void Cards_stay_in_their_places_while_others_come_and_go() => FreshProgram.Run(() =>
+    public void Cards_keep_their_positions_when_others_are_played_or_drawn() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         User.FillMana();
@@ -245,7 +245,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void Whoever_has_clicked_a_card_sees_its_aim_under_the_pointer() => FreshProgram.Run(() =>
+    public void Selected_card_is_aimed_at_the_pointer_without_dragging() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
         play.Tap(Slot(0)).Move(Ground(-3, 2)).Step(0.2);
@@ -256,7 +256,7 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_presented_card_stands_above_the_hand_and_lands_in_its_first_slot() => FreshProgram.Run(() =>
+    public void Presented_card_is_shown_above_the_hand_and_moves_to_its_first_slot() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers, width: 1066);
         var (deck, landed) = (Casting.NextCardRenderer!, 0);

@@ -10,7 +10,7 @@ public class PointingHintTests
     private static readonly Vector2 Target = new(700, 400);
 
     [Fact]
-    public void Arrows_touch_their_target_and_the_words_stay_inside() => FreshProgram.Run(() =>
+    public void Hint_arrows_touch_their_target_and_the_text_fits() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var words = string.Concat(Enumerable.Repeat("Some words to wrap. ", 6));
@@ -34,7 +34,7 @@ public class PointingHintTests
     });
 
     [Fact]
-    public void Each_hint_closes_by_its_own_rule_and_leaves_no_blocker() => FreshProgram.Run(() =>
+    public void Each_hint_closes_by_its_rule_and_leaves_no_click_blocker() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var below = GuiUtil.InstantiateNComponent<NComponent>(TopLayersManager.Instance.GetLayerHolder(100), "Below");
@@ -67,7 +67,7 @@ public class PointingHintTests
     });
 
     [Fact]
-    public void A_hint_leaves_with_the_popup_that_the_back_key_closes() => FreshProgram.Run(() =>
+    public void Hint_closes_with_its_popup() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Navigation/Guilds").Tap("Create a guild").Tap("Form/TypeInfo");
         var hint = HintController.Instance.TopHint!;

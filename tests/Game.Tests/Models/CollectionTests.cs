@@ -12,7 +12,7 @@ public sealed class CollectionTests
             SpawnUnit_ShieldBearer, Spell_Arrows, LavaRift];
 
     [Fact]
-    public void A_login_keeps_the_cards_that_the_records_know_and_fills_no_deck_by_old_records() => FreshProgram.Run(() =>
+    public void Login_ignores_unknown_cards_and_does_not_fill_decks_by_outdated_records() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Expect("twice");
         var login = Login(Seven, deck: Seven[..2]);
@@ -32,7 +32,7 @@ public sealed class CollectionTests
     });
 
     [Fact]
-    public void Arriving_cards_fill_short_decks_within_the_limits_and_leave_the_open_editor_alone() => FreshProgram.Run(() =>
+    public void New_cards_complete_short_decks_but_not_the_one_that_is_being_edited() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var (cards, editor) = (CardModel.Instance, DeckEditingModel.Instance);

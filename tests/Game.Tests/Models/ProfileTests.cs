@@ -7,7 +7,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class ProfileTests
 {
     [Fact]
-    public void The_own_record_tells_its_changes_and_each_account_has_its_own_preferences() => FreshProgram.Run(() =>
+    public void User_model_reports_changes_and_each_account_has_its_own_preferences() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var user = UserModel.Instance;
@@ -41,7 +41,7 @@ public sealed class ProfileTests
     });
 
     [Fact]
-    public void A_page_of_the_history_that_was_asked_for_twice_is_listed_once() => FreshProgram.Run(() =>
+    public void Battle_history_page_requested_twice_is_listed_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var page = new GetBattleHistoryResponse { status = SimpleStatus.Success };

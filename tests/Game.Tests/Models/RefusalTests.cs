@@ -9,7 +9,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class RefusalTests
 {
     [Fact]
-    public void A_bare_refusal_is_announced_and_leaves_nothing_reserved_or_missing() => FreshProgram.Run(() =>
+    public void Empty_refusal_is_reported_and_releases_reserved_currency() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Expect("Card not upgraded!");
         var run = new DriftRun(play, 1);

@@ -11,7 +11,7 @@ public sealed class BattleHistoryTests
         PopupManager.Instance.TopPopup!.SceneObject.GetComponentsInChildren<BattleHistoryItemRenderer>();
 
     [Fact]
-    public void A_battle_is_watched_again_from_the_history_and_the_way_back_leads_there() => FreshProgram.Run(() =>
+    public void Battle_can_be_replayed_from_the_history_and_returns_there() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using (var rival = play.MeetRival())
@@ -29,7 +29,7 @@ public sealed class BattleHistoryTests
     });
 
     [Fact]
-    public void Of_two_recordings_that_a_weak_line_brings_together_one_is_watched() => FreshProgram.Run(() =>
+    public void Only_one_of_two_recordings_that_arrive_together_is_played() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { HasWeakLine = true }).Fought(2).Tap("Plate").Wheel("700,500", -30);
         play.TakeLineDown(isNoticed: false).Tap("Head/Play#1").Tap("Head/Play#2").Step(2).BringLineBack();
@@ -38,7 +38,7 @@ public sealed class BattleHistoryTests
     });
 
     [Fact]
-    public void The_history_grows_page_by_page_and_one_entry_is_open_at_a_time() => FreshProgram.Run(() =>
+    public void History_is_loaded_page_by_page_and_one_entry_is_open_at_a_time() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Fought(13).Tap("Plate").Wheel("700,500", -30).Wait("Show more");
         Assert.Equal(3, Entries.Count);

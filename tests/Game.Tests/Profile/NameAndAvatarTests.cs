@@ -11,7 +11,7 @@ public sealed class NameAndAvatarTests
     private static UserModel User => UserModel.Instance;
 
     [Fact]
-    public void The_picker_saves_avatar_and_name_and_explains_a_refusal() => FreshProgram.Run(() =>
+    public void Profile_editor_saves_avatar_and_name_and_explains_refusals() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Climbed(0, 20).Tap("Plate").Tap("Edit").Wait("Avatars/New");
 
@@ -27,7 +27,7 @@ public sealed class NameAndAvatarTests
     });
 
     [Fact]
-    public void The_first_name_counts_only_when_the_server_has_taken_it() => FreshProgram.Run(() =>
+    public void First_name_is_saved_only_if_the_server_accepts_it() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var saved = 0;

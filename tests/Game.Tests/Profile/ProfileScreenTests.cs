@@ -6,7 +6,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class ProfileScreenTests
 {
     [Fact]
-    public void Arenas_are_paged_by_arrows_and_by_hand_and_a_rise_glides_to_the_new_one() => FreshProgram.Run(() =>
+    public void Arenas_are_paged_by_arrows_and_drag_and_a_new_one_is_scrolled_to() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Arena/Badge");
         play.Wait(ArenaUtil.GetArenaName(UserModel.Instance.ArenaLevel)).Step(1).Back();
@@ -27,7 +27,7 @@ public sealed class ProfileScreenTests
     });
 
     [Fact]
-    public void The_deal_of_a_new_arena_shows_its_better_cards_under_a_wave_of_light() => FreshProgram.Run(() =>
+    public void Offer_of_a_new_arena_shows_its_cards_with_an_animation() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Climbed(2000, 0).Tap("Shop");
         static List<ArenaOfferCardRenderer> Cards() =>
@@ -41,7 +41,7 @@ public sealed class ProfileScreenTests
     });
 
     [Fact]
-    public void The_profile_follows_a_membership_to_its_end_and_leads_to_the_shop() => FreshProgram.Run(() =>
+    public void Profile_shows_the_VIP_time_until_its_end_and_leads_to_the_shop() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Plate").Wait("Battle deck");
         Assert.False(play.Sees("Extra gold"));
@@ -63,7 +63,7 @@ public sealed class ProfileScreenTests
     });
 
     [Fact]
-    public void Another_player_has_no_history_and_the_tabbed_profile_opens_on_unread_mail() => FreshProgram.Run(() =>
+    public void Other_players_profile_has_no_history_and_the_own_one_opens_unread_mail() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Fought(1);
         var stranger = UserModel.Instance.BattleHistory[0].rightPlayer!.userInfo!.ToUserInfo();

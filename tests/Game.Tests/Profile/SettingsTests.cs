@@ -11,7 +11,7 @@ public sealed class SettingsTests
     private const string Goblin = "A goblin with a bulging purse";
 
     [Fact]
-    public void Switches_id_and_language_work_and_networks_show_only_where_they_exist() => FreshProgram.Run(() =>
+    public void Settings_work_and_show_only_networks_that_exist() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions
         {
@@ -52,7 +52,7 @@ public sealed class SettingsTests
     });
 
     [Fact]
-    public void A_volume_survives_its_switch_and_the_next_start() => FreshProgram.Run(() =>
+    public void Volume_is_kept_after_muting_and_restarting() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Header/Settings").Drag("Sounds/Volume/Slider", "Sounds/Switch").Step(0.5);
         var volume = AudioPreferences.Instance.EffectsVolume;
@@ -65,7 +65,7 @@ public sealed class SettingsTests
     });
 
     [Fact]
-    public void The_credits_pay_once_for_the_hidden_name_and_end_by_themselves() => FreshProgram.Run(() =>
+    public void Credits_pay_once_for_the_hidden_name_and_close_at_their_end() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Links/Credits").Wheel("700,400", -2);
         var gems = WalletModel.Instance.HardCurrency.Amount + Models.Game.Settings.EconomySettings!.CreditsGemReward;

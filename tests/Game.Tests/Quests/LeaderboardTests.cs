@@ -11,7 +11,7 @@ public sealed class LeaderboardTests
     private const string FriendsTab = "Head/Tabs/ItemRenderer001", WorldTab = "Head/Tabs/ItemRenderer002";
 
     [Fact]
-    public void Players_stand_with_their_guilds_in_the_order_of_the_server() => FreshProgram.Run(() =>
+    public void Leaderboard_shows_players_with_their_guilds_in_the_servers_order() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(
             new PlayOptions { Pictures = false, AtServer = static options => options with { HasCircles = false } });
@@ -44,7 +44,7 @@ public sealed class LeaderboardTests
     });
 
     [Fact]
-    public void Friends_appear_once_the_network_is_linked() => FreshProgram.Run(() =>
+    public void Friends_leaderboard_is_filled_after_linking_the_network() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Quests").Tap(FriendsTab);
         play.Tap("Join the circle").SignIn("Ada", Play.CircleWord).Wait("Nobody else*");

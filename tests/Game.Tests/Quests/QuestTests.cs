@@ -15,7 +15,7 @@ public sealed class QuestTests
         [.. MainMenuController.Instance!.CurrentScreenAs<LeaderboardsController>().QuestsTabController!.Cells];
 
     [Fact]
-    public void A_quest_advances_in_a_battle_and_is_claimed_swapped_and_refilled() => FreshProgram.Run(() =>
+    public void Quest_advances_in_a_battle_and_can_be_claimed_and_replaced() => FreshProgram.Run(() =>
     {
         using var play = Start("101:2,305,204");
         var told = Model.ActiveQuests.ToDictionary(quest => quest.Id, _ => new HashSet<int>());
@@ -47,7 +47,7 @@ public sealed class QuestTests
     });
 
     [Fact]
-    public void A_refused_claim_an_unknown_quest_and_a_new_login_in_mid_air_lock_nothing() => FreshProgram.Run(() =>
+    public void Refused_claims_unknown_quests_and_a_new_login_do_not_block_the_quests() => FreshProgram.Run(() =>
     {
         using var play = Start("101:3,9999,111");
         play.Tap("Quests");

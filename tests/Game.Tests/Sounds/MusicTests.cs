@@ -12,7 +12,7 @@ public sealed class MusicTests
     [InlineData("Terrace", 450)]
     [InlineData("MountainHall", 850)]
     [InlineData("Desert", 1350)]
-    public void Each_ground_has_its_own_tune_in_a_match_as_in_practice(string ground, int trophies) => FreshProgram.Run(() =>
+    public void Each_battleground_has_its_own_music_in_matches_and_practice(string ground, int trophies) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Pictures = false }).Climbed(trophies, 0);
 
@@ -24,7 +24,7 @@ public sealed class MusicTests
     });
 
     [Fact]
-    public void One_piece_at_a_time_is_heard_on_the_way_through_every_screen() => FreshProgram.Run(() =>
+    public void Only_one_piece_of_music_plays_on_every_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true });
 
@@ -45,7 +45,7 @@ public sealed class MusicTests
     });
 
     [Fact]
-    public void Banks_that_come_and_go_with_the_battle_have_the_same_music_also_after_a_logout() => FreshProgram.Run(() =>
+    public void Battle_music_also_plays_from_sound_banks_loaded_on_demand_and_after_a_logout() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions
         {
@@ -65,7 +65,7 @@ public sealed class MusicTests
 
     /// <summary>Renders only the loudest minute, because that takes long.</summary>
     [Fact]
-    public void A_siege_into_overtime_neither_clicks_nor_overloads() => FreshProgram.Run(() =>
+    public void Sounds_of_a_crowded_battle_neither_click_nor_overload() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Sounds = true });
         OvertimeBeginsAt(100);

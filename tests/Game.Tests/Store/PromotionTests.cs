@@ -27,7 +27,7 @@ public sealed class PromotionTests
     }
 
     [Fact]
-    public void A_promotion_stands_in_for_its_pack_until_its_time_is_over() => FreshProgram.Run(() =>
+    public void Promotion_replaces_its_gem_pack_until_it_ends() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions
         {

@@ -25,7 +25,7 @@ public sealed class ShopModelTests
     }
 
     [Fact]
-    public void A_refusal_without_a_word_leaves_the_shop_and_the_wallet_as_they_were() => FreshProgram.Run(() =>
+    public void Empty_refusal_leaves_shop_and_wallet_unchanged() => FreshProgram.Run(() =>
     {
         using var play = Start();
         string[] expected =
@@ -58,7 +58,7 @@ public sealed class ShopModelTests
     });
 
     [Fact]
-    public void At_midnight_the_cards_are_fetched_once_and_yesterdays_are_refused_without_asking() => FreshProgram.Run(() =>
+    public void Card_offers_are_fetched_once_at_midnight_and_old_ones_cannot_be_bought() => FreshProgram.Run(() =>
     {
         using var play = Start(23, 59);
         var yesterday = Shop.SpellOfferInfos[0];
@@ -74,7 +74,7 @@ public sealed class ShopModelTests
     });
 
     [Fact]
-    public void Deals_are_new_until_seen_and_go_when_they_expire() => FreshProgram.Run(() =>
+    public void Offers_are_new_until_seen_and_disappear_when_they_expire() => FreshProgram.Run(() =>
     {
         using var play = Start();
         Assert.Equal((3, true, false), (Deals.GetOffers().Count, Deals.MarkAllAsSeen(), Deals.MarkAllAsSeen()));
@@ -103,7 +103,7 @@ public sealed class ShopModelTests
     });
 
     [Fact]
-    public void What_was_read_and_answered_is_there_after_a_new_login() => FreshProgram.Run(() =>
+    public void Read_and_answered_news_are_kept_after_a_new_login() => FreshProgram.Run(() =>
     {
         using var play = Start();
         MailWrapper Question() => MailModel.Instance.GetMessages(Mail.ChannelCommunityNews).Single(item => item.IsNPSQuestion);
@@ -133,7 +133,7 @@ public sealed class ShopModelTests
     });
 
     [Fact]
-    public void A_rating_is_asked_for_after_a_streak_and_not_too_soon_again() => FreshProgram.Run(() =>
+    public void Rating_is_requested_after_several_victories_and_not_again_too_soon() => FreshProgram.Run(() =>
     {
         using var play = Start();
         var (model, settings) = (RateThisAppModel.Instance, RateThisAppSettingsZl.Instance!);

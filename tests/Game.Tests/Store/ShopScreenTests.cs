@@ -21,7 +21,7 @@ public sealed class ShopScreenTests
     private static int Sent(Play play, int code) => play.FaultInjector.Steps.Count(step => step == new ServerStep("world", code));
 
     [Fact]
-    public void Every_kind_of_ware_is_bought_once_however_often_it_is_pressed() => FreshProgram.Run(() =>
+    public void Every_kind_of_offer_is_bought_once_even_if_pressed_repeatedly() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
         play.Pick("Sack of Gold").Tap("BuyGoldPopup/Buy").Maybe("BuyGoldPopup/Buy").Settles(102_500, 4890);
@@ -52,7 +52,7 @@ public sealed class ShopScreenTests
 
     /// <summary>Tests a small screen, on which the pages shrink but the tabs do not.</summary>
     [Fact]
-    public void On_a_narrow_screen_the_tabs_cover_no_heading() => FreshProgram.Run(() =>
+    public void Shop_tabs_cover_no_heading_on_a_narrow_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options with { Width = 1066, Height = 800 }).EnterShop();
         foreach (var heading in new[] { "shop_offers_title", "shop_gems_title" })
@@ -65,7 +65,7 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
-    public void A_deal_whose_popup_is_closed_in_the_flash_still_hands_over_its_cards() => FreshProgram.Run(() =>
+    public void Offer_whose_popup_is_closed_early_still_gives_its_cards() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
         var copies = Copies;
@@ -79,7 +79,7 @@ public sealed class ShopScreenTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_deal_that_arrives_during_the_search_for_an_opponent_is_revealed_after_it(bool findsOpponent) =>
+    public void Offer_delivered_during_matchmaking_is_revealed_afterwards(bool findsOpponent) =>
         FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).Home();
@@ -105,7 +105,7 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
-    public void What_is_too_dear_leads_to_the_gems_and_asks_nothing_of_the_server() => FreshProgram.Run(() =>
+    public void Offer_that_is_too_expensive_leads_to_the_gem_packs_without_a_request() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).SetWallet(0, 10).EnterShop();
         var here = NLocalization.Get("not_enough_gems_popup_description_already_in_shop");
@@ -127,7 +127,7 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
-    public void A_purchase_that_is_refused_or_left_alone_gives_the_menu_back() => FreshProgram.Run(() =>
+    public void Refused_or_cancelled_purchase_restores_the_menu() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
         play.FaultInjector.Plan("world", Handlers.BuyGold.Code, FaultKind.Refuse);
@@ -154,7 +154,7 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
-    public void Bare_and_unknown_deals_are_survived_and_the_store_is_asked_once_at_a_time() => FreshProgram.Run(() =>
+    public void Incomplete_offers_cause_no_errors_and_only_one_store_request_runs_at_a_time() => FreshProgram.Run(() =>
     {
         var store = new SlowStore();
         using var play = Play.StartVeteran(ShopPlay.Options with { BeforeStart = () => Services.Store = store }).EnterShop();
@@ -177,7 +177,7 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
-    public void A_vip_is_welcomed_renews_and_is_told_once_of_the_end() => FreshProgram.Run(() =>
+    public void VIP_membership_can_be_bought_and_renewed_and_its_end_is_announced_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(
             ShopPlay.Options with { AtServer = server => server with { AllowsPretendPurchases = false } });
@@ -206,7 +206,7 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
-    public void A_winner_is_asked_for_a_rating_once() => FreshProgram.Run(() =>
+    public void Winner_is_asked_for_a_rating_once() => FreshProgram.Run(() =>
     {
         const string settings =
             """ "RateThisApp": { "Enabled": true }, "Locations": { "RateThisAppUrl": "https://example.org/rate" }, "Versions" """;

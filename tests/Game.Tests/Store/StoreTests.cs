@@ -59,7 +59,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void Gems_come_from_the_server_alone_and_once() => FreshProgram.Run(() =>
+    public void Bought_gems_are_granted_only_by_the_server_and_once() => FreshProgram.Run(() =>
     {
         using var play = Start();
         var pack = Shop.GetGemsOffers()[0];
@@ -87,7 +87,7 @@ public sealed class StoreTests
     });
 
     [Fact]
-    public void A_pack_without_a_price_says_so_in_a_language_chosen_later() => FreshProgram.Run(() =>
+    public void Free_pack_is_labelled_in_the_current_language() => FreshProgram.Run(() =>
     {
         using var play = Start();
         play.Tap("Shop").Find("Free").Speak("vi_VN").Find("Miễn phí");
@@ -96,7 +96,7 @@ public sealed class StoreTests
     [Theory]
     [InlineData(false, 3, 0)]
     [InlineData(true, 2, 2)]
-    public void No_packs_without_the_leave_of_the_server_or_the_right_billing(bool hasLeave, int version, int stored) =>
+    public void Gem_packs_need_the_servers_permission_and_a_supported_billing_version(bool hasLeave, int version, int stored) =>
         FreshProgram.Run(() =>
     {
         using var play = Start(
@@ -107,7 +107,7 @@ public sealed class StoreTests
     });
 
     [Fact]
-    public void Promotions_get_their_old_prices_and_end_by_their_rules() => FreshProgram.Run(() =>
+    public void Promotions_show_old_prices_and_end_by_their_rules() => FreshProgram.Run(() =>
     {
         const string payments = """
             { "Payments": { "PaidPremiumCurrency": { "Providers": { "Order": ["Tapjoy", "Google"] } },
@@ -148,7 +148,7 @@ public sealed class StoreTests
     });
 
     [Fact]
-    public void A_deal_for_money_is_bought_at_the_store() => FreshProgram.Run(() =>
+    public void Offer_for_money_is_bought_at_the_store() => FreshProgram.Run(() =>
     {
         using var play = Start(options =>
         {

@@ -9,7 +9,7 @@ namespace Gloamcraft.Game.Tests;
 public class FirstLessonsTests
 {
     [Fact]
-    public void A_hint_that_stands_open_follows_the_language() => FreshProgram.Run(() =>
+    public void Open_hint_is_translated_when_the_language_changes() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer).Learn(1).Wait("PointDownHint").Step(1);
         LanguageModel.Instance.ChangeLanguage(LanguageInfo.Vietnamese);
@@ -17,7 +17,7 @@ public class FirstLessonsTests
     });
 
     [Fact]
-    public void A_card_that_is_dealt_for_the_first_time_is_shown_large_and_lands_in_the_hand() => FreshProgram.Run(() =>
+    public void New_card_is_presented_and_then_selected_in_the_hand() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer).Lesson(2).Wait("NewCardWords/Title").Step(2);
         Assert.True(BattleMaster.Instance.IsPaused);
@@ -29,7 +29,7 @@ public class FirstLessonsTests
     });
 
     [Fact]
-    public void A_slow_pupil_wins_all_six_in_a_changing_window_and_grows_without_waiting() => FreshProgram.Run(() =>
+    public void Slow_player_wins_all_tutorial_battles_while_the_window_is_resized() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer with { Width = 1280, Height = 800 });
         var beginner = new SimulatedBeginner(play) { SecondsToThink = 8, IsEager = true };
@@ -57,7 +57,7 @@ public class FirstLessonsTests
     });
 
     [Fact]
-    public void One_life_leads_from_the_title_to_a_match_a_full_deck_a_paid_quest_and_a_guild() => FreshProgram.Run(() =>
+    public void New_player_gets_through_the_first_hour_to_a_full_deck_a_quest_and_a_guild() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         Assert.True(play.Graduates(new TutorialRun(play, []) { IsWholeHour = true }, _ => TutorialRun.Then.GoOn));

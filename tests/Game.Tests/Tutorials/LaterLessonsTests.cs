@@ -5,7 +5,7 @@ namespace Gloamcraft.Game.Tests;
 public class LaterLessonsTests
 {
     [Fact]
-    public void The_guilds_are_introduced_once() => FreshProgram.Run(() =>
+    public void Guild_introduction_is_shown_once() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new() { Pictures = false, Width = 1024, Height = 768 }).Wait("MainMenu")
             .Relearn(TutorialType.GuildIntroductionTutorial);
@@ -18,7 +18,7 @@ public class LaterLessonsTests
     });
 
     [Fact]
-    public void The_first_quest_is_named_and_the_hand_leads_to_its_reward() => FreshProgram.Run(() =>
+    public void First_quest_is_introduced_and_the_tutorial_leads_to_its_reward() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu")
             .Relearn(TutorialType.QuestIntroduction, TutorialType.QuestClaim);

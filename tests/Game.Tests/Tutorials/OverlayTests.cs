@@ -11,7 +11,7 @@ public class OverlayTests
     private static BattleMaster Master => BattleMaster.Instance;
 
     [Fact]
-    public void An_idle_player_is_shown_a_spell_and_a_miss_does_not_end_the_lesson() => FreshProgram.Run(() =>
+    public void Tutorial_shows_an_idle_player_how_to_cast_and_continues_after_a_miss() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer).BattleStarted();
         play.ChangeOnServer(player => player.State.tutorialsProgress = new() { numCompletedBattles = 3 });
@@ -32,7 +32,7 @@ public class OverlayTests
     });
 
     [Fact]
-    public void A_highlight_lets_only_its_thing_be_clicked_and_all_is_cleared_away() => FreshProgram.Run(() =>
+    public void Tutorial_highlight_lets_only_its_component_be_clicked_and_is_removed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var deck = MainScreenController.Instance!.EditDeckButton;

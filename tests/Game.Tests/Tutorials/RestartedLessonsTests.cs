@@ -14,7 +14,7 @@ public sealed class RestartedLessonsTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void The_program_may_end_at_every_step()
+    public void Tutorials_continue_after_a_restart_at_every_step()
     {
         List<string> steps = [];
         for (var isOver = false; !isOver;)
@@ -23,7 +23,7 @@ public sealed class RestartedLessonsTests : IDisposable
     }
 
     [Fact]
-    public void The_program_may_be_killed_between_a_request_and_its_answer()
+    public void Tutorials_continue_if_the_program_is_killed_between_a_request_and_its_answer()
     {
         var visits = 0;
         while (!VisitUntilPaid())

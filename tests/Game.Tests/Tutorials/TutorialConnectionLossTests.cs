@@ -11,7 +11,7 @@ namespace Gloamcraft.Game.Tests;
 public class TutorialConnectionLossTests
 {
     [Fact]
-    public void The_line_may_break_at_every_step() => FreshProgram.Run(() =>
+    public void Tutorials_continue_after_a_connection_loss_at_every_step() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         var tutorials = new TutorialRun(play, []);
@@ -37,7 +37,7 @@ public class TutorialConnectionLossTests
     [Theory]
     [InlineData(FaultKind.Cut, FaultKind.CutAfter)]
     [InlineData(FaultKind.Lose, FaultKind.LoseAnswer)]
-    public void Every_request_may_fail_before_and_after_it_is_done(FaultKind before, FaultKind after) => FreshProgram.Run(() =>
+    public void Tutorials_continue_if_a_request_or_answer_is_lost(FaultKind before, FaultKind after) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         var (stages, sent) = (new HashSet<(int, int)>(), new List<ServerStep>());

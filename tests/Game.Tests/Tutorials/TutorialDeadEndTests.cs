@@ -10,7 +10,7 @@ namespace Gloamcraft.Game.Tests;
 public class TutorialDeadEndTests
 {
     [Fact]
-    public void Either_of_two_equal_cards_is_the_one_to_drag() => FreshProgram.Run(() =>
+    public void Tutorial_accepts_either_of_two_equal_cards() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         play.Learn(new SimulatedBeginner(play), () => play.Sees("TutorialHand/Touch"));
@@ -22,7 +22,7 @@ public class TutorialDeadEndTests
     });
 
     [Fact]
-    public void A_cast_of_ones_own_before_a_lesson_does_not_cost_the_lesson() => FreshProgram.Run(() =>
+    public void Casting_another_card_first_does_not_skip_the_tutorial_step() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         play.Learn(new SimulatedBeginner(play), () => play.Sees("TutorialHand/Touch"));
@@ -33,7 +33,7 @@ public class TutorialDeadEndTests
     });
 
     [Fact]
-    public void A_hint_leaves_the_chosen_card_alone() => FreshProgram.Run(() =>
+    public void Tutorial_hint_does_not_deselect_the_chosen_card() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer).BattleStarted();
         play.ChangeOnServer(player => player.State.tutorialsProgress = new() { numCompletedBattles = 3 });
@@ -48,7 +48,7 @@ public class TutorialDeadEndTests
     });
 
     [Fact]
-    public void Nobody_is_asked_to_leave_while_a_battle_begins() => FreshProgram.Run(() =>
+    public void Back_key_does_not_ask_to_quit_while_a_battle_starts() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         // The back key cancels the search until an opponent is found.
@@ -62,7 +62,7 @@ public class TutorialDeadEndTests
     });
 
     [Fact]
-    public void The_first_quest_is_introduced_after_a_search_too() => FreshProgram.Run(() =>
+    public void First_quest_is_introduced_also_after_a_cancelled_search() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         play.ChangeOnServer(player => player.State.questState!.activeQuests.RemoveAll(quest => quest.seen = false));

@@ -7,7 +7,7 @@ namespace Gloamcraft.Game.Tests;
 public class TutorialMisuseTests
 {
     [Fact]
-    public void Every_battle_may_be_lost_and_every_step_may_meet_the_back_key_and_clicks_beside_it() => FreshProgram.Run(() =>
+    public void Tutorials_continue_after_defeats_the_back_key_and_stray_clicks() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         var (tutorials, losses) = (new TutorialRun(play, []), 0);
@@ -29,7 +29,7 @@ public class TutorialMisuseTests
 
     [Theory]
     [InlineData(1)]
-    public void Who_presses_whatever_can_be_pressed_is_not_led_astray(int seed) => FreshProgram.Run(() =>
+    public void Tutorials_continue_after_random_input(int seed) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         var (beginner, random) = (new SimulatedBeginner(play), new Random(seed));
@@ -43,7 +43,7 @@ public class TutorialMisuseTests
     });
 
     [Fact]
-    public void The_header_leads_nowhere_while_the_first_chest_opens_though_its_lesson_has_ended() => FreshProgram.Run(() =>
+    public void Header_buttons_do_nothing_while_the_first_chest_opens() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer).Learn(1);
         var isOpening = false;

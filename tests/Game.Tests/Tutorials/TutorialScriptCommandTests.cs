@@ -14,7 +14,7 @@ public class TutorialScriptCommandTests
     private static BattleLogicController Field => Master.Simulator!.Controller;
 
     [Fact]
-    public void A_battle_script_waits_for_a_card_a_cast_a_charge_and_a_wave() => FreshProgram.Run(() =>
+    public void Tutorial_script_waits_for_casts_enemies_charges_and_waves() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         Battle.TutorialSettings.StartTutorial(level: 2);
@@ -53,7 +53,7 @@ public class TutorialScriptCommandTests
     });
 
     [Fact]
-    public void In_the_menu_the_hand_leads_back_to_the_fight_and_drags_between_things() => FreshProgram.Run(() =>
+    public void Tutorial_hand_leads_to_the_battle_button_and_shows_drags() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         var screen = MainScreenController.Instance!;
