@@ -30,7 +30,7 @@ public sealed class FacebookTests : IDisposable
     [InlineData("fail", "failed", 1)]
     [InlineData("pass fail", "done", 3)]
     [InlineData("pass fail fail", "failed", 3)]
-    public void A_query_is_tried_twice_and_no_failure_ends_the_login(string plan, string outcome, int calls)
+    public void Failed_query_is_repeated_once_and_does_not_end_the_login(string plan, string outcome, int calls)
     {
         network.IsLoggedIn = true;
         foreach (var step in plan.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -42,7 +42,7 @@ public sealed class FacebookTests : IDisposable
     }
 
     [Fact]
-    public void A_second_initialisation_fails_while_the_first_is_under_way()
+    public void Second_initialisation_fails_while_the_first_is_in_progress()
     {
         network.IsReady = false;
         manager.Init(Done, Failed);
@@ -53,7 +53,7 @@ public sealed class FacebookTests : IDisposable
     }
 
     [Fact]
-    public void The_cache_spares_queries_and_keeps_the_fuller_record()
+    public void Cached_users_need_no_query_and_keep_their_extended_fields()
     {
         LogIn();
         manager.GetPlayingFriendsForUser(null, Failed);
@@ -72,7 +72,7 @@ public sealed class FacebookTests : IDisposable
     }
 
     [Fact]
-    public void An_invitation_is_read_back_for_a_week()
+    public void Invitation_data_is_read_for_a_week()
     {
         manager.SendFriendInvites(77, ["Bo"], "Come", Done, Failed, new() { ["gift"] = "a;b" });
         var data = network.Calls[0].Split(' ')[^1];
@@ -103,7 +103,7 @@ public sealed class FacebookTests : IDisposable
     [InlineData(null, "done done")]
     [InlineData("""{ "data": [{ "permission": "publish_actions", "status": "declined" }] }""", "permissions")]
     [InlineData("no JSON", "login")]
-    public void Posts_wait_together_for_the_permission(string? permissions, string outcome)
+    public void Several_posts_wait_for_one_permission_request(string? permissions, string outcome)
     {
         LogIn();
         if (permissions != null)
@@ -122,7 +122,7 @@ public sealed class FacebookTests : IDisposable
     }
 
     [Fact]
-    public void An_action_carries_its_object_in_a_link()
+    public void Action_contains_its_object_in_a_link()
     {
         LogIn();
         var chest = new OpenGraphObject("chest", () => "Größe #1?", () => "a b", "i.png");

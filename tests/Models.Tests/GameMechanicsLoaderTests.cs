@@ -71,7 +71,7 @@ public class GameMechanicsLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_downloaded_bundle_is_kept_and_a_damaged_one_is_not()
+    public void Downloaded_records_are_cached_and_damaged_ones_are_not()
     {
         Assert.Equal(GameMechanicsLoader.Status.Failed, Fetch());
         var good = BundleWriter.Compress(BundleWriter.Write(Content.Files.Where(file => file.Name.EndsWith("Settings"))));

@@ -9,7 +9,7 @@ public class LoginRequestTests
     [InlineData("Europe/Vienna", "2026-01-15", 1, 1, 1)]
     [InlineData("Australia/Sydney", "2026-12-31", 10, 11, 1)]
     [InlineData("Asia/Ho_Chi_Minh", "2026-07-15", 7, 7, 0)]
-    public void A_clock_that_is_moved_in_summer_is_told_all_year_round(
+    public void Login_reports_the_time_zones_daylight_saving_all_year(
         string zone, string day, int raw, int current, int savings)
     {
         var noon = DateTime.SpecifyKind(DateTime.Parse(day, null).AddHours(12), DateTimeKind.Utc);

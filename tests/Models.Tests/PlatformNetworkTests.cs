@@ -33,7 +33,7 @@ public sealed class PlatformNetworkTests : IDisposable
     [Theory]
     [InlineData(false, "failed done")]
     [InlineData(true, "done")]
-    public void A_slow_login_times_out_unless_the_player_asked_for_it_and_still_counts(bool isLinking, string outcome)
+    public void Slow_login_times_out_unless_the_player_requested_it_and_still_succeeds_later(bool isLinking, string outcome)
     {
         var centre = new SlowNetwork();
         Services.GameCentre = centre;

@@ -3,7 +3,7 @@ namespace Gloamcraft.Models.Tests;
 public class ResourceTests
 {
     [Fact]
-    public void What_a_request_is_about_to_spend_cannot_be_spent_again()
+    public void Reserved_amount_cannot_be_spent_again()
     {
         var gems = new WizardingResource(CurrencyType.Hard) { Amount = 100 };
         gems.Reserve(60);

@@ -27,7 +27,7 @@ public class SettingsTests : IDisposable
     private static bool Load(string json) => DynamicSettingsManager.Instance.LoadGeneralSettings(json, false);
 
     [Fact]
-    public void Sections_replace_whole_settings_and_others_stay()
+    public void Sections_of_a_settings_document_replace_their_settings_and_others_stay()
     {
         var versions = VersionSettings.Instance;
         var modules = OptionalModulesSettingsZL.Instance!;
@@ -73,14 +73,14 @@ public class SettingsTests : IDisposable
     [InlineData("{ \"Versions\": { \"Latest\": 5 }, \"Locations\": { \"OverseerPort\": \"7000\" } }")]
     [InlineData("{ \"ServerCommunication\": { \"SessionSettings\": { \"1000\": { \"TimeMarginMultiplier\": 1.5 } } } }")]
     [InlineData("{ \"ServerCommunication\": { \"SessionSettings\": { \"one\": {} } } }")]
-    public void A_document_that_does_not_fit_fails(string json)
+    public void Invalid_settings_document_is_refused(string json)
     {
         Assert.False(Load(json));
         Assert.NotEmpty(stage.Errors);
     }
 
     [Fact]
-    public void Payment_parts_come_into_being_with_their_reader()
+    public void Missing_payment_settings_have_defaults()
     {
         Assert.True(DynamicSettingsManager.Instance.LoadPaymentSettings("""
             { "Payments": { "FyberApplicationId": " ", "GooglePayment": { "OffersV3": [
@@ -97,7 +97,7 @@ public class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void A_document_names_the_languages_and_where_the_choice_is_kept()
+    public void Settings_determine_the_languages_and_the_key_of_the_chosen_one()
     {
         Assert.True(Load("""
             { "Localizations": { "SupportedLanguages": [{ "Code": "en_US" }, { "Code": "de_DE", "Name": "Deutsch" }],
@@ -113,7 +113,7 @@ public class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Shared_device_ids_are_no_identity()
+    public void Device_ids_shared_by_many_devices_are_not_used()
     {
         var settings = new GuestSettings { BadSerialIdsArray = ["my-serial-1"] };
         Assert.All(
@@ -131,7 +131,7 @@ public class SettingsTests : IDisposable
     private static string? Kept(string which) => PlayerPrefVariables.GetString($"Cached {which} Dynamic Settings").Value;
 
     [Fact]
-    public void A_fetch_tries_twice_and_reports_once()
+    public void Settings_are_requested_twice_and_the_outcome_is_reported_once()
     {
         const string good = """{ "Versions": { "Latest": 30 } }""";
         using var server = new SettingsServer((500, "broken"), (200, good), (200, null), (200, null), (200, "null"), (200, ""));
@@ -171,7 +171,7 @@ public class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Payments_fall_back_to_the_kept_document()
+    public void Payment_settings_fall_back_to_the_stored_document()
     {
         const string good = """{ "Payments": { "UseThirdPartyMediation": true } }""";
         using var server = new SettingsServer((200, good), (200, "{ \"Payments\": 3 }"));

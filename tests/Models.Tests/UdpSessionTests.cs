@@ -44,7 +44,7 @@ public class UdpSessionTests : IDisposable
             .ToByteArray();
 
     [Fact]
-    public void Only_the_battles_own_server_is_heard()
+    public void Datagrams_from_others_than_the_battles_server_are_dropped()
     {
         var (ping, client) = Receive();
         Assert.Equal((UdpMessages.UdpPing, 5L, 77L), (ping.messageCode, ping.userId, ping.secret));
@@ -64,7 +64,7 @@ public class UdpSessionTests : IDisposable
     }
 
     [Fact]
-    public void Pongs_keep_the_link_alive_and_silence_reconnects()
+    public void Pongs_keep_the_connection_alive_and_silence_causes_a_reconnect()
     {
         for (var i = 0; i < 3; i++)
         {
@@ -95,7 +95,7 @@ public class UdpSessionTests : IDisposable
     }
 
     [Fact]
-    public void Statistics_of_a_link()
+    public void Connection_statistics()
     {
         var stats = new ConnectionStats();
         foreach (long latency in new[] { 10, 30, 1000 })
