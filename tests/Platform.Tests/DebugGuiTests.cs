@@ -3,7 +3,7 @@ namespace Gloamcraft.Platform.Tests;
 public class DebugGuiTests
 {
     [Fact]
-    public void A_button_answers_once_and_a_field_takes_what_is_typed()
+    public void Button_is_pressed_once_and_text_field_takes_typed_text()
     {
         using var host = TestHost.Start();
         var tool = new SceneObject("Tool").AddComponent<Tool>();
@@ -17,7 +17,7 @@ public class DebugGuiTests
     }
 
     [DisplayFact]
-    public void It_is_drawn_over_everything()
+    public void Debug_GUI_is_drawn_over_everything()
     {
         using var host = TestHost.Start(HostMode.Hidden);
         new SceneObject("Tool").AddComponent<Tool>();

@@ -8,7 +8,7 @@ public sealed partial class DrawingTests
     private const float Pixel = 0.01f;
 
     [DisplayFact]
-    public void Frozen_scenery_looks_as_if_it_were_drawn_and_thaws_when_it_must()
+    public void Cached_scenery_looks_the_same_and_is_redrawn_only_after_changes()
     {
         Start(HostMode.Hidden);
         var device = new RecordingDevice(Graphics.Device);

@@ -26,7 +26,7 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
-    public void A_forgotten_picture_gives_its_memory_back_to_the_device()
+    public void Texture_without_references_frees_its_graphics_memory()
     {
         Start(HostMode.Hidden);
         var device = (GlDevice)Graphics.Device;
@@ -50,7 +50,7 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
-    public void Recorded_and_real_drawing_agree()
+    public void Recorded_draw_calls_match_real_ones()
     {
         Start(HostMode.None);
         Scene();
@@ -105,7 +105,7 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
-    public void A_faulty_shader_is_reported_once_and_drawn_in_magenta()
+    public void Invalid_shader_is_reported_once_and_drawn_in_magenta()
     {
         Start(HostMode.Hidden);
         var shader = new Shader(ShaderParser.Parse("""
@@ -125,7 +125,7 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
-    public void A_frame_allocates_nothing_once_it_runs()
+    public void Drawing_a_frame_allocates_nothing_in_steady_state()
     {
         Start(HostMode.Hidden);
         Scene();
@@ -146,7 +146,7 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
-    public void Pictures_stand_upright_and_sheets_repeat_their_edges()
+    public void Pictures_are_drawn_upright_and_sheets_repeat_their_edge_pixels()
     {
         Start(HostMode.Hidden, "Art/A.svg", """
             <svg xmlns="http://www.w3.org/2000/svg" width="10" height="20">
@@ -174,7 +174,7 @@ public sealed partial class DrawingTests : IDisposable
     [InlineData(0.5f, 1f, 128)]
     [InlineData(1f, 0.25f, 191)]
     [InlineData(0f, 1f, 255)]
-    public void A_solid_thing_fades_as_a_whole_and_shows_what_stands_behind_it(float alpha, float colorAlpha, int shining)
+    public void Fading_object_is_transparent_as_a_whole(float alpha, float colorAlpha, int shining)
     {
         Start(HostMode.Hidden);
         new SceneObject("Camera").AddComponent<Camera>().BackgroundColor = Color.Black;

@@ -3,7 +3,7 @@ namespace Gloamcraft.Platform.Tests;
 public class HostTests
 {
     [Fact]
-    public void A_host_that_a_test_left_behind_makes_way_for_the_next()
+    public void TestHost_replaces_a_host_that_was_not_stopped()
     {
         Host.Start(new HostOptions { Mode = HostMode.None, ManualClock = true, FirstScene = "" }, () => { });
         var forgotten = new SceneObject("Forgotten");

@@ -18,7 +18,7 @@ public sealed class LogFileTests : IDisposable
     private string[] Files => [.. Directory.GetFiles(folder).Select(Path.GetFileName).Order()!];
 
     [Fact]
-    public void The_last_runs_are_kept_and_no_more()
+    public void Logs_of_the_last_five_runs_are_kept()
     {
         for (var run = 0; run < 7; run++)
         {
@@ -31,7 +31,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void An_error_in_every_frame_fills_no_disk()
+    public void Log_size_is_limited_if_an_error_occurs_in_every_frame()
     {
         LogFile.Begin(folder);
         for (var frame = 0; frame < 1000; frame++)
@@ -48,7 +48,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_in_it_opens_an_account_or_tells_who_the_player_is()
+    public void Log_contains_no_secrets_and_no_personal_data()
     {
         LogFile.Begin(folder);
         var (device, key) = ("0123456789abcdef0123456789abcdef", Guid.NewGuid().ToString());
@@ -60,7 +60,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void A_closed_terminal_or_a_full_disk_behind_it_stops_neither_the_program_nor_the_log()
+    public void Log_file_is_written_although_the_terminal_fails()
     {
         var terminal = Console.Error;
         Console.SetError(new GoneTerminal());
@@ -77,7 +77,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_place_for_it_the_program_goes_on()
+    public void Program_continues_if_the_log_cannot_be_created()
     {
         File.WriteAllText(Path.Combine(folder, "file"), "");
         LogFile.Begin(Path.Combine(folder, "file"));

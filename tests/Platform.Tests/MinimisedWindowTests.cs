@@ -15,7 +15,7 @@ public sealed partial class MinimisedWindowTests
     }
 
     [VirtualScreenFact]
-    public void A_minimised_window_draws_nothing_until_it_is_back()
+    public void Minimised_window_draws_nothing_until_it_is_restored()
     {
         var options = new HostOptions { Title = Title, Width = 640, Height = 400, FirstScene = "" };
         using var host = TestHost.Start(options, () => { });

@@ -7,7 +7,8 @@ public class PaintedGroundTests
     [InlineData(2, 2, true, true)]
     [InlineData(0.5f, 2, false, false)]
     [InlineData(3.5f, -2, false, false)]
-    public void What_stands_on_it_darkens_its_feet_and_hides_the_sun_behind_it(float x, float z, bool isShaded, bool isDarker)
+    public void Objects_on_painted_ground_darken_their_surroundings_and_cast_a_shadow(
+        float x, float z, bool isShaded, bool isDarker)
     {
         using var stage = new Stage(
             ("White.svg", """

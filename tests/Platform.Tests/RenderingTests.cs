@@ -10,7 +10,7 @@ public sealed class RenderingTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Points_go_to_the_screen_and_back(bool orthographic)
+    public void Points_are_converted_to_the_screen_and_back(bool orthographic)
     {
         var camera = new SceneObject().AddComponent<Camera>();
         camera.Orthographic = orthographic;
@@ -34,7 +34,7 @@ public sealed class RenderingTests : IDisposable
     }
 
     [Fact]
-    public void One_keyword_of_a_group_is_on_and_features_are_free()
+    public void One_shader_keyword_of_a_group_is_active_and_features_are_independent()
     {
         var source = ShaderParser.Parse("""
             shader "Test/Keywords"
@@ -62,11 +62,11 @@ public sealed class RenderingTests : IDisposable
     [InlineData("shader \"A\"\nblend One Two", "T.glsl(2)")]
     [InlineData("shader \"A\"\n@vertex\n#include \"Nowhere\"", "T.glsl(3)")]
     [InlineData("shader \"A\"\n@vertex\nx", "T.glsl(3)")]
-    public void A_faulty_head_is_named_by_file_and_line(string text, string place) =>
+    public void Faults_in_a_shader_header_are_reported_with_file_and_line(string text, string place) =>
         Assert.StartsWith(place, Assert.Throws<FormatException>(() => ShaderParser.Parse(text, "T.glsl")).Message);
 
     [Fact]
-    public void A_renderer_copies_its_material_on_the_first_write()
+    public void Renderer_copies_a_shared_material_on_the_first_write()
     {
         var shared = new Material(BuiltIn.CopyShader) { RenderQueue = 3100 };
         var first = new SceneObject().AddComponent<MeshRenderer>();
@@ -83,7 +83,7 @@ public sealed class RenderingTests : IDisposable
     }
 
     [Fact]
-    public void Meshes_are_combined_where_their_matrices_put_them()
+    public void Combined_meshes_are_transformed_by_their_matrices()
     {
         var mesh = new Mesh();
         mesh.SetPositions([new(0, 0), new(0, 1), new(1, 0)]);

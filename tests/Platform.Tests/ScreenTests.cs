@@ -12,7 +12,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData(1280, 800, 1600, 800, 1280, 800)] // bars left and right
     [InlineData(1000, 1000, 1600, 900, 1200, 900)] // too narrow a shape becomes 4:3
     [InlineData(3000, 1000, 2200, 2000, 2200, 1000)] // too wide a shape becomes 2.2:1
-    public void Fills_the_window_in_its_own_shape(
+    public void Screen_fills_the_window_in_its_own_aspect_ratio(
         int width, int height, int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
     {
         Screen.Start(width, height, windowWidth, windowHeight);
@@ -21,7 +21,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void Follows_the_window_once_its_size_has_settled()
+    public void Screen_follows_the_window_when_its_size_has_settled()
     {
         Screen.Start(1422, 800, 1422, 800);
         var target = Screen.Target;
@@ -38,7 +38,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_cap_lowers_the_height_and_not_what_the_window_allows()
+    public void Limited_height_does_not_change_the_full_height()
     {
         Screen.Start(1280, 800, 1600, 1000);
         Screen.SetHeight(720);
@@ -48,7 +48,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void Points_of_the_window_become_points_of_the_screen_except_on_the_bars()
+    public void Window_positions_are_converted_to_screen_positions_except_on_the_bars()
     {
         Window.StartWithout(1000, 1000);
         Screen.Start(1600, 1000, 2000, 2000);

@@ -97,11 +97,12 @@ public class ScreenWithButtonsTests
     }
 
     [Fact]
-    public void Without_a_window() => Play(HostMode.None, 1422, 800);
+    public void Buttons_and_text_field_work_without_a_window() => Play(HostMode.None, 1422, 800);
 
     [DisplayTheory]
     [InlineData(1422, 800)]
     [InlineData(1280, 800)]
     [InlineData(640, 400)]
-    public void In_a_hidden_window(int width, int height) => Play(HostMode.Hidden, width, height);
+    public void Buttons_and_text_field_are_drawn_and_work_in_a_hidden_window(int width, int height) =>
+        Play(HostMode.Hidden, width, height);
 }

@@ -28,7 +28,7 @@ public class AnimationStateMachineTests
     }
 
     [Fact]
-    public void A_trigger_waits_until_a_transition_takes_it()
+    public void Trigger_is_kept_until_a_transition_uses_it()
     {
         var machine = Start(out var stage);
         using var _ = stage;
@@ -46,7 +46,7 @@ public class AnimationStateMachineTests
     }
 
     [Fact]
-    public void Each_machine_has_its_own_behaviours_which_hear_of_their_state()
+    public void Each_state_machine_has_its_own_behaviours_that_are_told_about_their_state()
     {
         var machine = Start(out var stage);
         using var _ = stage;
@@ -59,7 +59,7 @@ public class AnimationStateMachineTests
     }
 
     [Fact]
-    public void A_lasting_condition_is_taken_once()
+    public void Transition_with_a_lasting_condition_is_taken_once()
     {
         var machine = Start(out var stage);
         using var _ = stage;
@@ -70,7 +70,7 @@ public class AnimationStateMachineTests
     }
 
     [Fact]
-    public void A_number_can_say_how_fast_a_state_plays()
+    public void Parameter_can_control_the_speed_of_a_state()
     {
         var machine = Start(out var stage);
         using var _ = stage;
@@ -81,7 +81,7 @@ public class AnimationStateMachineTests
     }
 
     [Fact]
-    public void Disabled_it_pauses_until_its_object_is_switched_off()
+    public void Disabled_state_machine_pauses_and_is_reset_when_its_object_is_deactivated()
     {
         var machine = Start(out var stage);
         using var _ = stage;
@@ -96,7 +96,7 @@ public class AnimationStateMachineTests
     }
 
     [Fact]
-    public void Switched_off_and_on_it_begins_anew()
+    public void State_machine_restarts_when_its_object_is_activated_again()
     {
         var machine = Start(out var stage);
         using var _ = stage;

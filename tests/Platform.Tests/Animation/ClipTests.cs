@@ -21,7 +21,7 @@ public class ClipTests
         """;
 
     [Fact]
-    public void A_clip_moves_transforms_and_fields_and_calls_methods_each_round()
+    public void Looping_clip_animates_transforms_and_fields_and_calls_methods_each_round()
     {
         using var stage = new Stage(("Walk.xml", Walk), ("Stand.xml", Stand), ("Figure.xml", Figure));
         var figure = Content.Clone(Content.Load<SceneObject>("Figure")!);
@@ -36,7 +36,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void Clips_fade_into_each_other_and_the_last_pose_stays()
+    public void Clips_cross_fade_and_the_last_pose_stays()
     {
         using var stage = new Stage(("Walk.xml", Walk), ("Stand.xml", Stand), ("Figure.xml", Figure));
         var figure = Content.Clone(Content.Load<SceneObject>("Figure")!);
@@ -57,7 +57,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void A_clip_may_start_itself_again_and_lose_what_it_moves()
+    public void Clip_can_restart_itself_and_tolerates_a_destroyed_target()
     {
         using var stage = new Stage(
             ("Walk.xml", Walk.Replace("loop=\"true\"", "").Replace("0.5", "1")), ("Stand.xml", Stand), ("Figure.xml", Figure));
@@ -72,7 +72,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void A_playing_figure_allocates_nothing()
+    public void Playing_clip_allocates_nothing()
     {
         using var stage = new Stage(
             ("Walk.xml", Walk.Replace("<Event time=\"0.5\" call=\"Step\" text=\"left\"/>", "")), ("Stand.xml", Stand),

@@ -5,7 +5,7 @@ namespace Gloamcraft.Platform.Tests;
 public class FigureTests
 {
     [Fact]
-    public void Bodies_follow_their_bones_and_change_with_shapes()
+    public void Skinned_mesh_follows_its_bones_and_shapes()
     {
         using var stage = new Stage(("Arm.xml", """
             <Mesh>
@@ -31,7 +31,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Bones_and_shapes_count_in_the_order_in_which_the_mesh_first_names_them()
+    public void Bones_and_shapes_are_numbered_in_the_order_of_the_mesh_file()
     {
         using var stage = new Stage(("Bolt.xml", """
             <Mesh>
@@ -59,7 +59,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void A_relative_clip_moves_bones_from_where_they_rest_and_its_base_brings_back_the_others()
+    public void Relative_clip_moves_bones_from_their_rest_pose_and_resets_the_others()
     {
         using var stage = new Stage(
             ("Rest.xml", """<Clip><Curve bone="Arm" moves="position"/><Curve bone="Arm" moves="scale"/></Clip>"""),

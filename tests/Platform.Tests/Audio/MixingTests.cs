@@ -37,7 +37,7 @@ public sealed class MixingTests
     [InlineData("CRY CRY CRY", 0.1, "Cry 0.1, Cry 0.2, Cry 0.3")]
     [InlineData("SWING SWING SWING", 0.1, "Swing 0.1, Swing 0.2")]
     [InlineData("BREATH BREATH BREATH BREATH", 0.1, "Breath 0.1, Breath 0.4")]
-    public void A_sound_neither_stammers_nor_crowds(string events, double between, string expected)
+    public void Repeated_sounds_have_a_minimum_distance_and_a_maximum_number(string events, double between, string expected)
     {
         using var stage = new SoundStage(Bank, isMute: true, Hum);
         foreach (var name in events.Split(' '))
@@ -47,7 +47,7 @@ public sealed class MixingTests
     }
 
     [Fact]
-    public void Nothing_that_is_cut_clicks()
+    public void Interrupted_sounds_do_not_click()
     {
         using var stage = new SoundStage(Bank, isMute: false, Hum);
         foreach (var name in (string[])["TUNE", "CRY", "CRY", "CRY", "DRIVING", "CRY", "SILENCE", "TUNE"])
@@ -65,7 +65,7 @@ public sealed class MixingTests
 
     /// <summary>Two equal versions must play in exact sync, so that switching between them cannot be heard.</summary>
     [Fact]
-    public void What_takes_over_in_step_goes_on_where_the_other_is()
+    public void Synchronised_music_continues_at_the_position_of_the_previous_piece()
     {
         var rising = ("Hum.xml", Hum.Item2.Replace("0 100", "0 100, 2 900"));
         float[] Hear(params string[] events)
@@ -97,7 +97,7 @@ public sealed class MixingTests
     }
 
     [Fact]
-    public void A_cut_is_found()
+    public void Click_detector_finds_cuts()
     {
         var samples = Enumerable.Range(0, 24000)
             .Select(i => i / 2 is > 5060 and < 9000 ? 0 : MathF.Sin(i / 2 * 0.026f) / 2).ToArray();
@@ -105,7 +105,7 @@ public sealed class MixingTests
     }
 
     [Fact]
-    public void A_loud_moment_stays_under_full_scale_and_a_soft_one_as_it_is()
+    public void Limiter_reduces_loud_samples_and_leaves_quiet_ones_unchanged()
     {
         var limiter = new Limiter();
         var loudness = new[] { 0.5f, 3, 0.5f };

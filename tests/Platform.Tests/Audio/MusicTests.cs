@@ -51,7 +51,7 @@ public sealed class MusicTests : IDisposable
     [InlineData("DRIVING CALM", "Calm 0.1")]
     [InlineData("WON WON", "Calm 0.1, Victory 0.6, Menu 3.6")]
     [InlineData("LOST WON", "Calm 0.1, Defeat 0.6, Victory 0.6, Menu 3.6")]
-    public void A_piece_comes_in_when_the_one_before_lets_it(string events, string expected)
+    public void Next_piece_starts_when_the_current_one_allows_it(string events, string expected)
     {
         stage.Post("CALM", 0.5);
         foreach (var name in events.Split(' '))
@@ -63,7 +63,7 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
-    public void A_parameter_that_falls_below_a_mark_adds_a_layer_in_step()
+    public void Layer_starts_on_the_bar_when_its_parameter_falls_below_the_threshold()
     {
         stage.Post("CALM", 0.5);
         foreach (var health in (float[])[100, 30, 24, 80, 24, 80, 5])
@@ -77,7 +77,7 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
-    public void A_layer_ends_when_its_parameter_has_risen_again()
+    public void Layer_ends_when_its_parameter_has_risen_above_the_threshold()
     {
         stage.Post("CALM", 0.5);
         foreach (var health in (float[])[24, 60, 80, 24])

@@ -13,7 +13,7 @@ public class ScoreTests
     [InlineData("1: 1 2 3 4 3: 1 0", "0+1 C4, 1+1 E4, 2+1 G4, 3+1 C5, 8+2 D4, 10+2 F#4")]
     [InlineData("1: 2+3 | . | .", "0+8 E4, 8+4 F#4, 0+8 G4, 8+4 A4")]
     [InlineData("1: A4' .  B4 C5!'", "0+1 A4, 2+1 B4, 3+0.5 C5")]
-    public void Notes_sound_when_and_as_long_as_written(string notes, string expected)
+    public void Notes_have_the_written_start_and_length(string notes, string expected)
     {
         var read = ScoreOf(new TunePart { notes = notes, from = "C4" }).Parts[0].Notes;
         Assert.Equal(expected, string.Join(", ", read.Select(note => $"{note.Beat}+{note.Length} {NameOf(note.Key)}")));
@@ -23,7 +23,7 @@ public class ScoreTests
     [InlineData("1: A4 B4 | A4 . . B4 | A4 .", "2 2 3 1 3.4")]
     [InlineData("1: A4 B4 | A4 . . - | A4 .", "2 2 3 4")]
     [InlineData("1: A4 . . B4 | A4 . . B4 | A4 . . B4", "3 1 3 1 3 0.5")]
-    public void A_wind_player_breathes_at_the_end_of_a_phrase(string notes, string expected)
+    public void Notes_of_wind_instruments_are_shortened_for_breathing(string notes, string expected)
     {
         var score = ScoreOf(new TunePart { notes = notes, instrument = new SoundInstrument { release = 0.1f, breath = 3 } });
         var lengths = score.Parts[0].Notes.Select(note => FormattableString.Invariant($"{note.Length:0.#}"));
@@ -31,7 +31,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void A_mark_holds_until_the_line_ends_and_a_stress_for_one_note()
+    public void Dynamic_mark_applies_until_the_end_of_the_line_and_an_accent_to_one_note()
     {
         var levels = ScoreOf(new TunePart { notes = "1: p A4 A4! | A4 3: A4" }).Parts[0].Notes.ConvertAll(note => note.Level);
         Assert.Equal(levels[0], levels[2]);
@@ -42,11 +42,11 @@ public class ScoreTests
     [InlineData("1: A4 B4 C5")]
     [InlineData("1: A4 H4")]
     [InlineData("3: A4 | B4")]
-    public void A_bar_that_is_not_full_and_a_note_or_bar_that_does_not_exist_are_faults(string notes) =>
+    public void Incomplete_bars_and_unknown_notes_or_bars_are_refused(string notes) =>
         Assert.Throws<FormatException>(() => ScoreOf(new TunePart { notes = notes }));
 
     [Fact]
-    public void A_tune_over_another_has_its_bars_in_the_order_asked_for()
+    public void Tune_based_on_another_uses_its_bars_in_the_given_order()
     {
         var flute = new TunePart { name = "Flute", notes = "1: A4 | B4 | C5" };
         var first = Written(flute, new TunePart { name = "Drum", notes = "1: x" });

@@ -10,7 +10,7 @@ public class SoundTests
     private const double MostSmallLoss = 8;
 
     [Fact]
-    public void Every_recipe_gives_the_loudness_and_length_it_states_also_on_a_laptop()
+    public void Every_sound_recipe_has_its_stated_loudness_and_length_also_on_small_loudspeakers()
     {
         Content.Open();
         var paths = Content.List("Audio").Where(path => Content.Load<SoundRecipe>(path) != null).ToList();
@@ -35,7 +35,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void A_wave_file_comes_back_as_written()
+    public void Wave_file_is_read_as_written()
     {
         var sound = new SoundData([0f, 0.5f, -1f, 1f, 0.25f, -0.25f], 24000);
         var read = WaveFile.Read(WaveFile.Write(sound.Samples, sound.SampleRate, 2));
@@ -48,7 +48,7 @@ public class SoundTests
     [InlineData("C4", 261.63f)]
     [InlineData("Bb2", 116.54f)]
     [InlineData("F#3", 185f)]
-    public void Notes_have_their_pitch(string note, float pitch) => Assert.Equal(pitch, Notes.PitchOf(note), 1);
+    public void Note_names_are_converted_to_frequencies(string note, float pitch) => Assert.Equal(pitch, Notes.PitchOf(note), 1);
 
     [Theory]
     [InlineData("UI_SHOP_BUY_PRESS", "UI_*_PRESS", true)]
@@ -66,7 +66,7 @@ public class SoundTests
     [InlineData(880f)]
     [InlineData(587.33f)]
     [InlineData(440f)]
-    public void A_plucked_string_is_in_tune_and_swings_around_zero(float pitch)
+    public void Plucked_string_has_the_right_pitch_and_no_offset(float pitch)
     {
         var voice = PluckedString.Render(SoundRenderer.SampleRate, pitch);
         Assert.Equal(0, voice.Average(), 0.01f);

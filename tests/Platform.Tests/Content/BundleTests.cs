@@ -10,7 +10,7 @@ public sealed class BundleTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_bundle_answers_for_its_files_and_borrows_the_rest()
+    public void Bundle_loads_its_own_files_and_takes_references_from_loose_content()
     {
         var bytes = new MemoryStream();
         using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
@@ -31,7 +31,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void No_name_leaves_the_package()
+    public void No_file_name_leads_out_of_the_package()
     {
         var package = Package.Open(Path.Combine(stage.ContentFolder, "Loose"));
         Assert.NotNull(package.Read("Button.xml"));

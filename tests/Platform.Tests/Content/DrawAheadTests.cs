@@ -8,7 +8,7 @@ public class DrawAheadTests
         """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><rect width="4" height="4" fill="red"/></svg>""";
 
     [Fact]
-    public void A_picture_that_was_drawn_ahead_is_not_drawn_again_when_it_is_shown()
+    public void Picture_drawn_in_advance_is_not_drawn_again_when_it_is_shown()
     {
         using var stage = new Stage(("Square.svg", Red));
         var texture = Content.Load<Texture>("Square")!;
@@ -22,7 +22,7 @@ public class DrawAheadTests
     [Theory]
     [InlineData(4, true)]
     [InlineData(1000, false)]
-    public void A_release_takes_the_pixels_of_a_screen_filling_picture_though_somebody_holds_it(int width, bool staysRed)
+    public void ReleaseUnused_frees_the_pixels_of_large_pictures_that_are_still_referenced(int width, bool staysRed)
     {
         var red = Red.Replace("width=\"4\"", $"width=\"{width}\"");
         using var stage = new Stage(("Square.svg", red));

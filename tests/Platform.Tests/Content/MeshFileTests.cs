@@ -19,7 +19,7 @@ public class MeshFileTests
     [InlineData("""<Horn path="0 -1 0 0, 0 0 0 1, 0 1 0 0" sides="4"/>""", 1.333f, "-1 -1 -1", "1 1 1")]
     [InlineData("""<Horn path="2 0 0 1, -2 0 0 1" sides="4"/>""", 8.667f, "-2.5 -1 -1", "2.5 1 1")]
     [InlineData("""<Box pos="0 0 2" orbit="0 90 0"/>""", 1, "1.5 -0.5 -0.5", "2.5 0.5 0.5")]
-    public void Arranged_bodies_are_closed_and_face_outwards(string bodies, float volume, string min, string max)
+    public void Arranged_bodies_are_closed_and_their_faces_point_outwards(string bodies, float volume, string min, string max)
     {
         using var stage = new Stage(("Made.xml", $"<Mesh>{bodies}</Mesh>"), ("Cube.xml", "<Mesh><Box/></Mesh>"),
             ("Tower.xml", """<Mesh><Use mesh="Cube"/><Box pos="0 1 0"/></Mesh>"""));
@@ -33,7 +33,7 @@ public class MeshFileTests
     }
 
     [Fact]
-    public void The_seed_alone_decides_how_things_are_scattered()
+    public void Scattered_positions_depend_only_on_the_seed()
     {
         using var stage = new Stage(Wood("A", 3), Wood("B", 3), Wood("C", 4));
 
@@ -46,7 +46,7 @@ public class MeshFileTests
     }
 
     [Fact]
-    public void Bodies_take_bone_and_colour_from_around_them_unless_they_name_their_own()
+    public void Bodies_inherit_bone_and_colour_from_their_group()
     {
         using var stage = new Stage(("Arm.xml", """
             <Mesh><Group bone="Arm" color="#ff0000"><Box/><Box bone="Hand" color="#0000ff"/><Box/></Group><Box/></Mesh>
@@ -58,7 +58,7 @@ public class MeshFileTests
     }
 
     [Fact]
-    public void A_part_of_another_file_takes_its_users_colours_and_its_twin_hangs_on_the_other_arm()
+    public void Used_mesh_takes_the_users_colours_and_its_mirror_image_the_other_sides_bones()
     {
         using var stage = new Stage(
             ("Arms.xml", """
@@ -76,7 +76,7 @@ public class MeshFileTests
     }
 
     [Fact]
-    public void A_close_up_is_rounder_and_has_the_fine_details_but_facets_stay()
+    public void Close_up_mesh_is_rounder_and_has_fine_details_but_keeps_facets()
     {
         using var stage = new Stage(("Round.xml", """<Mesh><Ball/><Box pos="9 0 0" fine="true"/></Mesh>"""),
             ("Gem.xml", """<Mesh><Group flat="true"><Ball sides="4"/></Group></Mesh>"""));
@@ -94,7 +94,7 @@ public class MeshFileTests
     [InlineData("""<Box mirror="y"/>""", "not in 'y'")]
     [InlineData("""<Prism outline="0 0, 1 1"/>""", "three corners")]
     [InlineData("""<Group rough="0.1"><Box bone="Arm"/></Group>""", "one by one")]
-    public void Faults_are_named(string bodies, string fault)
+    public void Faults_in_mesh_files_are_reported(string bodies, string fault)
     {
         using var stage = new Stage(("Made.xml", $"<Mesh>{bodies}</Mesh>"));
         Content.Load<Mesh>("Made");

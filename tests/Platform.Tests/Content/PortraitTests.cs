@@ -24,7 +24,7 @@ public class PortraitTests
     ];
 
     [Fact]
-    public void The_picture_shows_the_head_before_the_backdrop_and_nothing_that_lies_on_the_ground()
+    public void Portrait_shows_the_head_before_the_backdrop_without_ground_objects()
     {
         using var stage = new Stage(Files);
         Content.Load<Portrait>("Card")!.Paint();
@@ -37,7 +37,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void A_scene_lies_behind_the_figures_and_before_them_and_its_light_colours_them()
+    public void Scene_of_a_portrait_is_drawn_behind_and_before_the_figures_and_colours_them()
     {
         using var stage = new Stage([.. Files, ("Spell.svg", """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4">
@@ -64,7 +64,7 @@ public class PortraitTests
     [InlineData("Sky.svg", "rect", "ellipse", true)]
     [InlineData("Card.xml", "#0000ff", "#0000aa", true)]
     [InlineData("Toy.xml", "<Object>", "<Object><ClipPlayer/>", false)]
-    public void A_check_asks_for_a_new_picture_when_what_it_shows_has_changed(string file,
+    public void Content_check_reports_portraits_whose_sources_have_changed(string file,
         string old, string changed, bool isStale)
     {
         using var stage = new Stage(Files);

@@ -34,7 +34,7 @@ public sealed class TemplateTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void An_empty_reference_takes_back_the_one_that_was_taken_in()
+    public void Empty_reference_overrides_the_inherited_one()
     {
         stage.Write("Armed.xml", "<Object><Widget Label='@' Other='@'/></Object>");
         stage.Write("Unarmed.xml", "<Object template='Armed'><Widget Label=''/></Object>");
@@ -44,7 +44,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void What_is_taken_in_lies_on_the_layer_of_its_place_unless_it_has_its_own()
+    public void Included_template_takes_the_layer_of_its_parent_unless_it_has_its_own()
     {
         stage.Write("Plain.xml", "<Object><Object name='Leaf'/><Object name='Own' template='Button'/></Object>");
         stage.Write("Gui.xml", "<Object layer='23'><Object name='In' template='Plain'/></Object>");
@@ -55,7 +55,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_path_continues_a_deep_child_which_keeps_its_name()
+    public void Path_as_object_name_changes_a_nested_child_of_the_template()
     {
         stage.Write("Tree.xml", """<Object><Object name="A"><Object name="B"/></Object></Object>""");
         stage.Write("Tall.xml", """<Object template="Tree"><Object name="A/B" pos="0 7 0"/><Object name="A/C"/></Object>""");
@@ -65,7 +65,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_template_is_read_whole_with_its_references()
+    public void Template_is_loaded_with_all_its_references()
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         var popup = Content.Load<Widget>("ui/popup")!;
@@ -93,7 +93,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_points_into_itself_and_shares_no_data()
+    public void References_inside_a_clone_point_to_the_clone_and_no_data_is_shared()
     {
         var original = Content.Clone(Content.Load<Widget>("UI/Popup")!);
         original.Title = "changed";
@@ -114,7 +114,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_leaves_out_what_is_about_to_go()
+    public void Clone_omits_objects_that_are_marked_for_destruction()
     {
         var original = new SceneObject("x");
         EngineObject.Destroy(original.AddComponent<Widget>());
@@ -139,7 +139,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Every_fault_names_file_and_line_and_the_rest_loads()
+    public void Every_fault_is_reported_with_file_and_line_and_the_rest_loads()
     {
         stage.Write("Bad.xml", """
             <Object name="Bad">
@@ -172,7 +172,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void One_object_for_each_file_until_nobody_holds_it()
+    public void Loaded_object_is_shared_until_nothing_references_it()
     {
         var held = Content.Load<SceneObject>("Button");
         var loose = LoadLoosely();

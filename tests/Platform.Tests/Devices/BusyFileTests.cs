@@ -9,7 +9,7 @@ public sealed class BusyFileTests : IDisposable
     public void Dispose() => File.Delete(path);
 
     [Fact]
-    public void A_file_is_read_once_the_other_program_closes_it()
+    public void File_is_read_as_soon_as_the_other_program_closes_it()
     {
         using var other = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         var attempts = 0;
@@ -23,7 +23,7 @@ public sealed class BusyFileTests : IDisposable
     }
 
     [Fact]
-    public void Other_errors_come_at_once()
+    public void Other_errors_are_thrown_at_once()
     {
         var attempts = 0;
         Assert.Throws<FileNotFoundException>(() => BusyFile.Retry(() =>

@@ -64,7 +64,7 @@ public sealed class DesktopNotificationTests
     }
 
     [BusFact]
-    public void A_minimised_window_shows_what_is_due_and_a_click_brings_it_back()
+    public void Due_notifications_are_shown_while_minimised_and_a_click_restores_the_window()
     {
         using var daemon = Process.Start(new ProcessStartInfo("dbus-daemon", ["--session", "--nofork", "--print-address=1"])
         {

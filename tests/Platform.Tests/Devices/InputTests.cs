@@ -18,7 +18,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Events_come_in_order_with_one_move_a_frame()
+    public void Events_arrive_in_order_with_one_mouse_move_per_frame()
     {
         using var host = TestHost.Start();
         var listener = Listen(host);
@@ -39,7 +39,7 @@ public class InputTests
     }
 
     [Fact]
-    public void The_mouse_is_finger_0()
+    public void Mouse_is_reported_as_touch_0()
     {
         using var host = TestHost.Start();
         Input.ReportMove(10, 20);
@@ -62,7 +62,7 @@ public class InputTests
     }
 
     [Fact]
-    public void A_wheel_notch_towards_the_player_is_9()
+    public void Wheel_notch_towards_the_player_scrolls_by_9()
     {
         using var host = TestHost.Start();
         var listener = Listen(host);
@@ -72,7 +72,7 @@ public class InputTests
     }
 
     [Fact]
-    public void An_open_keyboard_takes_keys_and_text()
+    public void On_screen_keyboard_receives_all_keys_and_text()
     {
         using var host = TestHost.Start();
         var listener = Listen(host);

@@ -13,7 +13,7 @@ public sealed class PreferencesTests : IDisposable
     private static void Restart(string folder) => Preferences.Open(folder);
 
     [Fact]
-    public void Values_of_every_kind_come_back()
+    public void Values_of_every_kind_are_read_as_written()
     {
         Restart(folder);
         Preferences.Set("number", int.MinValue);
@@ -34,7 +34,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void Changes_are_written_by_themselves_a_second_later()
+    public void Changes_are_saved_automatically_after_a_second()
     {
         using var host = TestHost.Start(dataFolder: folder);
         Preferences.Set("key", 1);
@@ -47,7 +47,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void What_the_disk_refuses_is_written_later_or_at_the_end()
+    public void Failed_save_is_repeated_later_or_at_the_end()
     {
         using var host = TestHost.Start(dataFolder: folder);
         host.Expect("could not be saved");
@@ -74,7 +74,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("[]")]
     [InlineData("{ \"key\": 1e99 }")]
     [InlineData("{ \"key\": 3, \"(checksum)\": 5 }")]
-    public void A_broken_file_is_set_aside_and_the_one_before_it_used(string broken)
+    public void Damaged_file_is_renamed_and_the_previous_one_is_used(string broken)
     {
         Restart(folder);
         Preferences.Set("key", 1);
@@ -88,7 +88,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_half_written_new_file_does_no_harm()
+    public void Incomplete_new_file_is_ignored()
     {
         Restart(folder);
         Preferences.Set("key", 1);

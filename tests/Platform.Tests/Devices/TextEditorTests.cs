@@ -34,7 +34,7 @@ public sealed class TextEditorTests
     }
 
     [Fact]
-    public void The_clipboard_gives_and_takes()
+    public void Text_can_be_copied_cut_and_pasted()
     {
         using var host = TestHost.Start();
         var keyboard = OnScreenKeyboard.Open("one two");
@@ -56,7 +56,7 @@ public sealed class TextEditorTests
     }
 
     [Fact]
-    public void The_way_back_goes_word_by_word_and_forth_again()
+    public void Undo_and_redo_work_word_by_word()
     {
         using var host = TestHost.Start();
         var keyboard = OnScreenKeyboard.Open("");
@@ -80,7 +80,7 @@ public sealed class TextEditorTests
     }
 
     [Fact]
-    public void A_full_text_takes_no_more_and_loses_nothing()
+    public void Text_at_its_maximum_length_accepts_no_more_and_loses_nothing()
     {
         var editor = new TextEditor("abcd") { MaximumLength = 6, Accepts = character => character != '!' };
         editor.MoveTo(1);
@@ -98,7 +98,7 @@ public sealed class TextEditorTests
     [InlineData("one two", 7, "one [two|]")]
     [InlineData("a  b", 2, "a[  |]b")]
     [InlineData("", 0, "|")]
-    public void A_word_is_selected_by_any_of_its_places(string text, int index, string expected)
+    public void Word_is_selected_from_any_position_in_it(string text, int index, string expected)
     {
         var editor = new TextEditor(text);
         editor.SelectWordAt(index);

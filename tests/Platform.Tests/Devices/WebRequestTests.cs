@@ -56,7 +56,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void Sends_and_receives()
+    public void GET_and_POST_requests_send_headers_and_receive_answers()
     {
         var headers = new Dictionary<string, string> { ["X-Key"] = "k", ["Content-Type"] = "text/x" };
         var got = Wait(WebRequest.Get(address, headers));
@@ -68,7 +68,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void Says_what_went_wrong()
+    public void Failed_requests_report_the_reason()
     {
         var missing = Wait(WebRequest.Get(address + "404"));
         Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));

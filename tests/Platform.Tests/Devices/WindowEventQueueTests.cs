@@ -5,7 +5,7 @@ public sealed class WindowEventQueueTests
     private readonly WindowEventQueue queue = new();
 
     [Fact]
-    public void Clicks_within_one_frame_arrive_one_by_one_where_they_happened()
+    public void Clicks_within_one_frame_are_delivered_one_by_one_at_their_positions()
     {
         using var host = TestHost.Start();
         for (var click = 0; click < 3; click++)
@@ -25,7 +25,7 @@ public sealed class WindowEventQueueTests
     }
 
     [Fact]
-    public void Text_after_the_tab_key_arrives_when_the_next_field_has_the_focus()
+    public void Text_after_the_tab_key_is_delivered_in_the_next_frame()
     {
         using var host = TestHost.Start();
         foreach (var character in "name\tword")
@@ -41,7 +41,7 @@ public sealed class WindowEventQueueTests
     }
 
     [Fact]
-    public void A_shortcut_within_one_frame_is_seen_with_its_modifier()
+    public void Shortcut_within_one_frame_is_delivered_with_its_modifier()
     {
         using var host = TestHost.Start();
         Services.Clipboard.Text = "pasted";

@@ -17,7 +17,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Particles_wait_for_their_delay_and_live_their_time()
+    public void Particles_start_after_their_delay_and_end_after_their_lifetime()
     {
         Show("""<ParticleSystem delay="0.25" burst="10" rate="20" duration="0.2" life="0.5 0.5"/>""");
         Step(2);
@@ -30,7 +30,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_system_goes_on_unseen_and_begins_afresh_after_a_stop()
+    public void Particle_system_continues_while_invisible_and_restarts_after_a_stop()
     {
         Show($"<ParticleSystem {One}/><ParticleRenderer/>");
         effect.GetComponent<Renderer>()!.EngineEnabled = false;
@@ -47,7 +47,7 @@ public sealed class EffectTests : IDisposable
     [Theory]
     [InlineData(true, 5)]
     [InlineData(false, 0)]
-    public void Only_local_particles_go_with_their_object(bool local, float x)
+    public void Only_local_particles_move_with_their_object(bool local, float x)
     {
         Show($"""<ParticleSystem {One} local="{local}"/><ParticleRenderer/>""");
         Step();
@@ -61,7 +61,7 @@ public sealed class EffectTests : IDisposable
     [InlineData("""facing="Flat" proportions="3 1" """, "0 1 -1", "3 0 1")]
     [InlineData("""facing="Upright" proportions="1 4" """, "1 1 0", "0 4 1")]
     [InlineData("""facing="Stretched" stretch="0.5" """, "0 0 -1", "2 1 0")]
-    public void Pictures_face_the_camera_that_draws_them(string looks, string from, string size)
+    public void Particles_face_the_camera_that_draws_them(string looks, string from, string size)
     {
         Show($"""<ParticleSystem {One} velocity="2 0 0"/><ParticleRenderer {looks}/>""");
         Step();
@@ -69,7 +69,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Flames_along_a_lane_are_one_long_light()
+    public void Lights_of_an_effect_are_merged_into_one_long_light()
     {
         Show($"""<ParticleSystem {One} shine="2" startColor="#ff0000" alphaOverLife="0 1"/>""");
         Assert.Equal(0, System.Shine().Strength);
@@ -83,7 +83,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_ring_pushes_the_air_where_it_is_and_while_it_lasts()
+    public void Particle_distorts_the_picture_at_its_position_during_its_lifetime()
     {
         Show($"""<ParticleSystem {One} push="0.5" velocity="2 0 0" sizeOverLife="0 0, 1 6" alphaOverLife="0 1"/>""");
         Assert.Equal(0, System.Wave().Strength);
@@ -98,7 +98,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_group_tints_what_it_holds_and_lets_it_go()
+    public void Effect_group_tints_its_particles_and_ends_held_ones()
     {
         Show($"""
             <EffectGroup tint="#ffff00"/>
@@ -114,7 +114,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void States_start_and_stop_the_groups_that_name_them()
+    public void States_start_and_stop_the_effect_groups_that_name_them()
     {
         Show($"""
             <StateMachine machine="Cues"/><EffectGroup stopOn="End"/><ParticleSystem {One} holdAt="0.5"/>
@@ -131,7 +131,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void What_lands_stays_where_its_path_met_the_ground()
+    public void Landing_particle_stays_where_it_reached_the_ground()
     {
         Show($"""<ParticleSystem {One} velocity="7 -7 0" lands="true"/>""");
         effect.Transform.Position = Vector3.Up;
@@ -140,7 +140,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_trail_shows_its_flat_side_and_ends()
+    public void Trail_faces_the_camera_and_ends_after_its_time()
     {
         Show("""<TrailRenderer time="0.5" startWidth="1"/>""");
         for (var i = 0; i < 5; i++, Step())
@@ -153,7 +153,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_running_effect_allocates_nothing()
+    public void Running_effect_allocates_nothing()
     {
         Show("""<ParticleSystem loop="true" burst="5" rate="400" swirl="90" maximum="40"/><ParticleRenderer/>""");
         var renderer = effect.GetComponent<Renderer>()!;

@@ -24,7 +24,7 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
-    public void A_gap_is_reported_as_a_pause_that_began_with_the_last_frame()
+    public void Long_gap_between_frames_is_reported_as_a_pause_since_the_last_frame()
     {
         var sleeper = new SceneObject("x").AddComponent<Sleeper>();
         stage.Step();

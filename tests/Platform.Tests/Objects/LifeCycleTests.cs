@@ -17,7 +17,7 @@ public sealed class LifeCycleTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_tree_wakes_as_a_whole_starts_in_the_next_frame_and_ends_parents_first()
+    public void Life_cycle_callbacks_of_a_tree_come_in_order()
     {
         var parent = Content.Clone(Content.Load<SceneObject>("Family")!);
         Assert.Equal("Parent.wake, Child.wake, Parent.enable, Child.enable", stage.Read());
@@ -50,7 +50,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void What_an_update_creates_starts_before_it_is_drawn()
+    public void Component_created_in_an_update_starts_in_the_same_frame()
     {
         var maker = new SceneObject("maker").AddComponent<Tracer>();
         maker.OnCallback = callback =>
@@ -65,7 +65,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void A_component_that_begins_disabled_starts_when_it_is_first_enabled()
+    public void Component_that_was_created_disabled_starts_when_it_is_first_enabled()
     {
         var owner = new SceneObject("x") { Active = false };
         var tracer = owner.AddComponent<Tracer>();
@@ -79,7 +79,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void A_marked_object_lives_until_the_frame_ends()
+    public void Object_marked_for_destruction_lives_until_the_end_of_the_frame()
     {
         var tracer = new SceneObject("x").AddComponent<Tracer>();
         EngineObject.Destroy(tracer.SceneObject);
@@ -94,7 +94,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void Look_ups_skip_a_component_that_is_marked_but_not_one_on_a_marked_object()
+    public void GetComponent_skips_components_marked_for_destruction()
     {
         var owner = new SceneObject("x");
         var first = owner.AddComponent<Tracer>();
@@ -106,7 +106,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void Destroy_callbacks_still_reach_the_whole_tree()
+    public void Tree_is_still_complete_in_destroy_callbacks()
     {
         var parent = Content.Clone(Content.Load<SceneObject>("Family")!);
         var child = parent.Transform.Find("Child")!.GetComponent<Tracer>()!;
@@ -118,7 +118,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void What_a_destroy_callback_adds_to_the_tree_ends_with_it()
+    public void Objects_added_to_a_tree_in_a_destroy_callback_are_destroyed_with_it()
     {
         var parent = new SceneObject("parent");
         var late = new SceneObject("late");
@@ -138,7 +138,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_callback_stops_nobody_and_is_logged_with_its_place()
+    public void Failing_callback_does_not_stop_others_and_is_logged_with_its_object()
     {
         new SceneObject("bad").AddComponent<Tracer>().OnCallback = callback =>
         {

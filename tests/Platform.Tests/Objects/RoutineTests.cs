@@ -18,7 +18,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void Waits_go_on_when_their_time_has_come()
+    public void Routine_continues_when_its_wait_is_over()
     {
         var blocked = true;
         var condition = new Condition(() => blocked);
@@ -62,7 +62,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void It_stands_still_while_its_object_sleeps_and_ends_with_it()
+    public void Routine_pauses_while_its_object_is_inactive_and_ends_with_it()
     {
         IEnumerator Count()
         {
@@ -85,7 +85,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void It_may_stop_itself_and_an_exception_ends_only_it()
+    public void Routine_can_stop_itself_and_an_exception_ends_only_that_routine()
     {
         Routine? self = null;
         IEnumerator Suicidal()
@@ -117,7 +117,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void One_started_by_a_dying_component_ends_with_it_and_no_other()
+    public void Routine_started_in_a_destroy_callback_ends_with_its_component()
     {
         IEnumerator Count(string name)
         {
@@ -138,7 +138,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void One_begun_in_an_update_goes_on_in_the_next_frame()
+    public void Routine_started_in_an_update_continues_in_the_next_frame()
     {
         IEnumerator Steps()
         {

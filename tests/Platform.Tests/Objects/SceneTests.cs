@@ -17,7 +17,7 @@ public sealed class SceneTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_single_load_replaces_the_old_objects_in_a_fixed_order_and_never_inside_the_call()
+    public void Scene_load_replaces_the_old_objects_in_the_next_frame_in_a_fixed_order()
     {
         Scenes.Load("One");
         Assert.Equal("", stage.Read());
@@ -38,7 +38,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Additive_scenes_come_and_go_by_name()
+    public void Additive_scenes_are_loaded_and_unloaded_by_name()
     {
         Scenes.Load("One");
         Scenes.Load("Two", additive: true);
@@ -52,7 +52,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void An_asynchronous_load_is_done_once_its_objects_started()
+    public void Asynchronous_load_is_done_when_its_objects_have_started()
     {
         var loader = new SceneObject("loader").AddComponent<Tracer>();
         EngineObject.KeepAlive(loader.SceneObject);
@@ -69,7 +69,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_that_cannot_be_read_leaves_the_player_where_he_is()
+    public void Current_scene_stays_if_the_next_one_cannot_be_read()
     {
         stage.Write("Scenes/Torn.scene", "<Scene><Object name='c'>");
         Content.Open(stage.ContentFolder);

@@ -7,7 +7,7 @@ public sealed class TransformTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_new_parent_keeps_the_world_placement_unless_told_otherwise()
+    public void Object_keeps_its_world_position_when_its_parent_changes()
     {
         var parent = new SceneObject("parent").Transform;
         parent.LocalPosition = new Vector3(10, 0, 0);
@@ -34,7 +34,7 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
-    public void World_values_follow_every_change_above()
+    public void World_position_follows_changes_of_all_parents()
     {
         var top = new SceneObject("top");
         var middle = new SceneObject("middle", top);

@@ -12,7 +12,7 @@ public class BuiltInFontTests
     [Theory]
     [InlineData(FontStyle.Normal)]
     [InlineData(FontStyle.Bold)]
-    public void The_font_has_every_character_of_the_games_texts(FontStyle style)
+    public void Built_in_font_has_every_character_of_the_games_texts(FontStyle style)
     {
         var face = BuiltInFonts.Find(Font.DefaultFamily, style)!;
         var folder = Path.Combine(Repository.Content, "Localizations");

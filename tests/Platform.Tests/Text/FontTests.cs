@@ -9,7 +9,7 @@ public class FontTests
     }
 
     [Fact]
-    public void Measures_are_whole_and_grow_with_the_size()
+    public void Glyph_measures_grow_with_the_font_size()
     {
         var font = new Font();
         var small = Glyph(font, 'H', 20);
@@ -25,7 +25,7 @@ public class FontTests
     }
 
     [Fact]
-    public void The_texture_holds_the_letter_where_its_corners_say()
+    public void Font_texture_contains_the_glyph_at_its_texture_coordinates()
     {
         var font = new Font();
         font.Request("The quick brown fox", 32);
@@ -39,7 +39,7 @@ public class FontTests
     }
 
     [Fact]
-    public void A_full_texture_starts_over_and_says_so()
+    public void Full_font_texture_is_rebuilt_and_raises_an_event()
     {
         using var host = TestHost.Start();
         var font = new Font();
@@ -56,7 +56,7 @@ public class FontTests
     }
 
     [Fact]
-    public void Another_family_draws_everything_anew()
+    public void Changing_the_font_family_rebuilds_the_texture()
     {
         var font = new Font();
         Glyph(font, 'A', 20);
