@@ -6,7 +6,7 @@ namespace Gloamcraft.Protocol.Tests;
 public class CodecCompatibilityTests
 {
     [Fact]
-    public void Both_codecs_write_the_same_bytes_and_read_the_same_values()
+    public void Codec_reads_and_writes_the_same_bytes_as_the_protobuf_library()
     {
         var random = new Random(1);
         Assert.Equal(
@@ -26,7 +26,7 @@ public class CodecCompatibilityTests
     }
 
     [Fact]
-    public void A_new_message_holds_the_declared_defaults_and_has_no_bytes()
+    public void New_message_has_the_declared_defaults_and_is_written_as_no_bytes()
     {
         foreach (var (codec, type, peer) in Peers.Messages)
         {
@@ -40,7 +40,7 @@ public class CodecCompatibilityTests
     }
 
     [Fact]
-    public void Fields_of_a_newer_peer_survive()
+    public void Unknown_fields_are_kept_when_a_message_is_written_again()
     {
         var random = new Random(2);
         foreach (var (codec, type, peer) in Peers.Messages)
@@ -56,7 +56,7 @@ public class CodecCompatibilityTests
     }
 
     [Fact]
-    public void Damaged_bytes_end_in_the_codecs_own_error()
+    public void Damaged_bytes_throw_only_CodecException()
     {
         var random = new Random(3);
         foreach (var (codec, type, peer) in Peers.Messages)

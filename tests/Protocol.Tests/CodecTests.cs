@@ -25,11 +25,11 @@ public class CodecTests
     [InlineData(typeof(UserInfo), "3A0207003801", "380738003801")] // Packed and single numbers mix; they leave unpacked.
     [InlineData(typeof(GetApprenticeRequest), "1203010217", "100110001017")]
     [InlineData(typeof(WizardLoginResponse), "320208053203120141", "32050805120141")] // Nested messages merge.
-    public void Rewrites(Type type, string received, string written) =>
+    public void Deviations_from_the_protobuf_standard(Type type, string received, string written) =>
         Assert.Equal(written, Hex(Codec.Serialize(Codec.Deserialize(Convert.FromHexString(received), type))));
 
     [Fact]
-    public void Writes_the_shortest_form()
+    public void Fields_are_written_in_the_shortest_form()
     {
         var user = new UserInfo { userId = 5, name = "abc", rating = 0, opponents = { 7, 0 }, isPayer = true, clanName = null };
         Assert.Equal("0805120361626338073800B80101", Hex(Codec.Serialize(user)));
@@ -41,7 +41,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void Enumerations_travel_alone_as_field_1()
+    public void Enumeration_as_a_message_is_written_as_field_1()
     {
         foreach (var type in typeof(Serializer).Assembly.GetTypes().Where(t => t.IsEnum && Codec.GetKeyImpl(t) >= 0))
         {
@@ -68,7 +68,7 @@ public class CodecTests
 
     [Theory]
     [MemberData(nameof(Unwritable))]
-    public void Refuses_to_write(object message) => Assert.Throws<CodecException>(() => Codec.Serialize(message));
+    public void Invalid_messages_are_not_written(object message) => Assert.Throws<CodecException>(() => Codec.Serialize(message));
 
     [Theory]
     [InlineData("08")] // No value
@@ -84,7 +84,7 @@ public class CodecTests
     [InlineData("AB06AC07")] // The end of another group
     [InlineData("AA01050805120541")] // A card that runs out of its wizard
     [InlineData("3A0180")] // A packed number that runs out of its list
-    public void Refuses_to_read(string hex)
+    public void Invalid_bytes_are_refused_without_large_allocations(string hex)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Throws<CodecException>(() => Read<UserInfo>(hex));
@@ -92,7 +92,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void Hostile_nesting_and_crumbs_end_soon()
+    public void Messages_with_extreme_nesting_or_repetition_are_refused()
     {
         var groups = new byte[1_000_000];
         for (var i = 0; i < groups.Length; i += 2)
@@ -106,7 +106,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void Chat_fields_remember_whether_they_are_set()
+    public void Chat_fields_store_whether_they_are_set()
     {
         var participant = new Participant();
         Assert.Equal((PresenceStatus.OFFLINE, false), (participant.status, participant.statusSpecified));
@@ -130,7 +130,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void Secrets_stay_out_of_logs()
+    public void Messages_do_not_override_ToString_so_that_logs_contain_no_secrets()
     {
         foreach (var type in typeof(IMessage).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IMessage)) && t.IsClass))
         {
@@ -140,7 +140,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void Encoding_allocates_nothing_but_its_result()
+    public void Serialisation_allocates_nothing_but_its_result()
     {
         var message = Codec.Deserialize<WizardLoginResponse>(new byte[0]);
         for (var i = 0; i < 50; i++)

@@ -7,7 +7,7 @@ public class FrameTests
     [Theory]
     [InlineData(24, 5, "010203", "0000000A00000000050018010203")]
     [InlineData(-32002, -1, "", "0000000700FFFFFFFF82FE")]
-    public void Frames_go_there_and_back(int code, int transaction, string payload, string frame)
+    public void Frames_are_packed_and_unpacked(int code, int transaction, string payload, string frame)
     {
         var packed = ProtocolParser.Pack(0, transaction, code, Convert.FromHexString(payload));
         Assert.Equal(frame, Convert.ToHexString(packed));
@@ -51,7 +51,7 @@ public class FrameTests
     [InlineData(6)]
     [InlineData(-1)]
     [InlineData(int.MinValue)]
-    public void An_impossible_length_is_an_error(int length)
+    public void Invalid_frame_length_throws(int length)
     {
         var frame = ProtocolParser.Pack(0, 1, 1, null);
         ProtocolParser.EncodeHeaderField(length, frame, 0, 4);
@@ -61,11 +61,11 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_frame_never_shows_its_payload() =>
+    public void Text_of_a_frame_does_not_contain_its_payload() =>
         Assert.Contains("Payload=System.Byte[],", new Message { Payload = [1, 2, 3] }.ToString());
 
     [Fact]
-    public void Datagrams_go_there_and_back()
+    public void Datagrams_are_packed_and_unpacked()
     {
         var raw = new UdpMessage(UdpMessages.TickACK, 1, -2, [7]).ToByteArray();
         Assert.Equal("020000000000000001FFFFFFFFFFFFFFFE07", Convert.ToHexString(raw));
@@ -76,7 +76,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void Handler_codes_know_their_messages()
+    public void Handler_codes_have_their_message_types()
     {
         Assert.Equal(typeof(LiveEventState), HandlerTypes.FromHandlerCode(86));
         Assert.Equal(typeof(TickFinishedBroadcast), HandlerTypes.FromHandlerCode(MessageCodeZL.TICK_BROADCAST));

@@ -8,7 +8,7 @@ public class KeyTableTests
 
     [Theory]
     [MemberData(nameof(Codecs))]
-    public void Keys_count_the_types_of_a_package(MessageCodec codec)
+    public void Message_types_of_a_codec_have_consecutive_keys(MessageCodec codec)
     {
         var types = TypesOf(codec);
         Assert.NotEmpty(types);
@@ -17,7 +17,7 @@ public class KeyTableTests
     }
 
     [Fact]
-    public void Other_keys_do_nothing()
+    public void Unknown_keys_read_and_write_nothing()
     {
         var (codec, writer) = (new Serializer(), new ProtoWriter());
         foreach (var key in (int[])[-1, TypesOf(codec).Count])
