@@ -22,7 +22,7 @@ public sealed class AddressQuotaTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Silent_strangers_give_way_to_who_comes_after_them_and_players_stay()
+    public void New_connection_replaces_the_oldest_without_login_and_players_stay_connected()
     {
         using var ann = new TestClient(world.Server.WorldPort, home: Elsewhere);
         Assert.Equal(GWLoginStatus.REGISTRATION_SUCCESS, ann.Login(TestClient.Guest("ann"))!.status);
@@ -36,7 +36,7 @@ public sealed class AddressQuotaTests : IDisposable
     }
 
     [Fact]
-    public void A_stranger_has_to_go_after_a_while_and_a_player_may_stay()
+    public void Connection_without_login_times_out_and_a_logged_in_one_stays_open()
     {
         using var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
         listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -75,7 +75,7 @@ public sealed class AddressQuotaTests : IDisposable
     }
 
     [Fact]
-    public void Shared_memory_is_taken_from_the_address_that_uses_most_of_it()
+    public void Exceeding_the_shared_byte_limit_closes_the_largest_connection_of_the_largest_address()
     {
         var closed = new System.Collections.Concurrent.ConcurrentQueue<string>();
         var limit = new SharedByteLimit(100);
@@ -96,7 +96,7 @@ public sealed class AddressQuotaTests : IDisposable
     }
 
     [Fact]
-    public void A_flood_of_requests_is_served_at_the_pace_of_people_and_others_are_answered_meanwhile()
+    public void Client_that_floods_requests_is_slowed_down_and_others_are_answered_meanwhile()
     {
         const int flood = 3000;
         var executed = 0;
@@ -115,7 +115,7 @@ public sealed class AddressQuotaTests : IDisposable
     [InlineData("laptop", GWLoginStatus.LOGIN_SUCCESS)]
     [InlineData("tablet", GWLoginStatus.PREVIOUS_SESSION_ACTIVE)]
     [InlineData("", GWLoginStatus.PREVIOUS_SESSION_ACTIVE)]
-    public void Only_on_another_device_is_a_player_asked_whether_to_go_on_there(string device, GWLoginStatus expected)
+    public void Login_reports_an_active_session_only_from_another_device(string device, GWLoginStatus expected)
     {
         using var before = new TestClient(world.Server.WorldPort);
         before.Login(TestClient.Guest("ann"), device: "laptop");

@@ -37,7 +37,7 @@ public sealed class BattleDumpTests : IDisposable
     }
 
     [Fact]
-    public async Task Each_player_of_a_battle_that_ran_apart_leaves_its_state_and_the_last_hundred_are_kept()
+    public async Task Diverged_battle_accepts_one_state_dump_per_player_and_the_newest_hundred_are_kept()
     {
         foreach (var number in Enumerable.Range(100, 100))
             await File.WriteAllTextAsync(Path.Combine(folder.FullName, $"battle-20290101-000{number}.txt"), "");

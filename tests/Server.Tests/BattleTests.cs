@@ -50,7 +50,7 @@ public sealed class BattleTests : IDisposable
     };
 
     [Fact]
-    public void Two_players_get_the_same_ticks_over_datagrams_and_sessions_also_after_a_lost_connection()
+    public void Both_players_get_the_same_ticks_over_UDP_and_TCP_and_after_a_reconnect()
     {
         using var ann = new TestBattler(server, "ann", true);
         using var ben = new TestBattler(server, "ben", false);
@@ -101,7 +101,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Who_lacks_ticks_gets_them_though_a_stray_datagram_has_confirmed_them()
+    public void Missing_ticks_are_sent_again_after_a_stray_datagram_has_confirmed_them()
     {
         const long EndOfAnEarlierBattle = 100_000;
         var broadcast = new ServerStep("datagrams", UdpMessages.BattleBroadcast);
@@ -131,7 +131,7 @@ public sealed class BattleTests : IDisposable
     /// must continue with new ticks and not start from the first again.
     /// </summary>
     [Fact]
-    public void Who_plays_a_card_while_no_ticks_come_has_not_lost_those_of_before()
+    public void Acknowledgement_without_a_tick_does_not_reset_the_acknowledged_time()
     {
         var battle = new OnlineBattle(server, new BattleInfo { id = "weak" }, 1, 2, now: 0);
         battle.Left.IsReady = battle.Right.IsReady = true;
@@ -147,7 +147,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_uses_up_the_numbers_for_the_plays_of_both()
+    public void Action_with_the_highest_id_does_not_block_the_opponents_actions()
     {
         using var ann = new TestBattler(server, "ann", false);
         using var ben = new TestBattler(server, "ben", false);

@@ -25,7 +25,7 @@ public sealed class CatchUpTests : IDisposable
     }
 
     [Fact]
-    public void Online_players_are_read_only_when_something_is_due_or_they_have_changed()
+    public void Online_players_are_loaded_only_when_something_is_due_or_they_have_changed()
     {
         var ann = world.Join("ann");
         world.Pass(TimeSpan.FromSeconds(1));
@@ -37,7 +37,7 @@ public sealed class CatchUpTests : IDisposable
     }
 
     [Fact]
-    public void No_feature_changes_an_idle_player_before_the_time_that_it_has_named()
+    public void Features_change_an_idle_player_only_at_the_time_that_they_have_announced()
     {
         var features = world.Server.Features.All
             .Where(feature => feature != minutes && Features.Overrides(feature, nameof(Feature.CatchUp))).ToList();

@@ -18,7 +18,7 @@ public sealed class ChallengeTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Only_who_is_free_is_challenged_and_only_the_challenged_can_answer()
+    public void Only_available_friends_can_be_challenged_and_only_they_can_answer()
     {
         cy.Ask(Handlers.SetUsersAvailability, new() { newStatus = AvailabilityStatus.Busy });
         Assert.All([ada.Id, cy.Id, world.Join("A stranger").Id, 9999], id => Assert.False(Challenge(ada, id)));
@@ -33,7 +33,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void Crossed_challenges_give_one_battle_and_only_a_third_is_turned_away()
+    public void Mutual_challenges_start_one_battle_and_a_third_players_challenge_is_declined()
     {
         Assert.True(Challenge(ada, bo.Id) && Challenge(bo, ada.Id) && Challenge(cy, bo.Id) && Answer(bo, ada, true));
         Assert.Equal(SimpleStatus.Failed, ada.Ask(Handlers.CancelChallenge).status);
@@ -47,7 +47,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_search_for_an_opponent_ends_with_the_session_that_began_it()
+    public void Search_for_an_opponent_ends_when_the_player_logs_in_again()
     {
         ada.Ask<FindBattleResponse>(MessageCodeZL.FIND_BATTLE, new FindBattleRequest());
         Assert.True(ada.Read(player => player.IsEngaged));

@@ -8,7 +8,7 @@ public sealed class CheatTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Cheats_take_the_operators_leave(bool isAllowed)
+    public void Cheats_work_only_if_the_server_allows_them(bool isAllowed)
     {
         using var world = new TestWorld(options => options with { AllowsCheats = isAllowed, MakesVeterans = true });
         var ann = world.Join("ann");
@@ -31,7 +31,7 @@ public sealed class CheatTests
     }
 
     [Fact]
-    public void Anybody_may_delete_their_account_and_begin_anew()
+    public void Login_after_deleting_the_account_creates_a_new_one()
     {
         using var world = new TestWorld();
         var ann = world.Join("ann");

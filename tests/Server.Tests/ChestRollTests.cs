@@ -9,7 +9,7 @@ public sealed class ChestRollTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Every_chest_keeps_its_promises_in_every_arena(bool ownsAllCards)
+    public void Chest_contents_match_their_description_in_every_arena(bool ownsAllCards)
     {
         using var world = new TestWorld(options => options with { MakesVeterans = ownsAllCards });
         var ann = world.Join("ann");

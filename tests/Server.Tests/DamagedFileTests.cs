@@ -15,7 +15,7 @@ public sealed class DamagedFileTests : IDisposable
     [InlineData(Damage.Garbage)]
     [InlineData(Damage.Empty)]
     [InlineData(Damage.Flipped)]
-    public void A_damaged_file_is_refused_and_left_as_it_is_and_its_copy_serves(Damage damage)
+    public void Damaged_database_is_refused_and_left_unchanged_and_its_backup_opens(Damage damage)
     {
         var file = world.CopyFiles();
         new Database(file).Dispose();
@@ -32,7 +32,7 @@ public sealed class DamagedFileTests : IDisposable
     }
 
     [Fact]
-    public void The_log_that_a_crash_has_left_outlasts_an_emptied_file()
+    public void Write_ahead_log_of_a_crash_is_kept_if_the_database_was_emptied()
     {
         var file = world.CopyFiles();
         var log = File.ReadAllBytes(file + "-wal");
@@ -44,7 +44,7 @@ public sealed class DamagedFileTests : IDisposable
     }
 
     [Fact]
-    public void In_the_place_of_a_file_that_was_moved_away_a_new_one_begins_whatever_log_was_left()
+    public void Missing_database_is_created_anew_despite_a_leftover_write_ahead_log()
     {
         var file = world.CopyFiles();
         File.Delete(file);

@@ -16,7 +16,7 @@ public sealed class DataRetentionTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_deleted_account_leaves_nothing_behind_but_what_an_opponent_can_watch()
+    public void Deleting_an_account_erases_everything_except_recordings_that_an_opponent_can_watch()
     {
         const string secret = "What nobody else shall read";
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
@@ -35,7 +35,7 @@ public sealed class DataRetentionTests : IDisposable
     }
 
     [Fact]
-    public void A_player_s_old_battles_go_when_the_opponent_cannot_find_them_either()
+    public void Recording_is_deleted_when_neither_player_has_it_in_the_history()
     {
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
         Fight(ann, ben.Id);
@@ -47,7 +47,7 @@ public sealed class DataRetentionTests : IDisposable
     }
 
     [Fact]
-    public void New_recordings_take_the_room_of_who_has_most()
+    public void Full_recording_storage_deletes_battles_of_the_player_who_has_most()
     {
         world.Restart(options => options with { MegabytesOfRecordings = 1 });
         TestPlayer ann = world.Join("ann"), ben = world.Join("ben"), cheat = world.Join("cheat");

@@ -34,7 +34,7 @@ public sealed class FaultInjectorTests : IDisposable
     [InlineData(FaultKind.Delay, "7 time", "7 8")]
     [InlineData(FaultKind.Repeat, "7 time, 7 time", "7 8")]
     [InlineData(FaultKind.Refuse, "7 refusal", "8")]
-    public void One_request_goes_wrong_and_the_next_is_answered(FaultKind kind, string expected, string executions)
+    public void Injected_fault_affects_one_request_and_the_next_is_answered(FaultKind kind, string expected, string executions)
     {
         faults.Plan("world", Code, kind);
         using var client = new TestClient(server.WorldPort);
@@ -59,7 +59,7 @@ public sealed class FaultInjectorTests : IDisposable
     }
 
     [Fact]
-    public void A_deal_that_falls_due_in_the_moment_in_which_the_line_breaks_comes_with_the_next_one()
+    public void Offer_due_while_the_connection_is_lost_is_pushed_after_the_reconnect()
     {
         using var world = new TestWorld();
         byte[] id;
@@ -89,7 +89,7 @@ public sealed class FaultInjectorTests : IDisposable
     }
 
     [Fact]
-    public void A_session_that_comes_back_gets_the_answers_and_pushes_that_it_missed()
+    public void Resumed_session_gets_the_answers_and_pushes_that_it_missed()
     {
         byte[] id;
         using (var first = new TestClient(server.WorldPort))
@@ -131,7 +131,7 @@ public sealed class FaultInjectorTests : IDisposable
     }
 
     [Fact]
-    public void A_request_whose_answer_is_forgotten_ends_the_session_and_is_not_executed_again()
+    public void Repeating_a_request_whose_answer_is_no_longer_stored_ends_the_session()
     {
         byte[] id;
         using (var first = new TestClient(server.WorldPort))
@@ -159,7 +159,7 @@ public sealed class FaultInjectorTests : IDisposable
     }
 
     [Fact]
-    public void What_is_answered_when_the_line_has_changed_does_not_overtake_what_was_lost_before()
+    public void Answer_that_was_delayed_during_a_reconnect_does_not_overtake_earlier_ones()
     {
         faults.Plan(new("world", Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
         using var first = new TestClient(server.WorldPort);

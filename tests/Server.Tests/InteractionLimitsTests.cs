@@ -14,7 +14,7 @@ public sealed class InteractionLimitsTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_flood_of_lines_neither_reaches_the_guild_nor_washes_away_what_others_have_said()
+    public void Chat_flood_is_limited_and_does_not_displace_older_messages_of_others()
     {
         var members = world.GuildOf("ann", "ben");
         using TestClient ann = members[0].EnterChat(), ben = members[1].EnterChat();
@@ -35,7 +35,7 @@ public sealed class InteractionLimitsTests : IDisposable
     }
 
     [Fact]
-    public void Many_accounts_of_one_address_neither_fill_a_guild_nor_wash_away_what_others_have_said()
+    public void Accounts_of_one_address_can_neither_fill_a_guild_nor_displace_its_chat_history()
     {
         var ann = world.GuildOf("ann")[0];
         using (var chat = ann.EnterChat())
@@ -62,7 +62,7 @@ public sealed class InteractionLimitsTests : IDisposable
     }
 
     [Fact]
-    public void Lines_of_blanks_are_not_said()
+    public void Blank_chat_messages_are_dropped()
     {
         using var ann = world.GuildOf("ann")[0].EnterChat();
         Array.ForEach([null, "", " \n\t"], line => ann.Say(new() { msg = line }));
@@ -72,7 +72,7 @@ public sealed class InteractionLimitsTests : IDisposable
     [Theory]
     [InlineData(ClanType.PublicClan)]
     [InlineData(ClanType.PrivateClan)]
-    public void Who_was_removed_from_a_guild_needs_an_invitation_and_who_has_left_does_not(ClanType type)
+    public void Removed_member_needs_an_invitation_to_return_and_one_who_left_does_not(ClanType type)
     {
         var members = world.GuildOf("ann", "ben", "cy");
         var (ann, ben, cy) = (members[0], members[1], members[2]);
@@ -95,7 +95,7 @@ public sealed class InteractionLimitsTests : IDisposable
     }
 
     [Fact]
-    public void Who_declines_twice_is_left_alone_for_a_while_by_the_one_who_asked()
+    public void Player_who_declined_twice_cannot_be_challenged_by_the_same_player_for_a_while()
     {
         var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
         world.Server.Befriend(ann.Id, ben.Id, cy.Id);
@@ -109,7 +109,7 @@ public sealed class InteractionLimitsTests : IDisposable
     }
 
     [Fact]
-    public void Challenges_that_are_taken_back_again_and_again_soon_reach_nobody()
+    public void Repeatedly_cancelled_challenges_are_rate_limited()
     {
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
         world.Server.Befriend(ann.Id, ben.Id);
@@ -129,14 +129,14 @@ public sealed class InteractionLimitsTests : IDisposable
     [InlineData("[]", "Wizard")]
     [InlineData("\u3164\u3164\u115F", "Wizard")]
     [InlineData("A name that is far too long", "A name that is f")]
-    public void A_new_player_gets_what_is_allowed_of_the_name(string proposed, string name) =>
+    public void Invalid_characters_are_removed_from_a_new_players_name(string proposed, string name) =>
         Assert.Equal(name, world.Join(proposed).Login.userInfo!.name);
 
     [Theory]
     [InlineData(-5)]
     [InlineData(0)]
     [InlineData(999_999)]
-    public void There_is_no_avatar_of_any_number(int avatar) =>
+    public void Unknown_avatar_is_refused(int avatar) =>
         Assert.Equal(SimpleStatus.Failed, world.Join("ann").Ask<SimpleResponse>(
             MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = avatar }).status);
 

@@ -51,7 +51,7 @@ public sealed class InvalidRequestTests : IDisposable
     }
 
     [Fact]
-    public void Every_request_is_answered_or_refused_whatever_it_holds()
+    public void Every_request_with_invalid_content_is_answered_or_refused()
     {
         var id = 1000;
         foreach (var (type, port) in Servers)
@@ -87,7 +87,7 @@ public sealed class InvalidRequestTests : IDisposable
     [InlineData("00000001 00")]
     [InlineData("00000007 03 00000000 0000 00000007 03 00000000 0000")]
     [InlineData("474554202F20485454502F312E310D0A")]
-    public void Who_speaks_another_language_is_cut_off_and_others_are_served(string bytes)
+    public void Client_with_another_protocol_is_disconnected_and_others_are_served(string bytes)
     {
         foreach (var (_, port) in Servers)
         {

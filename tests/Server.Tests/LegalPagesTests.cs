@@ -7,7 +7,7 @@ namespace Gloamcraft.Server.Tests;
 public sealed class LegalPagesTests
 {
     [Fact]
-    public async Task The_settings_link_to_pages_in_the_readers_language_unless_the_operator_names_others()
+    public async Task Settings_link_to_built_in_legal_pages_unless_the_operator_names_others()
     {
         using var server = GameServer.Start(new ServerOptions
         {

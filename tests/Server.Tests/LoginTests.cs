@@ -49,11 +49,11 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Two_servers_never_share_their_players() =>
+    public void Second_server_with_the_same_database_does_not_start() =>
         Assert.Contains("already running", Assert.Throws<IOException>(Start).Message);
 
     [Fact]
-    public void Who_is_banned_is_shown_out_and_kept_out_until_the_ban_ends()
+    public void Banned_player_is_disconnected_and_cannot_log_in_until_the_ban_ends()
     {
         var guest = TestClient.Guest("ann");
         using var client = new TestClient(server.WorldPort);
@@ -70,7 +70,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_is_known_again_after_a_crash_of_the_server()
+    public void New_player_can_log_in_again_after_a_server_crash()
     {
         var guest = TestClient.Guest("ann");
         Assert.Equal(OSLoginStatus.REGISTER, AskForWorld(guest));
@@ -104,7 +104,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Who_cannot_prove_it_does_not_get_in()
+    public void Login_with_a_wrong_proof_is_refused()
     {
         var first = Login(TestClient.Guest("ben"));
         var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
@@ -118,7 +118,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_device_in_use_stays_logged_in_however_many_others_are_visited()
+    public void Device_in_use_stays_logged_in_after_logins_on_many_others()
     {
         using var world = new TestWorld();
         var home = Enter(TestClient.Guest("ann")).loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);

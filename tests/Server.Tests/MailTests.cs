@@ -6,7 +6,7 @@ namespace Gloamcraft.Server.Tests;
 public sealed class MailTests
 {
     [Fact]
-    public void A_feed_that_crosses_an_answer_does_not_ask_again()
+    public void Answered_survey_is_completed_in_the_next_feed()
     {
         using var world = new TestWorld();
         using var ann = world.Join("ann");

@@ -11,7 +11,7 @@ public sealed class MatchMakerTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Players_of_an_event_meet_each_other_and_nobody_of_the_ladder()
+    public void Players_of_a_live_event_are_matched_only_with_each_other()
     {
         var (event1, ladder, event2) = (world.Join("Ada"), world.Join("Ben"), world.Join("Cleo"));
         Seek(event1, BattleType.LiveEventBattle);
@@ -27,7 +27,7 @@ public sealed class MatchMakerTests : IDisposable
     }
 
     [Fact]
-    public void Those_who_have_just_met_meet_others_first()
+    public void Recent_opponents_are_not_matched_again()
     {
         var (ada, ben, cleo) = (world.Join("Ada"), world.Join("Ben"), world.Join("Cleo"));
         long[] Meet(params TestPlayer[] players)

@@ -12,7 +12,7 @@ public sealed class MissedBattleTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_bot_takes_the_place_of_who_does_not_come_and_the_missing_player_meets_nobody_for_a_while()
+    public void Missing_opponent_is_replaced_by_a_bot_and_meets_only_bots_for_a_while()
     {
         using TestBattler ann = Battler("ann"), absent = Battler("absent");
         Assert.Equal(ann.Seek(), absent.Seek());

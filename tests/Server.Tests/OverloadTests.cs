@@ -29,7 +29,7 @@ public sealed class OverloadTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_session_whose_line_is_down_ends_with_the_next_login(bool isForced)
+    public void New_login_ends_the_players_disconnected_session(bool isForced)
     {
         byte[]? id = null;
         long player;
@@ -47,7 +47,7 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void Strangers_who_come_and_go_only_push_each_other_out()
+    public void Disconnected_sessions_without_login_replace_only_each_other()
     {
         byte[]? player = null, first = null, last = null;
         using (var client = Lasting(ref player))
@@ -68,7 +68,7 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void A_busy_connection_keeps_no_new_one_waiting()
+    public void Slow_requests_do_not_delay_a_new_login()
     {
         using var release = new ManualResetEventSlim();
         world.Server.Executing += (_, _, transactionId) => _ = transactionId == 77 && release.Wait(2 * Hang.Limit);
@@ -80,7 +80,7 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public async Task A_proof_is_hashed_without_the_lock_of_the_world()
+    public async Task Password_hashing_does_not_hold_the_world_lock()
     {
         world.Join("ann");
         var slow = TestClient.Guest("ann", "wrong");
@@ -106,7 +106,7 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void Of_many_half_sent_frames_most_are_cut_off_while_players_are_served()
+    public void Connections_with_large_incomplete_requests_are_closed_while_players_are_served()
     {
         var half = ProtocolParser.Pack((byte)MessageType.Request, 1, 1, new byte[250_000])[..240_000];
         var strangers = Enumerable.Range(0, 100).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp)).ToList();
@@ -121,7 +121,7 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void Who_takes_no_answers_is_not_served_further_until_they_do()
+    public void Requests_of_a_client_that_reads_no_answers_wait_until_it_does()
     {
         const int requests = 400;
         var ann = world.Join("ann");
@@ -143,7 +143,7 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void Undeclared_fields_of_plays_are_dropped_and_a_flood_of_plays_ends()
+    public void Unknown_fields_of_actions_are_removed_and_excess_actions_are_dropped()
     {
         world.Restart(options => options with { BattleTickMillis = 40 });
         using var ann = new TestBattler(world.Server, "ann", false);
@@ -208,7 +208,7 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void The_web_listens_only_at_its_address_and_answers_to_any_name()
+    public void Web_server_listens_only_at_its_address_and_accepts_any_host_name()
     {
         world.Restart(options => options with { PublicAddress = "games.example" });
         var port = new Uri(world.Server.SettingsUrl).Port;

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server.Tests;
 public sealed class PausedBattleTests
 {
     [Fact]
-    public void After_a_pause_of_the_machine_a_battle_goes_on_from_there_at_its_own_pace()
+    public void Battle_continues_at_normal_speed_after_the_machine_was_paused()
     {
         using var world = new TestWorld();
         var (left, right) = (world.Join("Ada"), world.Join("Ben"));
@@ -24,7 +24,7 @@ public sealed class PausedBattleTests
     [InlineData(-60, 0)]
     [InlineData(60, 0)]
     [InlineData(30, 30)]
-    public void A_clock_that_jumps_neither_stops_nor_ends_a_battle(int minutesOfDate, int minutesOfMachine)
+    public void Clock_jump_neither_stops_nor_ends_a_battle(int minutesOfDate, int minutesOfMachine)
     {
         var clock = new JumpingTime();
         using var world = new TestWorld(options => options with { BattleTime = clock });

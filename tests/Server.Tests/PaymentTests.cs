@@ -12,7 +12,7 @@ public sealed class PaymentTests : IDisposable
     [InlineData(-1, 0, 0)]
     [InlineData(0, -1, 0)]
     [InlineData(0, 0, -1)]
-    public void Nobody_gains_by_paying_less_than_nothing(int gold, int gems, int items)
+    public void Negative_prices_are_refused(int gold, int gems, int items)
     {
         var ada = world.Join("Ada");
         var before = ada.Wallet;

@@ -12,7 +12,7 @@ public sealed class PublicProfileCacheTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Others_see_players_and_guilds_as_they_are_now()
+    public void Changes_of_players_and_guilds_are_visible_to_others_at_once()
     {
         var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
         var tag = ann.Found();

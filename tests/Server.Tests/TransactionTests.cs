@@ -42,7 +42,7 @@ public sealed class TransactionTests : IDisposable
     [InlineData("refuses")]
     [InlineData("throws")]
     [InlineData("cannot pay")]
-    public void A_transaction_happens_for_all_whom_it_touches_or_not_at_all(string ending)
+    public void Transaction_changes_all_of_its_players_or_none(string ending)
     {
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
         ben.Client.TakePushes();
@@ -80,7 +80,7 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_is_called_by_its_name_and_keeps_what_it_has()
+    public void Full_disk_is_reported_and_the_transaction_is_rolled_back()
     {
         var refusals = 0;
         world.Restart(options => options with { NotSaved = () => refusals++ });
@@ -98,7 +98,7 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
-    public void A_name_that_the_disk_refused_is_not_stored_by_the_next_save()
+    public void Name_that_could_not_be_saved_is_not_stored_by_the_next_save()
     {
         var ann = world.Join("ann");
         world.Server.Database.Execute("CREATE TRIGGER full BEFORE UPDATE ON players BEGIN SELECT RAISE(ABORT, 'disk full'); END");
@@ -112,11 +112,11 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
-    public void A_player_is_of_no_use_after_the_transaction() =>
+    public void Player_cannot_be_used_after_the_transaction() =>
         Assert.Throws<InvalidOperationException>(() => world.Join("ann").Read(player => player).Wallet);
 
     [Fact]
-    public void A_later_feature_migrates_once_welcomes_older_players_once_and_follows_the_clock()
+    public void Added_feature_migrates_once_initialises_existing_players_once_and_follows_the_clock()
     {
         world.Join("ann");
         world.Restart(options => options with { FurtherFeatures = [new Garden()] });
@@ -139,7 +139,7 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
-    public void A_file_from_before_the_migrations_keeps_its_players()
+    public void Database_from_before_the_migrations_keeps_its_players()
     {
         var ann = world.Join("ann");
         ann.Change(player => player.Grant(Rewards.Gold(677)));
@@ -166,7 +166,8 @@ public sealed class TransactionTests : IDisposable
     [InlineData(1, 0, 0, 0, true)]
     [InlineData(4, 4, 4, 3, false)]
     [InlineData(5, 0, 0, 0, false)]
-    public void A_deck_keeps_its_limits_and_follows_the_collection(int first, int second, int third, int fourth, bool isValid)
+    public void Deck_limits_copies_and_shows_the_card_levels_of_the_collection(
+        int first, int second, int third, int fourth, bool isValid)
     {
         var ann = world.Join("ann");
         var commons = Cards.Obtainable(TestWorld.Mechanics).Where(card => card.Rarity == CardRarity.Common).Take(4).ToList();
@@ -182,7 +183,7 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
-    public void A_veteran_owns_every_card()
+    public void Veteran_account_owns_every_card()
     {
         world.Restart(options => options with { MakesVeterans = true });
         var veteran = world.Join("old").Login;

@@ -14,7 +14,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData(1, false, 1)]
     [InlineData(2, true, 1)]
     [InlineData(-1, true, 1)]
-    public void Only_a_win_of_the_next_battle_counts(int told, bool won, int wins)
+    public void Only_a_victory_in_the_next_tutorial_battle_counts(int told, bool won, int wins)
     {
         var ann = world.Join("Ann");
         Finish(ann, 0);
@@ -29,7 +29,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void Chests_that_find_no_slot_lose_nothing()
+    public void Tutorial_chests_without_a_free_slot_lose_no_rewards()
     {
         var ann = world.Join("Ann");
         for (var battle = 0; battle < 6; battle++)
@@ -46,7 +46,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void Skipping_pays_what_was_left_and_only_once()
+    public void Skipping_the_tutorials_pays_the_remaining_rewards_once()
     {
         var ann = world.Join("Ann");
         Finish(ann, 0);

@@ -23,7 +23,7 @@ public sealed class UnfinishedBattleTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => world.Server.Battles.Running.Single().WrittenTicks >= ticks, Hang.Limit));
 
     [Fact]
-    public void A_battle_goes_on_when_both_are_back()
+    public void Battle_continues_after_a_restart_when_both_players_are_back()
     {
         List<RemoteTick> played;
         using (TestBattler ann = Battler("ann"), ben = Battler("ben"))
@@ -56,7 +56,7 @@ public sealed class UnfinishedBattleTests : IDisposable
     }
 
     [Fact]
-    public void Who_stays_away_has_lost_by_his_next_login()
+    public void Player_who_stays_away_after_a_restart_loses_before_the_next_login()
     {
         const int rating = 500;
         using (var ann = Battler("ann"))
@@ -77,7 +77,7 @@ public sealed class UnfinishedBattleTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_only_puts_off_what_a_battle_brings()
+    public void Battle_result_is_stored_later_if_the_disk_is_full()
     {
         var disk = new FullDisk();
         world.Restart(options => options with { FurtherFeatures = [disk] });

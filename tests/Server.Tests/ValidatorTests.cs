@@ -23,7 +23,7 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
-    public async Task Who_never_ends_a_request_keeps_nobody_waiting_and_what_has_no_end_is_not_read()
+    public async Task Stalled_requests_delay_nobody_and_requests_that_are_too_long_are_not_read()
     {
         var stalled = Enumerable.Range(0, Limits.ValidatorCalls * 2).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
         foreach (var line in stalled)
@@ -47,7 +47,7 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
-    public async Task What_waits_for_its_turn_does_not_fill_the_memory()
+    public async Task Total_size_of_waiting_requests_is_limited()
     {
         const int Room = Limits.BytesWaitingForValidator / Limits.BytesOfValidatorBody, TooMany = 3;
         var url = $"http://127.0.0.1:{FreePort()}/";

@@ -46,7 +46,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public async Task Settings_name_the_servers_and_content_stays_in_its_folder()
+    public async Task Settings_contain_the_server_addresses_and_downloads_cannot_leave_their_folder()
     {
         var locations = (await Settings("1"))["Locations"]!;
         Assert.Equal(
@@ -71,7 +71,7 @@ public sealed class WebTests : IDisposable
     [InlineData("AMD Radeon Graphics (radeonsi, renoir, LLVM 15.0.6)", 2, 1024, null)]
     [InlineData("AMD Radeon RX 480 Graphics (polaris10, LLVM 15.0.6)", 2, 2048, null)]
     [InlineData("", 2, null, null)]
-    public async Task The_device_decides_what_the_operator_leaves_open_and_what_a_processor_cannot_draw(
+    public async Task Quality_depends_on_the_graphics_device_unless_the_operator_sets_it(
         string gpu, int samples, int? shadowSize, string? shadows)
     {
         var quality = (await Settings("1", gpu))["QualitySettings"]!;

@@ -26,7 +26,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void The_game_s_own_requests_are_answered_to_members_about_their_friends_alone()
+    public void Members_can_query_only_themselves_and_their_friends()
     {
         var (ada, bo, cy) = (Join("Ada", Word), Join("Bob", " lantern moss "), Join("Cyn", "another word"));
         foreach (var member in new[] { ada, bo, cy })
@@ -54,7 +54,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_password_opens_and_nothing_that_a_listener_has_heard()
+    public void Login_needs_the_password_and_recorded_messages_cannot_be_replayed()
     {
         var ada = Join("Ada", Word);
         var heard = ada.Overheard;
@@ -82,7 +82,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void One_guess_in_two_seconds_is_heard_and_no_member_has_to_wait_for_those_of_others()
+    public void Guesses_are_limited_to_one_in_two_seconds_without_delaying_other_members()
     {
         var ada = Join("Ada", Word);
         Play(ada);
@@ -104,7 +104,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void Who_signs_in_with_another_word_keeps_the_old_circle_and_learns_it()
+    public void Login_with_another_word_keeps_the_old_circle_and_reports_the_difference()
     {
         var (ada, bo) = (Join("Ada", Word), Join("Bob", Word));
         Play(ada);
@@ -120,7 +120,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void A_member_s_player_is_found_again_from_anywhere_and_taken_by_nobody()
+    public void Linked_player_can_log_in_from_another_device_and_forged_identities_are_refused()
     {
         var (ada, eve) = (Join("Ada", Word), world.Join("Eve"));
         var identity = Identity(ada);
@@ -146,7 +146,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void Players_have_one_member_each_and_nobody_learns_who_strangers_are()
+    public void Player_is_linked_to_one_member_and_only_the_same_circle_can_look_it_up()
     {
         var (ada, bo, cy) = (Join("Ada", Word), Join("Bob", Word), Join("Cyn", "another word"));
         var (player, other, stranger) = (Play(ada), Play(bo), Play(cy));
@@ -165,7 +165,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_large_circle_those_are_shown_who_were_there_last()
+    public void Large_circle_shows_the_friends_who_played_last()
     {
         var ada = Join("Ada", Word);
         var regular = Play(Join("Bob", Word));
@@ -190,7 +190,7 @@ public sealed class CircleTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_leaves_or_goes_for_good_leaves_no_member_behind(bool isDeleted)
+    public void Unlinking_or_deleting_the_account_removes_the_member(bool isDeleted)
     {
         var (ada, bo) = (Join("Ada", Word), Join("Bob", Word));
         var player = Play(ada);
@@ -208,7 +208,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void A_lone_player_finds_friends_who_accept_a_challenge_and_an_invitation()
+    public void Computer_players_in_the_proposed_circle_accept_challenges_and_invitations()
     {
         world.Restart(options => options with { HasComputerPlayers = true, ProposedWord = Word });
         var ada = Join("Ada", Word);
@@ -242,7 +242,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void The_operator_helps_who_has_forgotten_the_password_and_shuts_out_who_has_found_it()
+    public void Password_reset_by_the_operator_ends_old_logins_and_keeps_the_player()
     {
         var ada = Join("Ada", Word);
         var (identity, player) = (Identity(ada), Play(ada));
@@ -260,7 +260,7 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void Without_circles_there_is_nobody_to_ask()
+    public void Disabled_circles_answer_not_found()
     {
         world.Restart(options => options with { HasCircles = false });
         Assert.Equal(HttpStatusCode.NotFound, Visitor().Enter("Ada", Password, Word));

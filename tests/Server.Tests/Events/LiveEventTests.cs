@@ -19,7 +19,7 @@ public sealed class LiveEventTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Events_follow_each_other_without_a_gap_and_the_cards_take_turns()
+    public void Live_events_follow_each_other_without_a_gap_and_the_special_card_changes()
     {
         var seen = new List<LiveEventSettings> { ada.Login.liveEventState!.settings! };
         for (var day = 0; day < 13; day++)
@@ -36,7 +36,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void Entries_get_dearer_and_nothing_is_paid_for_twice()
+    public void Each_entry_costs_more_than_the_last_and_is_charged_once()
     {
         foreach (var gemsLeft in (int[])[110, 90, 50, 10])
         {
@@ -52,7 +52,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void There_is_one_extra_life_and_only_after_the_last_normal_one()
+    public void One_extra_life_can_be_bought_after_the_last_normal_one()
     {
         Does(Handlers.EnterLiveEvent);
         Fight(false, 2);
@@ -70,7 +70,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void Milestones_are_paid_once_and_those_left_lying_come_with_the_chest()
+    public void Milestone_rewards_are_paid_once_and_unclaimed_ones_come_with_the_chest()
     {
         var (gold, rating) = (ada.Wallet.softCurrency, ada.State.userInfo!.rating);
         Does(Handlers.EnterLiveEvent);
@@ -88,7 +88,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void The_chest_grows_with_the_arena_but_never_during_a_run()
+    public void Event_chest_grows_with_the_arena_but_not_during_a_run()
     {
         Rise(by: 100);
         Assert.Equal((200, 12), Chest());
@@ -104,7 +104,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_won_much_in_a_run_meets_better_cards()
+    public void Opponents_cards_get_better_with_the_victories_of_a_run()
     {
         Does(Handlers.EnterLiveEvent);
         var first = CardLevels();
@@ -116,7 +116,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void A_run_is_easy_until_its_first_victory_and_after_repeated_defeats()
+    public void Opponents_are_easy_until_the_first_victory_and_after_repeated_defeats()
     {
         ada.Change(player => (player.Info.arenaLevel, player.Info.rating) = (3, 1200));
         Does(Handlers.EnterLiveEvent);
@@ -131,7 +131,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void A_card_event_is_fought_with_its_own_deck_and_one_lent_copy()
+    public void Card_event_uses_its_own_deck_with_one_lent_copy_of_the_special_card()
     {
         world.Pass(TimeSpan.FromDays(4));
         Does(Handlers.EnterLiveEvent);
@@ -152,7 +152,7 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
-    public void A_test_event_needs_the_operators_leave_and_gives_way_to_the_calendar()
+    public void Test_event_needs_cheats_and_is_followed_by_the_scheduled_event()
     {
         var test = TestWorld.Mechanics.LiveEventSettings!.ToProto(world.Now);
         Assert.NotEqual(SimpleStatus.Success, ada.Ask(Handlers.CreateLiveEventForTest, test).status);

@@ -16,7 +16,7 @@ public sealed class SupportDeskTests
     [InlineData("key", "key", "tickets/1/notes", """{"user_id":2,"body":"More"}""", HttpStatusCode.BadRequest)]
     [InlineData("key", "key", "tickets/2/satisfaction_ratings", """{"ratings":{"default_question":100}}""",
         HttpStatusCode.BadRequest)]
-    public async Task The_desk_takes_only_what_has_its_key_and_fits_its_files(
+    public async Task Support_desk_refuses_wrong_keys_and_invalid_requests(
         string key, string given, string path, string body, HttpStatusCode expected)
     {
         using var world = new TestWorld(options => options with { SupportKey = key });

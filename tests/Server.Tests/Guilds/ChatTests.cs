@@ -12,7 +12,7 @@ public sealed class ChatTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Members_hear_what_is_said_in_their_room_and_nothing_that_is_forged()
+    public void Chat_messages_reach_only_guild_members_and_forged_ones_are_dropped()
     {
         var members = world.GuildOf("ann", "ben");
         var access = members[0].Guild()!.chatInfo!;
@@ -39,7 +39,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Members_are_told_who_comes_and_goes_and_a_second_line_takes_the_place_of_the_first()
+    public void Members_are_told_who_connects_and_a_second_connection_replaces_the_first()
     {
         var members = world.GuildOf("ann", "ben");
         using var ann = members[0].EnterChat();
@@ -52,7 +52,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_removed_hears_of_it_last_and_cannot_come_back_with_the_old_password()
+    public void Removed_member_is_told_disconnected_and_cannot_reconnect()
     {
         var members = world.GuildOf("ann", "ben");
         var access = members[1].Guild()!.chatInfo!;
@@ -69,7 +69,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void A_computer_player_is_there_from_the_moment_it_joins()
+    public void Computer_player_is_present_in_the_chat_as_soon_as_it_joins_the_guild()
     {
         world.Restart(options => options with { HasComputerPlayers = true });
         var ben = world.Join("ben");

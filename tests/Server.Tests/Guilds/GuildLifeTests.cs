@@ -16,7 +16,7 @@ public sealed class GuildLifeTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Of_those_who_race_for_the_last_donation_one_gives_and_no_card_is_lost()
+    public void Only_one_of_several_simultaneous_last_donations_succeeds_and_no_card_is_lost()
     {
         var all = world.GuildOf("ann", "ben", "cy", "di");
         Array.ForEach(all, AllowLeast);
@@ -34,7 +34,7 @@ public sealed class GuildLifeTests : IDisposable
     }
 
     [Fact]
-    public void Requests_and_donations_keep_their_limits_also_for_who_leaves_and_comes_back()
+    public void Limits_of_card_requests_and_donations_survive_leaving_and_rejoining()
     {
         var all = world.GuildOf("ann", "ben", "cy", "di", "ed");
         Array.ForEach(all, AllowLeast);
@@ -60,7 +60,7 @@ public sealed class GuildLifeTests : IDisposable
     }
 
     [Fact]
-    public void Of_those_who_race_for_a_friendly_battle_one_fights_it()
+    public void Only_one_of_several_members_who_accept_a_friendly_battle_simultaneously_gets_it()
     {
         var all = world.GuildOf("ann", "ben", "cy", "di");
         var stranger = world.GuildOf("ed")[0];
@@ -84,7 +84,7 @@ public sealed class GuildLifeTests : IDisposable
     [InlineData("left")]
     [InlineData("logged in anew")]
     [InlineData("server killed")]
-    public void No_challenge_stays_open_in_the_history(string how)
+    public void Abandoned_friendly_battle_is_cancelled_in_the_chat_history(string how)
     {
         var ben = world.GuildOf("ann", "ben")[1];
         ben.Ask(Handlers.CreateGuildFriendlyBattleRequest);
@@ -103,7 +103,7 @@ public sealed class GuildLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_chest_counts_the_wins_of_its_days_and_is_claimed_once_by_those_who_were_there()
+    public void Guild_chest_counts_wins_of_its_period_and_is_claimed_once_by_members_of_that_time()
     {
         var all = world.GuildOf("ann", "ben", "young");
         all[2].Change(player => player.Info.level = 3);
@@ -129,7 +129,7 @@ public sealed class GuildLifeTests : IDisposable
     }
 
     [Fact]
-    public void Computer_players_are_made_once_follow_an_invitation_and_make_up_for_the_time_without_a_server()
+    public void Computer_players_accept_an_invitation_and_catch_up_after_a_restart()
     {
         world.Restart(options => options with { HasComputerPlayers = true });
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
@@ -153,7 +153,7 @@ public sealed class GuildLifeTests : IDisposable
     }
 
     [Fact]
-    public void Guilds_of_computer_players_in_an_older_file_say_of_themselves_what_those_in_a_new_one_do()
+    public void Descriptions_of_computer_players_guilds_are_updated_in_an_older_database()
     {
         world.Restart(options => options with { HasComputerPlayers = true });
         var told = Told();
@@ -171,7 +171,7 @@ public sealed class GuildLifeTests : IDisposable
     [Theory]
     [InlineData(false, 5)]
     [InlineData(true, 25)]
-    public void Computer_players_leave_a_challenge_to_whoever_else_is_there(bool hasFriend, int seconds)
+    public void Computer_player_accepts_a_friendly_battle_later_if_another_member_is_online(bool hasFriend, int seconds)
     {
         world.Restart(options => options with { HasComputerPlayers = true });
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
@@ -188,7 +188,7 @@ public sealed class GuildLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_leap_of_the_clock_in_the_middle_of_a_tick_ends_no_chest_before_it_is_filled()
+    public void Clock_jump_during_a_tick_does_not_end_the_guild_chest_before_it_is_filled()
     {
         var slumber = new ClockJump(world.Time);
         world.Restart(options => options with { HasComputerPlayers = true, FurtherFeatures = [slumber] });
@@ -203,7 +203,7 @@ public sealed class GuildLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_guilds_of_computer_players_differ_in_their_past_and_a_newcomer_gains_nothing_from_it()
+    public void Guilds_of_computer_players_have_different_statistics_and_new_members_cannot_claim_their_chest()
     {
         world.Restart(options => options with { HasComputerPlayers = true });
         var ann = world.Join("ann");
@@ -221,7 +221,7 @@ public sealed class GuildLifeTests : IDisposable
     [InlineData(150, 1, 0.25f)]
     [InlineData(300, 2, 0f)]
     [InlineData(1000, 3, 1f)]
-    public void Points_make_a_level_of_the_chest(int points, int level, float progress)
+    public void Guild_chest_level_and_progress_follow_from_its_points(int points, int level, float progress)
     {
         var rules = new Battle.GuildSettings { battleCurrencyForNextLevel = [100, 200, 300] };
         Assert.Equal(

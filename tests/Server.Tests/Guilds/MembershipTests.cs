@@ -13,7 +13,7 @@ public sealed class MembershipTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Founding_costs_its_price_once_and_a_refusal_costs_nothing()
+    public void Creating_a_guild_is_charged_once_and_a_refused_request_costs_nothing()
     {
         var ann = world.Join("ann");
         var (gold, gems) = (ann.Wallet.softCurrency, ann.Wallet.hardCurrency);
@@ -39,7 +39,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Only_one_of_several_players_gets_the_last_place()
+    public void Only_one_of_several_simultaneous_players_gets_the_last_place_in_a_guild()
     {
         var leader = world.Join("ann");
         var tag = leader.Found();
@@ -57,7 +57,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void A_member_who_forges_the_requests_of_a_leader_is_refused_and_nobody_hears_of_it()
+    public void Leaders_requests_are_refused_to_ordinary_members_and_not_announced()
     {
         var (leader, member, other, hopeful) = (world.Join("ann"), world.Join("ben"), world.Join("cy"), world.Join("di"));
         var tag = leader.Found(ClanType.PrivateClan);
@@ -96,7 +96,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Ranks_move_one_step_and_the_leader_leaves_last()
+    public void Roles_change_by_one_step_and_the_leader_can_leave_only_last()
     {
         var all = world.GuildOf("ann", "ben", "cy", "di", "ed", "fay", "gus");
         var (ann, ben, cy) = (all[0], all[1], all[2]);
@@ -122,7 +122,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Applications_and_invitations_outlast_a_restart_and_joining_closes_the_open_ones()
+    public void Applications_and_invitations_survive_a_restart_and_joining_closes_the_open_ones()
     {
         var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
         var (owls, bats) = (ann.Found(ClanType.PrivateClan), ben.Found(ClanType.PrivateClan, "Bats"));
@@ -148,7 +148,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void An_application_ends_with_the_account_that_made_it()
+    public void Deleting_an_account_withdraws_its_application_to_a_guild()
     {
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
         var tag = ann.Found(ClanType.PrivateClan);
@@ -163,7 +163,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Guilds_are_found_by_name_country_and_whether_they_would_have_the_player()
+    public void Guilds_are_found_by_name_country_and_whether_the_player_can_join()
     {
         world.Join("ann").Found(ClanType.ClosedClan, "Night Owls");
         var tag = world.Join("ben").Found(ClanType.PrivateClan, "Owls");

@@ -19,7 +19,7 @@ public sealed class BattleStakesTests : IDisposable
     [InlineData(3, 1, false, 0, 1)]
     [InlineData(900, 1, true, 915, 2)]
     [InlineData(1_000_000, 6, true, 1_000_015, 6)]
-    public void A_battle_moves_a_player_by_one_arena_at_most(int rating, int arena, bool hasWon, int newRating, int newArena)
+    public void Battle_moves_a_player_by_one_arena_at_most(int rating, int arena, bool hasWon, int newRating, int newArena)
     {
         ann.Change(player => (player.Info.rating, player.Info.arenaLevel) = (rating, arena));
         Fight(hasWon);
@@ -27,7 +27,7 @@ public sealed class BattleStakesTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_without_a_slot_is_shown_and_lost_and_comes_again()
+    public void Chest_won_without_a_free_slot_is_shown_lost_and_won_again_later()
     {
         var promised = Enumerable.Range(0, 5).Select(_ => Fight(true).winChest!).ToList();
         Assert.All(promised, chest => Assert.True(chest is { level: 1, cardCount: > 0, maxGold: > 0 }));
@@ -38,7 +38,7 @@ public sealed class BattleStakesTests : IDisposable
     }
 
     [Fact]
-    public void Battles_pay_gold_up_to_the_rest_of_the_day()
+    public void Battles_pay_gold_up_to_the_daily_limit()
     {
         Assert.Equal((9, 500), ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)
             .Select(wallet => (wallet.upgradeCurrencies.Count, wallet.remainingDailySoftCurrency)).Last());
@@ -56,7 +56,7 @@ public sealed class BattleStakesTests : IDisposable
     [InlineData(BattleType.Challenge, 0)]
     [InlineData(BattleType.GuildChallenge, 0)]
     [InlineData(BattleType.LiveEventBattle, 1)]
-    public void Other_battles_have_nothing_at_stake(BattleType type, int victoryPoints)
+    public void Challenges_and_event_battles_change_no_trophies_gold_or_chests(BattleType type, int victoryPoints)
     {
         var (before, gold) = (ann.State, ann.Wallet.softCurrency);
         var stake = ann.Read(player => UnplayedBattle.Settle(player, true, type));

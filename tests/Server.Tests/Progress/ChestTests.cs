@@ -22,7 +22,7 @@ public sealed class ChestTests : IDisposable
     [Theory]
     [InlineData(false, 180)]
     [InlineData(true, 45)]
-    public void One_timer_runs_at_a_time(bool isVip, int minutes)
+    public void Only_one_chest_is_unlocked_at_a_time(bool isVip, int minutes)
     {
         ann.Change(player => player.State.vipInfo = new VipInfo { isActive = isVip, expiresAt = player.Now + UnixTime.Day });
         Assert.Equal(world.Now + minutes * UnixTime.Minute, Start(0).newChestInfo!.openingAt);
@@ -34,7 +34,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void When_the_date_was_wrong_and_is_put_right_no_chest_waits_for_the_old_one()
+    public void Chest_timer_is_shortened_when_the_system_date_is_set_back()
     {
         Start(0);
         world.Restart(options => options with { Time = new SteppedTime(TestWorld.Beginning.AddDays(-400)) });
@@ -50,7 +50,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(10_780, Gold, 0, false)]
     [InlineData(10_786, Gold, 0, true)]
     [InlineData(20_000, Gold, -5, false)]
-    public void A_chest_opens_once_for_the_price_of_its_remaining_time(int secondsWaited, ChestType type, int gems, bool opens)
+    public void Chest_opens_once_for_the_price_of_its_remaining_time(int secondsWaited, ChestType type, int gems, bool opens)
     {
         Start(0);
         world.Pass(TimeSpan.FromSeconds(secondsWaited));
@@ -63,7 +63,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void Two_gifts_pile_up_at_most_and_the_first_is_the_large_pack_of_gems()
+    public void At_most_two_free_gifts_accumulate_and_the_first_contains_the_large_gem_pack()
     {
         Assert.Equal(SimpleStatus.Failed, ClaimGift().status);
         world.Pass(TimeSpan.FromDays(3));
@@ -74,7 +74,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void The_victory_chest_keeps_its_surplus_and_rests_for_a_day()
+    public void Victory_chest_keeps_surplus_points_and_can_be_claimed_once_a_day()
     {
         ann.Change(player => player.State.victoryChestPoints = 9);
         Assert.Equal(SimpleStatus.Failed, ann.Ask(Handlers.ClaimVictoryChest).status);

@@ -21,7 +21,8 @@ public sealed class DeckTests : IDisposable
     [InlineData(1, 0, 20, 1, true)]
     [InlineData(0, 0, 20, 2, true)]
     [InlineData(0, 1, 5, 1, false)]
-    public void A_card_is_doubled_by_who_has_another_one(int level, int spare, int owned, int inDeckBefore, bool isSaved)
+    public void Second_copy_of_a_card_in_the_deck_needs_a_second_owned_copy(
+        int level, int spare, int owned, int inDeckBefore, bool isSaved)
     {
         var ann = world.Join("ann");
         ann.Change(player =>

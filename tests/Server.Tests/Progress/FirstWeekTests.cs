@@ -7,7 +7,7 @@ namespace Gloamcraft.Server.Tests;
 public sealed class FirstWeekTests
 {
     [Fact]
-    public void A_regular_player_keeps_the_intended_pace()
+    public void Regular_player_progresses_at_the_intended_pace()
     {
         using var world = Regular.NewWorld(seed: 1);
         var regular = new Regular(world);

@@ -4,7 +4,7 @@ public sealed class NewerRecordsTests
 {
     /// <summary>Simulates a player who was stored when levels needed less experience and arenas a lower rating.</summary>
     [Fact]
-    public void Nobody_falls_by_a_gain_when_newer_records_ask_for_more()
+    public void Gains_never_demote_a_player_after_the_thresholds_were_raised()
     {
         using var world = new TestWorld();
         var arenas = TestWorld.Mechanics.ArenaSettings!;

@@ -15,7 +15,7 @@ public sealed class OpponentTests : IDisposable
 
     /// <summary>A new player, who has upgraded each card once in the tutorials, is simulated by the weakest bot.</summary>
     [Fact]
-    public void A_beginner_who_plays_poorly_wins_about_every_other_battle()
+    public void Beginner_who_plays_poorly_wins_about_half_of_the_battles()
     {
         ann.Change(player => player.State.cards.ForEach(card => card.level = 1));
         var wins = Enumerable.Range(0, 20).Count(number =>
@@ -34,7 +34,7 @@ public sealed class OpponentTests : IDisposable
     [InlineData(4, 2000, 0, BotDifficulty.HardDifficulty, true)]
     [InlineData(1, 30, 2, BotDifficulty.EasyDifficulty, false)]
     [InlineData(4, 2000, 2, BotDifficulty.EasyDifficulty, false)]
-    public void Bots_play_by_the_way_through_the_arenas_and_easily_after_a_run_of_defeats(
+    public void Bots_difficulty_depends_on_the_arena_and_recent_defeats(
         int arena, int rating, int defeats, BotDifficulty difficulty, bool meetsArchetypes)
     {
         ann.Change(player =>
@@ -46,7 +46,7 @@ public sealed class OpponentTests : IDisposable
 
     /// <summary>The tutorials give 30 trophies and require only one upgrade.</summary>
     [Fact]
-    public void The_first_opponents_are_no_stronger_than_a_newcomer_who_has_upgraded_little()
+    public void First_opponents_are_no_stronger_than_a_new_player()
     {
         ann.Change(player => (player.Info.arenaLevel, player.Info.rating) = (1, 30));
         var bots = MeetMany();
@@ -55,7 +55,7 @@ public sealed class OpponentTests : IDisposable
     }
 
     [Fact]
-    public void Bots_grow_with_the_rating_and_not_with_the_players_cards()
+    public void Bots_cards_depend_on_the_players_rating_and_not_on_the_players_cards()
     {
         var strengths = new List<double>();
         foreach (var (rating, cardLevel) in new[] { (100, 0), (100, 9), (1000, 0), (4000, 0) })
@@ -72,7 +72,7 @@ public sealed class OpponentTests : IDisposable
     }
 
     [Fact]
-    public void A_deck_that_is_built_around_a_card_is_as_strong_as_any_other()
+    public void Bots_archetype_decks_are_as_strong_as_their_other_decks()
     {
         ann.Change(player => (player.Info.arenaLevel, player.Info.rating) = (3, 1200));
         var bots = Enumerable.Range(0, 5).SelectMany(_ => MeetMany()).ToList();
@@ -84,11 +84,11 @@ public sealed class OpponentTests : IDisposable
     }
 
     [Fact]
-    public void No_bot_wears_the_players_own_face() => Assert.DoesNotContain(
+    public void Bot_never_has_the_players_avatar() => Assert.DoesNotContain(
         ann.Read(player => player.Info.avatarId), Enumerable.Range(0, 40).Select(_ => Arrange().rightPlayer!.userInfo!.avatarId));
 
     [Fact]
-    public void Each_of_a_days_matches_brings_another_name_and_all_say_that_they_are_bots()
+    public void Bots_names_do_not_repeat_and_are_marked_as_bots()
     {
         var names = Enumerable.Range(0, 20).Select(_ => Arrange().rightPlayer!.userInfo!.name).ToList();
         Assert.Distinct(names);
@@ -98,7 +98,7 @@ public sealed class OpponentTests : IDisposable
     [Theory]
     [InlineData(1, WizardType.Paladin)]
     [InlineData(2, WizardType.Paragon)]
-    public void The_wizard_of_the_last_battle_is_the_active_one_and_never_a_locked_one(int level, WizardType fights)
+    public void Chosen_wizard_becomes_the_active_one_unless_it_is_locked(int level, WizardType fights)
     {
         ann.Change(player => player.Info.level = level);
         Assert.Equal(fights, Arrange(WizardType.Paragon).leftPlayer!.wizard!.wizardType);

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server.Tests;
 public sealed class RankTests
 {
     [Fact]
-    public void The_best_stand_first_with_the_places_that_they_had_yesterday()
+    public void Leaderboard_is_ordered_by_rating_and_contains_yesterdays_positions()
     {
         using var world = new TestWorld();
         var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));

@@ -31,7 +31,7 @@ public sealed class UpgradeTests : IDisposable
     [InlineData(Arrows, CurrencyType.RealMoney, 0, false)]
     [InlineData((int)SpellType.Meteor, CurrencyType.Soft, Gold, false)]
     [InlineData(Archer, CurrencyType.Soft, 0, false)] // The step takes an item that the request does not name.
-    public void Only_the_true_price_of_an_owned_card_buys_its_step(int card, CurrencyType currency, int price, bool isSold)
+    public void Upgrade_needs_an_owned_card_and_the_exact_price(int card, CurrencyType currency, int price, bool isSold)
     {
         var experience = ann.State.userInfo!.experience;
         Assert.Equal(isSold, Upgrade(ann, card, currency, price));
@@ -42,7 +42,7 @@ public sealed class UpgradeTests : IDisposable
     }
 
     [Fact]
-    public async Task Gold_is_spent_once_however_many_ask_for_it()
+    public async Task Simultaneous_upgrades_cannot_spend_the_same_gold_twice()
     {
         const int LavaRift = (int)SpellType.LavaRift;
         var sold = await Task.WhenAll(new[] { Arrows, LavaRift }.Select(card => Task.Run(() =>
@@ -63,7 +63,7 @@ public sealed class UpgradeTests : IDisposable
     }
 
     [Fact]
-    public void What_a_VIP_earns_on_top_waits_for_the_next_login_and_comes_once()
+    public void Extra_experience_of_a_VIP_is_added_once_at_the_next_login()
     {
         ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + UnixTime.Day });
         var before = ann.State.userInfo!.experience;
@@ -74,7 +74,7 @@ public sealed class UpgradeTests : IDisposable
     }
 
     [Fact]
-    public void A_profile_shows_the_deck_as_good_as_it_is_now()
+    public void Public_profile_shows_current_card_levels()
     {
         Upgrade(ann, Arrows, CurrencyType.Soft, Gold);
         var ben = world.Join("ben");

@@ -16,7 +16,7 @@ public sealed class QuestBookTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void The_rigged_batches_come_in_turn_and_each_quest_pays_once()
+    public void Rigged_quest_batches_follow_in_order_and_each_quest_pays_once()
     {
         Assert.Equal([1, 2, 3], ann.Login.questState!.activeQuests.Select(quest => quest.questId));
         Assert.Equal(SimpleStatus.Failed, Claim(1).status);
@@ -38,7 +38,7 @@ public sealed class QuestBookTests : IDisposable
     }
 
     [Fact]
-    public void One_quest_a_day_is_rerolled_and_empty_slots_are_filled_at_midnight()
+    public void One_quest_a_day_can_be_replaced_and_empty_slots_are_filled_at_midnight()
     {
         ann.Change(player => new QuestBook(player).EndRigging());
         var (first, second) = (State.activeQuests[0], State.activeQuests[1]);
@@ -73,7 +73,7 @@ public sealed class QuestBookTests : IDisposable
     [InlineData(211, "35", 1)]
     [InlineData(111, "R", 1)]
     [InlineData(101, "F", 0)]
-    public void Deeds_outside_a_battle_advance_a_quest_and_the_player_is_told(int id, string actions, int progress)
+    public void Actions_outside_battles_advance_quests_and_the_progress_is_pushed(int id, string actions, int progress)
     {
         ann.Change(player =>
         {
@@ -91,7 +91,7 @@ public sealed class QuestBookTests : IDisposable
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(9)]
-    public void Nobody_draws_a_quest_for_a_card_or_a_wizard_that_they_lack(int level) => ann.Change(player =>
+    public void Random_quests_need_only_cards_and_wizards_that_the_player_has(int level) => ann.Change(player =>
     {
         var (book, mechanics) = (new QuestBook(player), player.Transaction.Mechanics);
         player.Info.level = level;

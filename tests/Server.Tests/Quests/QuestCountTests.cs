@@ -53,7 +53,7 @@ public sealed class QuestCountTests : IDisposable
     public void Dispose() => SettingsProvider.UseOnThisThread(null);
 
     [Fact]
-    public void Each_kind_of_condition_counts_what_it_names_and_nothing_else()
+    public void Each_quest_condition_counts_only_the_events_that_it_names()
     {
         Assert.All(Cases,
             row => Assert.Equal((row.Quest.QuestType, (row.Mine, row.Foes)), (row.Quest.QuestType, SpellRehearsal(row.Quest))));
@@ -61,7 +61,7 @@ public sealed class QuestCountTests : IDisposable
 
     /// <summary>A bot plays a deck with all the cards that quests ask for.</summary>
     [Fact]
-    public void Every_quest_that_counts_within_battles_advances_in_real_ones()
+    public void Every_battle_quest_advances_in_simulated_battles()
     {
         const int mostBattles = 40;
         UserEventType[] outside = [UserEventType.BattleFinished, UserEventType.SpellUpgraded, UserEventType.WizardUnlocked,

@@ -10,7 +10,7 @@ public sealed class QuestPushTests
     /// If the progress were pushed before the client has seen the battle's end, the client would add its own count to it.
     /// </summary>
     [Fact]
-    public void Who_has_yet_to_see_the_end_of_a_settled_battle_hears_nothing_of_his_quests()
+    public void Quest_progress_is_not_pushed_before_the_client_has_seen_the_battles_end()
     {
         var time = new SteppedTime(TestWorld.Beginning);
         using var world = new TestWorld(options => options with { BattleTime = time });

@@ -53,7 +53,7 @@ public sealed class PretendPurchaseTests : IDisposable
     }
 
     [Fact]
-    public async Task A_purchase_is_credited_once_and_only_with_leave()
+    public async Task Purchase_is_credited_once_and_only_if_the_server_allows_it()
     {
         var id = PaymentIdOf("ann");
         Assert.Equal((3, HttpStatusCode.OK), (await ListedProducts(), await Post(id, "gems_week", "a")));
@@ -69,7 +69,7 @@ public sealed class PretendPurchaseTests : IDisposable
     }
 
     [Fact]
-    public async Task What_costs_nothing_comes_once_a_day_a_week_or_a_month()
+    public async Task Free_gem_packs_can_be_taken_once_per_day_week_or_month()
     {
         var id = PaymentIdOf("ann");
         var gems = new List<int>();
@@ -84,7 +84,7 @@ public sealed class PretendPurchaseTests : IDisposable
     }
 
     [Fact]
-    public async Task Who_has_taken_a_pack_is_told_to_the_second_when_it_comes_back()
+    public async Task Server_tells_to_the_second_when_a_free_pack_is_available_again()
     {
         var id = PaymentIdOf("ann");
         Assert.Empty(await WaitsOf(id));
@@ -101,7 +101,7 @@ public sealed class PretendPurchaseTests : IDisposable
     }
 
     [Fact]
-    public async Task Nothing_is_credited_for_a_made_up_payer_product_or_deal()
+    public async Task Purchase_with_an_invalid_payer_product_or_deal_is_refused()
     {
         var (id, other) = (PaymentIdOf("ann"), PaymentIdOf("ben"));
         var forged = id.Split('-')[0] + "-" + other.Split('-')[1];

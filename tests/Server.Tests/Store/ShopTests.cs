@@ -67,7 +67,7 @@ public sealed class ShopTests : IDisposable
     /// <summary>A killed server leaves a write-ahead log that may end anywhere.</summary>
     [Theory]
     [MemberData(nameof(Purchases))]
-    public void A_server_killed_at_any_moment_of_a_purchase_leaves_goods_or_money_never_both_or_neither(string what)
+    public void Purchase_is_atomic_if_the_server_is_killed(string what)
     {
         var ann = Veteran();
         var (code, request) = Purchase(what, ann);
@@ -91,7 +91,7 @@ public sealed class ShopTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Purchases))]
-    public void A_refused_purchase_costs_nothing(string what)
+    public void Refused_purchase_changes_nothing(string what)
     {
         var ann = Veteran();
         foreach (var wrongBy in new[] { -1, 1, 0 })
@@ -132,7 +132,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Cards_sell_once_and_change_with_the_day_alone()
+    public void Card_offers_are_sold_once_and_change_only_daily()
     {
         var ann = Veteran();
         var today = ann.Login.shop!.spell!;
@@ -157,7 +157,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Vip_time_adds_up_and_a_short_gap_does_not_end_the_membership()
+    public void Vip_purchases_add_up_and_a_short_gap_does_not_end_the_membership()
     {
         var ann = Veteran();
         var since = world.Now;
@@ -177,7 +177,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Deals_come_on_their_occasions_and_a_chain_is_bought_in_its_order()
+    public void Special_offers_appear_when_triggered_and_a_chain_is_bought_in_order()
     {
         var ann = world.Join("ann");
         List<SpecialOffer>? Pushed() => ann.Pushed<PaymentOffer>(Handlers.PaymentOfferBroadcast.Code)
@@ -214,7 +214,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_gems_of_the_credits_are_found_once()
+    public void Gems_hidden_in_the_credits_are_paid_once()
     {
         world.Join("ann").Ask(Handlers.ClaimCreditsEasterEgg);
         world.Restart();
