@@ -8,21 +8,28 @@ namespace Gloamcraft.Benchmarks;
 /// <summary>Measures how long a returning player waits for the first picture and for the menu, in a real window.</summary>
 internal static class StartBenchmark
 {
-    private const int Starts = 3;
+    private const int Starts = 8;
 
-    /// <param name="programs">Paths of built or published games.</param>
+    /// <param name="programs">Paths of built or published games. They start in turns, so that a busy machine slows all of them.</param>
     public static void Run(string[] programs)
     {
         var data = Directory.CreateTempSubdirectory("start-");
         Play.StartVeteran(new PlayOptions { DataFolder = data.FullName, Pictures = false }).Dispose();
+        var starts = Enumerable.Range(0, Starts).SelectMany(_ => programs)
+            .Select(program => (Program: program, Time: Start(program, data.FullName))).ToLookup(start => start.Program, start => start.Time);
         foreach (var program in programs)
         {
-            var starts = Enumerable.Range(0, Starts).Select(_ => Start(program, data.FullName)).ToList();
             Console.WriteLine(
-                $"{program}\n  first picture {string.Join(' ', starts.Select(start => $"{start.Picture:0.00}"))} s"
-                + $"\n  menu          {string.Join(' ', starts.Select(start => $"{start.Menu:0.00}"))} s");
+                $"{program}\n  first picture {Describe(starts[program].Select(start => start.Picture))}"
+                + $"\n  menu          {Describe(starts[program].Select(start => start.Menu))}");
         }
         data.Delete(recursive: true);
+    }
+
+    private static string Describe(IEnumerable<double> seconds)
+    {
+        var sorted = seconds.Order().ToList();
+        return $"{sorted[0]:0.00} s at best, median {sorted[sorted.Count / 2]:0.00} s: {string.Join(' ', sorted.Select(time => $"{time:0.00}"))}";
     }
 
     private static (double Picture, double Menu) Start(string program, string data)
