@@ -141,6 +141,25 @@ public sealed class DownloadTests : IDisposable
         });
     }
 
+    /// <summary>The news arrive while the old records are unloaded and the new ones are not loaded yet.</summary>
+    [Fact]
+    public void A_beginner_who_meets_newer_records_still_has_no_unread_news()
+    {
+        publisher.Pack();
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.Start(
+                publisher.Options with { Package = null, ServedContent = publisher.Packed, Veteran = false, Tutorials = true });
+            play.Learn(1);
+            publisher.Pack("none", StrongerWarrior);
+            var latest = publisher.Version(2);
+            play.StopServer().StartServer().Wait("Connection lost").Tap("OK")
+                .Until(() => GameMechanicsLoader.LoadedVersion == latest && Play.Scene == "MainMenu", "the new records");
+            Assert.NotEmpty(CommunityNewsModel.Instance.CommunityNews);
+            Assert.Equal(0, CommunityNewsModel.Instance.NumOfUnreadMsgs);
+        });
+    }
+
     [Theory]
     [InlineData("missing")]
     [InlineData("damaged")]

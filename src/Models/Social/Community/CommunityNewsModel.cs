@@ -63,9 +63,13 @@ public sealed class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
     {
         communityNews = MailModel.Instance.GetMessages(Mail.ChannelCommunityNews);
 
-        // Old news is marked as read for a new player, who would otherwise start with many unread items.
-        if (TutorialsModel.Instance is { AreAllTutorialBattlesFinished: false } or { LastFinishedBattleTillEndOfTutorial: true })
+        // Old news is marked as read for a new player, who would otherwise start with many unread items. The records of the
+        // tutorials may be missing here, because a login can replace the game mechanics while the feed arrives.
+        if (TutorialsModel.Instance is { CurrentTutorialBattleId: not TutorialsModel.FinishedAllBattlesId }
+            or { LastFinishedBattleTillEndOfTutorial: true })
+        {
             MarkAllAsRead();
+        }
         NPSQuestion = communityNews.Find(item => item.IsNPSQuestion);
         communityNews.Remove(NPSQuestion!);
         CheckTutorialVideos();
