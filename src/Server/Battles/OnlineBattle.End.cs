@@ -18,7 +18,7 @@ internal sealed partial class OnlineBattle
 
     private bool isReported;
     private long lastVerdict = long.MinValue / 2;
-    private bool isJudged;
+    private bool isBeingJudged;
     private bool hasOddities;
     private long endedAt;
     private CreepOwner winner;
@@ -32,7 +32,7 @@ internal sealed partial class OnlineBattle
 
     private void JudgeReports(long now)
     {
-        if (!isReported || isJudged || now - lastVerdict < TimeBetweenVerdicts)
+        if (!isReported || isBeingJudged || now - lastVerdict < TimeBetweenVerdicts)
             return;
         isReported = false;
         lastVerdict = now;
@@ -45,9 +45,9 @@ internal sealed partial class OnlineBattle
     /// <summary>Runs in a background queue, because the thread that updates all battles must not wait for a simulation.</summary>
     private Task Judge(bool playOn)
     {
-        if (isJudged)
+        if (isBeingJudged)
             return Task.CompletedTask;
-        isJudged = true;
+        isBeingJudged = true;
         var recorded = ticks.ToList();
         return server.Judging.Run(() =>
         {
@@ -87,7 +87,7 @@ internal sealed partial class OnlineBattle
 
     private void Accept(Verdict? verdict, bool isFinal)
     {
-        isJudged = false;
+        isBeingJudged = false;
         if (HasEnded)
             return;
         if (verdict is { Winner: not CreepOwner.UndefinedCreepOwner })
