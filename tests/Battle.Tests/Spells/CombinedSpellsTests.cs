@@ -141,6 +141,27 @@ public class CombinedSpellsTests : StandingUnitsTests
         Assert.False(undying.IsActive || blessed.IsActive);
     }
 
+    [Fact]
+    public void A_unit_that_changes_sides_keeps_its_buffs_and_its_curses()
+    {
+        const SpellType Blessing = SpellType.Divine_13_BlessedWeapons, Curse = SpellType.Necromancy_06_CurseOfUndeath;
+        mechanics.Add(Blessing, new FreezeSpellSettings { targets = Both, isSingleTargetSpell = true, isBuffSpell = true }, 9);
+        mechanics.Add(Curse, new FreezeSpellSettings { targets = Both, isSingleTargetSpell = true }, 9);
+        mechanics.Add(
+            SpellType.Illusion_03_MindControl, new MindControlSpellSettings { targets = Both, isSingleTargetSpell = true }, 1);
+        var unit = mechanics.Right(2);
+        var blessing = mechanics.Cast(Blessing, 2, owner: CreepOwner.RightPlayer);
+        var curse = mechanics.Cast(Curse, 2);
+        mechanics.Simulator.Run(2);
+        mechanics.Cast(SpellType.Illusion_03_MindControl, 2);
+        mechanics.Simulator.Run(2);
+        Assert.Equal(
+            (CreepOwner.LeftPlayer, CreepOwner.LeftPlayer, CreepOwner.LeftPlayer), (unit.Owner, blessing.Owner, curse.Owner));
+        mechanics.Simulator.Run(30);
+        Assert.Equal(
+            (CreepOwner.RightPlayer, CreepOwner.RightPlayer, CreepOwner.LeftPlayer), (unit.Owner, blessing.Owner, curse.Owner));
+    }
+
     private void Possession(float duration) => mechanics.Add(SpellType.Necromancy_17_Possession, new PossessionSpellSettings
     {
         isSingleTargetSpell = true,
