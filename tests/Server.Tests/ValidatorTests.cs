@@ -14,7 +14,9 @@ public sealed class ValidatorTests : IDisposable
     private readonly BattleValidator validator;
     private readonly HttpClient caller = new();
 
-    public ValidatorTests() => validator = new BattleValidator(new NoMechanics(), IPAddress.Loopback, port, log.Enqueue);
+    /// <summary>Requests have no timeout, so connections are closed only by the limits that the tests check.</summary>
+    public ValidatorTests() => validator = new BattleValidator(
+        new NoMechanics(), IPAddress.Loopback, port, log.Enqueue, Timeout.InfiniteTimeSpan);
 
     public void Dispose()
     {
@@ -34,8 +36,7 @@ public sealed class ValidatorTests : IDisposable
 
         // The validator closes the oldest connections for new ones. When half of them are closed, all have arrived.
         Assert.True(SpinWait.SpinUntil(
-            () => stalled.Count(line => line.Client.Poll(0, SelectMode.SelectRead)) >= Limits.ValidatorCalls,
-            Limits.WebRequestTimeout));
+            () => stalled.Count(line => line.Client.Poll(0, SelectMode.SelectRead)) >= Limits.ValidatorCalls, Hang.Limit));
 
         // Invalid requests get an empty answer.
         Assert.Empty(await Ask(10));
@@ -56,10 +57,10 @@ public sealed class ValidatorTests : IDisposable
         {
             gate.Wait();
             return [1];
-        }, log.Enqueue);
+        }, log.Enqueue, Timeout.InfiniteTimeSpan);
 
         var asked = Enumerable.Range(0, Room + TooMany).Select(_ => Ask(Limits.BytesOfValidatorBody, url)).ToList();
-        Assert.True(SpinWait.SpinUntil(() => asked.Count(call => call.IsCompleted) == TooMany, Limits.WebRequestTimeout));
+        Assert.True(SpinWait.SpinUntil(() => asked.Count(call => call.IsCompleted) == TooMany, Hang.Limit));
         gate.Set();
         await Task.WhenAll(asked).ContinueWith(static _ => { });
 

@@ -24,13 +24,20 @@ public sealed class BattleValidator : IDisposable
 
     /// <summary>Starts to listen. Throws an <see cref="HttpListenerException"/> if the port is not available.</summary>
     public BattleValidator(SettingsProvider mechanics, IPAddress address, int port, Action<string> log)
+        : this(mechanics, address, port, log, Limits.WebRequestTimeout)
+    {
+    }
+
+    /// <param name="requestTimeout">How long a client has to send its request.</param>
+    internal BattleValidator(
+        SettingsProvider mechanics, IPAddress address, int port, Action<string> log, TimeSpan requestTimeout)
     {
         (this.mechanics, this.log) = (mechanics, new RateLimitedLog(log).Write);
         Url = $"http://{address}:{port}{Path}";
         string[] hosts = address.Equals(IPAddress.Any) ? ["+"]
             : address.Equals(IPAddress.Loopback) ? [address.ToString(), "localhost"]
             : [address.ToString()];
-        endpoint = new HttpRequestHandler(hosts.Select(host => $"http://{host}:{port}{Path}"), Answer, this.log);
+        endpoint = new HttpRequestHandler(hosts.Select(host => $"http://{host}:{port}{Path}"), Answer, this.log, requestTimeout);
     }
 
     public string Url { get; }

@@ -14,6 +14,7 @@ internal sealed class HttpRequestHandler : IDisposable
     private readonly HttpListener listener = new();
     private readonly Func<byte[], byte[]> handler;
     private readonly Action<string> log;
+    private readonly TimeSpan requestTimeout;
     private readonly SemaphoreSlim turn = new(1);
 
     /// <summary>Requests whose body has not arrived yet, the oldest first.</summary>
@@ -23,9 +24,11 @@ internal sealed class HttpRequestHandler : IDisposable
     private long bytesWaiting;
 
     /// <summary>Starts to listen. Throws if the port is not available.</summary>
-    public HttpRequestHandler(IEnumerable<string> prefixes, Func<byte[], byte[]> handler, Action<string> log)
+    /// <param name="requestTimeout">How long a client has to send its request.</param>
+    public HttpRequestHandler(
+        IEnumerable<string> prefixes, Func<byte[], byte[]> handler, Action<string> log, TimeSpan requestTimeout)
     {
-        (this.handler, this.log) = (handler, log);
+        (this.handler, this.log, this.requestTimeout) = (handler, log, requestTimeout);
         foreach (var prefix in prefixes)
             listener.Prefixes.Add(prefix);
         listener.Start();
@@ -121,7 +124,7 @@ internal sealed class HttpRequestHandler : IDisposable
             }
             arriving.Add(call);
         }
-        using var timeout = new CancellationTokenSource(Limits.WebRequestTimeout);
+        using var timeout = new CancellationTokenSource(requestTimeout);
         using var end = timeout.Token.Register(() => HangUp(call));
         try
         {
