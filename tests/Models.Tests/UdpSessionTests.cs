@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using Gloamcraft.Protocol;
@@ -87,11 +88,14 @@ public class UdpSessionTests : IDisposable
 
         UdpSession.Instance.Disconnect();
         stage.LetPass();
-        Thread.Sleep(250);
-        while (server.Available > 0)
-            Receive();
-        Thread.Sleep(450);
-        Assert.Equal(0, server.Available);
+        // Datagrams that were already on their way may still arrive. A running pinger would send two in each round.
+        Assert.Contains(Enumerable.Range(0, 10), _ =>
+        {
+            while (server.Available > 0)
+                Receive();
+            Thread.Sleep(450);
+            return server.Available == 0;
+        });
     }
 
     [Fact]
@@ -104,7 +108,7 @@ public class UdpSessionTests : IDisposable
             stats.OnPacketSent();
         Assert.Equal(0.75, stats.PackageDrop);
         Assert.Equal(
-            [1, 1, 0, 0, 0, 0, 0, 1], [.. System.Linq.Enumerable.Select(stats.LatencyStats, bucket => bucket.SampleSize)]);
+            [1, 1, 0, 0, 0, 0, 0, 1], [.. Enumerable.Select(stats.LatencyStats, bucket => bucket.SampleSize)]);
         var pair = new ConnectionStats.MeanLatency(0);
         Assert.Equal((0, 0), (pair.Mean, pair.StdDev));
         pair.Add(10);

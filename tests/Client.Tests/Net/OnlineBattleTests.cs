@@ -10,12 +10,18 @@ public sealed class OnlineBattleTests : IDisposable
     private readonly TestHost host = TestHost.Start(HostMode.None, start: ClientProgram.Start);
     private readonly FaultInjector faults = new();
     private readonly List<string> log = [];
+
+    /// <summary>
+    /// The clock of battles. It advances with the players, because a busy machine would let the battle run away from them.
+    /// </summary>
+    private readonly SteppedTime time = new(DateTimeOffset.UnixEpoch);
     private readonly GameServer server;
 
     public OnlineBattleTests() => server = GameServer.Start(new ServerOptions
     {
         Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
         BattleTickMillis = 4,
+        BattleTime = time,
         FaultInjector = faults,
         Log = line =>
         {
@@ -41,6 +47,7 @@ public sealed class OnlineBattleTests : IDisposable
             {
                 Assert.True(Environment.TickCount64 < deadline, string.Join('\n', log));
                 host.Step(0.001);
+                time.Advance(TimeSpan.FromMilliseconds(1));
                 foreach (var player in players)
                     player.Act();
                 meanwhile?.Invoke();
@@ -54,6 +61,7 @@ public sealed class OnlineBattleTests : IDisposable
         }
         Assert.True(SpinWait.SpinUntil(() =>
         {
+            time.Advance(TimeSpan.FromMilliseconds(1));
             lock (log)
                 return log.Exists(line => line.Contains("ended after"));
         }, Hang.Limit));

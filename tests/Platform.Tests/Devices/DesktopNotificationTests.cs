@@ -18,7 +18,7 @@ public sealed class DesktopNotificationTests
             .Any(folder => System.IO.File.Exists(folder + "/dbus-daemon")) ? null : "There is no dbus-daemon here.";
     }
 
-    private sealed class NotedDesktop : IPathMethodHandler
+    private sealed class RecordingDesktop : IPathMethodHandler
     {
         public List<string> Calls { get; } = [];
         public string Path => "/org/freedesktop/Notifications";
@@ -73,16 +73,16 @@ public sealed class DesktopNotificationTests
         try
         {
             var address = daemon.StandardOutput.ReadLine()!;
-            var desktop = new NotedDesktop();
+            var desktop = new RecordingDesktop();
             using var bus = desktop.Join(address);
             using var stage = new Stage();
             var notes = new DesktopNotifications(address);
             (var before, Services.LocalNotifications) = (Services.LocalNotifications, notes);
             void StepUntil(Func<bool> isSo)
             {
-                for (var end = Stopwatch.StartNew(); !isSo(); Thread.Sleep(10))
+                for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(10))
                 {
-                    Assert.True(end.Elapsed < TimeSpan.FromSeconds(30), string.Join('\n', desktop.Calls));
+                    Assert.True(watch.ElapsedMilliseconds < Hang.Limit, string.Join('\n', desktop.Calls));
                     stage.Step();
                 }
             }

@@ -29,6 +29,7 @@ public sealed class QuestPushTests
 
         ann.Enter();
         ben.Enter();
+        Await(() => battle.Players.All(player => player.IsReady));
         ben.Surrender();
         Tick();
         Tick();
