@@ -17,7 +17,7 @@ public class BattlegroundTests
         host.Load(ground);
         // The intro shows a GUI element, and this test has no GUI.
         EngineObject.DestroyNow(SceneObject.FindComponent<IntroAnimationEvents>());
-        SceneObject.Find("/Stage/Intro")!.AddComponent<DeafToTheIntro>();
+        SceneObject.Find("/Stage/Intro")!.AddComponent<EmptyIntroHandlers>();
         Camera.Main!.BackgroundColor = Color.Magenta;
 
         for (var moment = 0; moment < 24; moment++)
@@ -60,7 +60,7 @@ public class BattlegroundTests
         Assert.Null(SceneObject.Find("ShakeBig"));
     }
 
-    private sealed class DeafToTheIntro : Component
+    private sealed class EmptyIntroHandlers : Component
     {
         public void IntroCameraCreateSpawner() { }
         public void IntroCameraCreateWizards() { }

@@ -37,10 +37,10 @@ public sealed class SpellViewTests : IDisposable
         Statues(left: true, -2);
         Cast(SpellType.Freeze, units[0]);
         stage.Run(2);
-        Assert.Equal([1f, 3f], Out("Frozen").Select(ice => ice.Transform.Position.x).Order());
+        Assert.Equal([1f, 3f], ActiveEffects("Frozen").Select(ice => ice.Transform.Position.x).Order());
         units[0].Kill(stage.Fate);
         stage.Run(1);
-        Assert.Equal(3, Assert.Single(Out("Frozen")).Transform.Position.x);
+        Assert.Equal(3, Assert.Single(ActiveEffects("Frozen")).Transform.Position.x);
         stage.Run(6);
         stage.Run(TraceSeconds);
         Assert.Empty(stage.Effects);
@@ -132,7 +132,7 @@ public sealed class SpellViewTests : IDisposable
     {
         var spell = Cast(SpellType.Divine_14_PunishArrogant, stage.Summon(UnitType.Treant, 4, left: false));
         stage.Run(0.2f);
-        Assert.Single(Out("PunishingRay"));
+        Assert.Single(ActiveEffects("PunishingRay"));
         stage.Run(2.5f);
         CreepView.GetSpellViewTemplate(spell)!.ApplyDamageEffect(stage.ViewOf(spell.SingleTarget!));
         Assert.Equal(["Smite"], stage.Effects);
@@ -149,7 +149,7 @@ public sealed class SpellViewTests : IDisposable
         Assert.False(spell.IsActive);
         Assert.Single(stage.Sounds, "NECROMANCY_14_LOOP_END");
         Assert.Single(stage.Sounds, "NECROMANCY_14_EFFECT_LOOP_END");
-        Assert.Empty(Out("Pecked"));
+        Assert.Empty(ActiveEffects("Pecked"));
     }
 
     [Fact]
@@ -165,18 +165,18 @@ public sealed class SpellViewTests : IDisposable
             LeftMaterial = own,
             RightMaterial = other,
         };
-        var likeness = Dress<VfxMatchMinionMeshAndMaterial>(spell, "MinionConfigs", new[] { config }.ToList());
+        var likeness = AddToView<VfxMatchMinionMeshAndMaterial>(spell, "MinionConfigs", new[] { config }.ToList());
         var body = ((SkinnedRenderer)stage.ViewOf(unit).MeshRenderer!).SharedMesh;
         Assert.Equal((body, own), (likeness.SharedMesh, likeness.SharedMaterial));
 
-        var standIn = Dress<VfxMarkAsReplacementMesh>(spell, "RightReplacementMaterial", standing);
+        var standIn = AddToView<VfxMarkAsReplacementMesh>(spell, "RightReplacementMaterial", standing);
         standIn.SharedMesh = new Mesh();
         stage.Run(0.3f);
         Assert.Equal((standIn.SharedMesh, standing), (likeness.SharedMesh, likeness.SharedMaterial));
         standIn.GetComponent<VfxMarkAsReplacementMesh>()!.Deactivate();
         stage.Run(0.3f);
         Assert.Equal((body, own), (likeness.SharedMesh, likeness.SharedMaterial));
-        Assert.Same(own, Dress<SwitchMaterialForSide>(spell, "ForLeftOwner", own).SharedMaterial);
+        Assert.Same(own, AddToView<SwitchMaterialForSide>(spell, "ForLeftOwner", own).SharedMaterial);
     }
 
     [Theory]
@@ -192,11 +192,12 @@ public sealed class SpellViewTests : IDisposable
         Assert.Equal(0, Vector3.Distance(stream.Parent!.Position, stream.TransformPoint(Vector3.Up)), 0.01f);
     }
 
-    private static IEnumerable<VfxPoolingData> Out(string effect) =>
+    private static IEnumerable<VfxPoolingData> ActiveEffects(string effect) =>
         SceneObject.FindComponents<VfxPoolingData>().Where(pooled => !pooled.IsIdle && pooled.Name == effect);
 
     /// <summary>Adds a skinned mesh and a component to the spell's view, as if its template contained them.</summary>
-    private SkinnedRenderer Dress<T>(Spell spell, string field, object value) where T : SubSpellViewBase, IVfxPoolObject, new()
+    private SkinnedRenderer AddToView<T>(Spell spell, string field, object value)
+        where T : SubSpellViewBase, IVfxPoolObject, new()
     {
         var part = new SceneObject("Part", ViewOf(spell).SceneObject);
         var (renderer, component) = (part.AddComponent<SkinnedRenderer>(), part.AddComponent<T>());

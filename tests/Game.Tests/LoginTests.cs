@@ -41,13 +41,13 @@ public sealed class LoginTests : IDisposable
     });
 
     [Fact]
-    public void Login_succeeds_after_a_failure_in_any_step() => FreshProgram.Run(LogInWithMishaps);
+    public void Login_succeeds_after_a_failure_in_any_step() => FreshProgram.Run(LogInWithFaults);
 
     [Fact]
-    public void Every_login_refusal_is_explained_and_can_be_left() => FreshProgram.Run(HearRefusals);
+    public void Every_login_refusal_is_explained_and_can_be_left() => FreshProgram.Run(ShowRefusals);
 
     [Fact]
-    public void New_player_tries_other_game_worlds_if_one_is_unavailable() => FreshProgram.Run(LookForAWorld);
+    public void New_player_tries_other_game_worlds_if_one_is_unavailable() => FreshProgram.Run(TryOtherWorlds);
 
     /// <summary>A new player is offered only one game world. A late answer to the first attempt must not use it up.</summary>
     [Fact]
@@ -61,7 +61,7 @@ public sealed class LoginTests : IDisposable
             if (Manager() is { OSLoginInProgress: true } or { ExplicitLoginType: not SocialNetworkType.GUEST })
                 Manager()!.BeginLogin();
             Assert.Empty(run.ToTheMenu().Told);
-            ComeWithAnotherDevice(run);
+            LogInOnAnotherDevice(run);
         }
     });
 
@@ -93,7 +93,7 @@ public sealed class LoginTests : IDisposable
     [InlineData(30, 29)]
     [InlineData(30, 30)]
     public void Outdated_program_offers_an_update(int latest, int minimal) =>
-        FreshProgram.Run(() => MeetNewerVersion($$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }"""));
+        FreshProgram.Run(() => OfferNewerVersion($$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }"""));
 
     private long LogIn()
     {
@@ -108,7 +108,7 @@ public sealed class LoginTests : IDisposable
         return LoginModel.Instance.UserId;
     }
 
-    private void LogInWithMishaps()
+    private void LogInWithFaults()
     {
         using var run = new LoginRun(data);
         run.Play.Expect("[DynamicSettingsManager]");
@@ -116,13 +116,13 @@ public sealed class LoginTests : IDisposable
         long last = 0;
         foreach (var kind in Enum.GetValues<FaultKind>())
         {
-            PlanMishaps(run, kind);
+            PlanFaults(run, kind);
             run.ToTheMenu();
             var player = LoginModel.Instance.UserId;
             Assert.True(player > last, $"{kind}: {player} is not new.");
             last = player;
 
-            PlanMishaps(run, kind);
+            PlanFaults(run, kind);
             NavigationZL.Instance.Logout(false, false);
             run.OutOfTheMenu().ToTheMenu();
             Assert.Equal(player, LoginModel.Instance.UserId);
@@ -133,11 +133,11 @@ public sealed class LoginTests : IDisposable
             Assert.Equal([NLocalization.Get(SessionEndedPopup.DisconnectedFromServerMessageKey)], run.Told);
             Assert.Equal(player, LoginModel.Instance.UserId);
 
-            ComeWithAnotherDevice(run);
+            LogInOnAnotherDevice(run);
         }
     }
 
-    private static void ComeWithAnotherDevice(LoginRun run)
+    private static void LogInOnAnotherDevice(LoginRun run)
     {
         AppSettings.Instance.UseDummyDeviceId = true;
         AppSettings.Instance.DummyDeviceId = LoginModel.Instance.UserId;
@@ -145,14 +145,14 @@ public sealed class LoginTests : IDisposable
         run.OutOfTheMenu();
     }
 
-    private static void PlanMishaps(LoginRun run, FaultKind kind)
+    private static void PlanFaults(LoginRun run, FaultKind kind)
     {
         run.FaultInjector.Clear();
         foreach (var step in everyStep)
             run.FaultInjector.Plan(step, new Fault(kind));
     }
 
-    private void HearRefusals()
+    private void ShowRefusals()
     {
         using var run = new LoginRun(data);
         run.Play.Expect("The game's login response cannot be read.");
@@ -168,8 +168,8 @@ public sealed class LoginTests : IDisposable
         GWLoginResponse[] refusals =
         [
             new() { status = GWLoginStatus.REGISTRATIONS_CLOSED }, new() { status = GWLoginStatus.LOGIN_FAILED },
-            LetIn(null), LetIn([255]),
-            LetIn(new Serializer()
+            AcceptingResponse(null), AcceptingResponse([255]),
+            AcceptingResponse(new Serializer()
                 .Serialize(new WizardLoginResponse { status = WizardLoginResponse.LoginStatus.RegistrationsClosed })),
             new() { status = GWLoginStatus.PREVIOUS_SESSION_ACTIVE },
         ];
@@ -201,14 +201,14 @@ public sealed class LoginTests : IDisposable
     }
 
     /// <summary>The answer of a game world that accepts the player, with the given data about the game.</summary>
-    private static GWLoginResponse LetIn(byte[]? game)
+    private static GWLoginResponse AcceptingResponse(byte[]? game)
     {
         var answer = new GWLoginResponse { status = GWLoginStatus.LOGIN_SUCCESS, loginId = 1, customPayload = game };
         answer.loginInfoList.Add(new SocialNetworkLoginInfo { snType = SocialNetworkType.VORHALE_LOGIN_ID, snId = "1" });
         return answer;
     }
 
-    private void LookForAWorld()
+    private void TryOtherWorlds()
     {
         using var run = new LoginRun(data);
         var offer = new OSLoginResponse { status = OSLoginStatus.REGISTER };
@@ -227,7 +227,7 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(run.Told);
     }
 
-    private void MeetNewerVersion(string settings)
+    private void OfferNewerVersion(string settings)
     {
         using var run = new LoginRun(data, settings);
         run.Until(() => run.Told.Count > 0);

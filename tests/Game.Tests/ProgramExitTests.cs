@@ -24,8 +24,8 @@ public sealed class ProgramExitTests : IDisposable
     [InlineData("HUP")]
     public void Termination_by_a_signal_saves_preferences(string signal)
     {
-        FreshProgram.Run(() => Live(HostMode.None, $"kill -{signal} {Environment.ProcessId}"));
-        Assert.Contains("\"said goodbye\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
+        FreshProgram.Run(() => RunUntilEnded(HostMode.None, $"kill -{signal} {Environment.ProcessId}"));
+        Assert.Contains("\"saved at exit\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
     }
 
     [Fact]
@@ -49,9 +49,9 @@ public sealed class ProgramExitTests : IDisposable
         Assert.Throws<PlayException>(() => FreshProgram.Run(() =>
         {
             using var display = new OwnDisplay();
-            Live(HostMode.Window, $"kill {display.ProcessId}");
+            RunUntilEnded(HostMode.Window, $"kill {display.ProcessId}");
         }));
-        Assert.Contains("\"said goodbye\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
+        Assert.Contains("\"saved at exit\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
     }
 
     [VirtualScreenFact]
@@ -104,16 +104,16 @@ public sealed class ProgramExitTests : IDisposable
         Assert.Equal(1, CommandLine.Run(["--data", data]));
     }
 
-    private void Live(HostMode mode, string end) => Host.Run(
+    private void RunUntilEnded(HostMode mode, string end) => Host.Run(
         new HostOptions { Mode = mode, FirstScene = "", DataFolder = data },
-        () => new SceneObject("Life").AddComponent<Life>().End = end);
+        () => new SceneObject("EndingComponent").AddComponent<EndingComponent>().End = end);
 
-    private sealed class Life : Component
+    private sealed class EndingComponent : Component
     {
         public string End { get; set; } = "";
 
         protected override void EngineStart() => Process.Start(End.Split(' ')[0], End.Split(' ')[1..]).Dispose();
 
-        protected override void EngineQuit() => Preferences.Set("said goodbye", 1);
+        protected override void EngineQuit() => Preferences.Set("saved at exit", 1);
     }
 }

@@ -44,7 +44,7 @@ public sealed class RealWindowTests
         Array.ForEach(files, file => File.WriteAllText(file, "spoilt"));
         using var first = isSecond ? DataFolder.Claim(data) : null;
 
-        Assert.Contains(reason, FreshProgram.Run(() => ReadRefusal("--data", data)));
+        Assert.Contains(reason, FreshProgram.Run(() => ReadErrorMessage("--data", data)));
 
         Assert.All(files, file => Assert.Equal("spoilt", File.ReadAllText(file)));
         Directory.Delete(data, recursive: true);
@@ -56,7 +56,7 @@ public sealed class RealWindowTests
         FreshProgram.Run(() =>
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", "/dev/null");
-            return ReadRefusal();
+            return ReadErrorMessage();
         }));
 
     [DisplayFact]
@@ -83,12 +83,12 @@ public sealed class RealWindowTests
         {
             var data = Directory.CreateTempSubdirectory("window-");
             using var display = new OwnDisplay("1280x720", dotsPerInch: 192);
-            Traveller? traveller = null;
+            FullScreenToggler? toggler = null;
             Host.Run(
                 new HostOptions { Width = width, Height = height, FirstScene = "", DataFolder = data.FullName },
-                () => traveller = new SceneObject("Traveller").AddComponent<Traveller>());
+                () => toggler = new SceneObject("FullScreenToggler").AddComponent<FullScreenToggler>());
             data.Delete(recursive: true);
-            return traveller!.Sizes.ToArray();
+            return toggler!.Sizes.ToArray();
         });
 
         // With a scale of 2, the window is twice as large as requested.
@@ -98,7 +98,7 @@ public sealed class RealWindowTests
     }
 
     /// <summary>Switches to full screen and back.</summary>
-    private sealed class Traveller : Component
+    private sealed class FullScreenToggler : Component
     {
         public List<int> Sizes { get; } = [];
 
@@ -113,7 +113,7 @@ public sealed class RealWindowTests
         }
     }
 
-    private static string ReadRefusal(params string[] options)
+    private static string ReadErrorMessage(params string[] options)
     {
         Reader? reader = null;
         Host.Log += (_, line, _) =>
@@ -141,7 +141,7 @@ public sealed class RealWindowTests
         var data = Directory.CreateTempSubdirectory("window-").FullName;
         bool IsLargeAfter(string keys) => FreshProgram.Run(() =>
         {
-            Presser? presser = null;
+            KeyPresser? presser = null;
             Host.Run(
                 new HostOptions
                 {
@@ -151,14 +151,14 @@ public sealed class RealWindowTests
                     FirstScene = "",
                     DataFolder = data,
                 },
-                () => (presser = new SceneObject("Presser").AddComponent<Presser>()).Keys = keys);
+                () => (presser = new SceneObject("KeyPresser").AddComponent<KeyPresser>()).Keys = keys);
             return presser!.IsLarge;
         });
         Assert.Equal([true, true, false, false], new[] { "F11", "", "alt+Return", "" }.Select(IsLargeAfter));
         Directory.Delete(data, recursive: true);
     }
 
-    private sealed class Presser : Component
+    private sealed class KeyPresser : Component
     {
         private bool wasFull;
 

@@ -63,7 +63,7 @@ public sealed class LogFileTests : IDisposable
     public void Log_file_is_written_although_the_terminal_fails()
     {
         var terminal = Console.Error;
-        Console.SetError(new GoneTerminal());
+        Console.SetError(new BrokenTerminal());
         try
         {
             LogFile.Begin(folder);
@@ -85,7 +85,7 @@ public sealed class LogFileTests : IDisposable
         Assert.Null(LogFile.ShownPath);
     }
 
-    private sealed class GoneTerminal : StringWriter
+    private sealed class BrokenTerminal : StringWriter
     {
         public override void WriteLine(string? value) => throw new IOException("Input/output error");
     }

@@ -16,7 +16,7 @@ public sealed class OverloadTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    private TestClient Lasting(ref byte[]? id)
+    private TestClient ConnectWithSession(ref byte[]? id)
     {
         var client = new TestClient(world.Server.WorldPort);
         client.Write(MessageType.Handshake, 0, 0, id);
@@ -33,14 +33,14 @@ public sealed class OverloadTests : IDisposable
     {
         byte[]? id = null;
         long player;
-        using (var first = Lasting(ref id))
+        using (var first = ConnectWithSession(ref id))
             player = first.Login(TestClient.Guest("ann"))!.loginId;
         Assert.True(Eventually(() => !world.Server.World.IsOnline(player)));
         using var second = new TestClient(world.Server.WorldPort);
         Assert.Equal(GWLoginStatus.LOGIN_SUCCESS, second.Login(TestClient.Guest("ann"), isForced)!.status);
 
         var resumed = id;
-        using var ghost = Lasting(ref resumed);
+        using var ghost = ConnectWithSession(ref resumed);
         Assert.NotEqual(id, resumed);
         Assert.Equal(SimpleStatus.Failed,
             ghost.Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = 2 })!.status);
@@ -50,19 +50,19 @@ public sealed class OverloadTests : IDisposable
     public void Disconnected_sessions_without_login_replace_only_each_other()
     {
         byte[]? player = null, first = null, last = null;
-        using (var client = Lasting(ref player))
+        using (var client = ConnectWithSession(ref player))
             client.Login(TestClient.Guest("ann"));
-        Lasting(ref first).Dispose();
+        ConnectWithSession(ref first).Dispose();
         for (var i = 0; i < Limits.AbsentSessions + 100; i++)
         {
             last = null;
-            Lasting(ref last).Dispose();
+            ConnectWithSession(ref last).Dispose();
         }
 
         Assert.Equal([true, false, true], new[] { player, first, last }.Select(known =>
         {
             var resumed = known;
-            Lasting(ref resumed).Dispose();
+            ConnectWithSession(ref resumed).Dispose();
             return known!.SequenceEqual(resumed!);
         }).ToList());
     }
@@ -151,7 +151,7 @@ public sealed class OverloadTests : IDisposable
         Begin(ann, ben);
         for (var id = 1; id <= 120; id++)
         {
-            PlayALot(ann, id);
+            SendLargeAction(ann, id);
             ben.Follow();
         }
         var relayed = ben.Ticks.SelectMany(tick => tick.immediateActions).ToList();
@@ -175,7 +175,7 @@ public sealed class OverloadTests : IDisposable
         for (var id = 1; id <= 800; id++)
         {
             NextTick();
-            PlayALot(ann, id);
+            SendLargeAction(ann, id);
         }
         while (ben.Ticks.Count < 800)
         {
@@ -196,7 +196,7 @@ public sealed class OverloadTests : IDisposable
     /// <summary>
     /// Plays a card with the largest message that the server accepts, including a thousand bytes in the unknown field 99.
     /// </summary>
-    private static void PlayALot(TestBattler battler, int id)
+    private static void SendLargeAction(TestBattler battler, int id)
     {
         byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];
         var play = codec.Deserialize<RemoteAction>(undeclared);

@@ -89,10 +89,10 @@ internal sealed class CardBattle : IPlayerActionScheduler
                     Play(EarlierCard);
                     break;
                 case 25:
-                    Fell(0, 1);
+                    KillUnits(0, 1);
                     break;
                 case 100:
-                    Fell(2, 3);
+                    KillUnits(2, 3);
                     break;
                 case CastTick when throwAway:
                     player.Mana = player.ManaTimer.MaxMana = 12;
@@ -166,7 +166,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
     }
 
     // They are killed by each other's attack, so that effects which prevent a death apply.
-    private void Fell(int own, int enemy)
+    private void KillUnits(int own, int enemy)
     {
         using var current = CurrentBattle.Enter(Simulator);
         Creep left = killedUnits[own], right = killedUnits[enemy];
@@ -211,7 +211,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
             listener.BeforeTick(Simulator);
         Simulator.Tick(new Tick(now, true, CreepOwner.UndefinedCreepOwner, due, null, null, false, null));
         NoteEffects();
-        Sights.Add(Sight());
+        Sights.Add(HashOfVisibleState());
         if (AimedWith != null)
             listener.AfterTick(Simulator, player, AimedWith);
         if (Simulator.NumberOfTicksDone % 20 == 0)
@@ -244,7 +244,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
         }
     }
 
-    private int Sight()
+    private int HashOfVisibleState()
     {
         hashes.Reset();
         foreach (var creep in Battle.AllCreeps)

@@ -21,7 +21,7 @@ public sealed class TransactionTests : IDisposable
     [Fact]
     public void Purchase_starts_and_is_cancelled_once_and_only_success_deletes_its_records()
     {
-        var (store, heard) = (new Till(), new List<TransactionStatus>());
+        var (store, heard) = (new TestPaymentProvider(), new List<TransactionStatus>());
         store.Subscribe(
             DirectPaymentProvider.TransactionStateChangedEvent,
             args => heard.Add(((TransactionStatusChangedEventArgs)args).TransactionStatus));
@@ -30,17 +30,17 @@ public sealed class TransactionTests : IDisposable
         Array.ForEach(both, records => records.Save("gems", parameters));
         TransactionRecords.BackedUp.Save("other", parameters);
 
-        store.Hesitate();
+        store.StartAndCancelTwice();
         Assert.All(both, records => Assert.Equal(parameters, records.Read("gems")));
-        store.Sell("gems");
+        store.Complete("gems");
         Assert.All(both, records => Assert.False(records.IsSaved("gems")));
         Assert.True(TransactionRecords.BackedUp.IsSaved("other"));
         Assert.Equal([TransactionStatus.Started, TransactionStatus.Cancelled, TransactionStatus.Success], heard);
     }
 
-    private sealed class Till() : DirectPaymentProvider("Till")
+    private sealed class TestPaymentProvider() : DirectPaymentProvider("TestPaymentProvider")
     {
-        public void Hesitate()
+        public void StartAndCancelTwice()
         {
             OnTransactionStarted();
             OnTransactionStarted();
@@ -48,6 +48,6 @@ public sealed class TransactionTests : IDisposable
             OnTransactionCancelled();
         }
 
-        public void Sell(string productId) => OnTransactionSuccess(productId);
+        public void Complete(string productId) => OnTransactionSuccess(productId);
     }
 }

@@ -9,7 +9,7 @@ public sealed class VideoAdsTests : IDisposable
 
     private readonly TestHost host = TestHost.Start(HostMode.None, start: ClientProgram.Start);
     private readonly List<string> shown = [];
-    private readonly Films a = new(), b = new();
+    private readonly VideoAds a = new(), b = new();
 
     public VideoAdsTests()
     {
@@ -27,7 +27,7 @@ public sealed class VideoAdsTests : IDisposable
         host.Dispose();
     }
 
-    private sealed class Films
+    private sealed class VideoAds
     {
         public bool IsAvailable { get; set; } = true;
         public bool AreWatched { get; set; } = true;
@@ -35,15 +35,15 @@ public sealed class VideoAdsTests : IDisposable
         public void Show(Action<bool> answer) => answer(AreWatched);
     }
 
-    private sealed class Provider(string name, Films films, List<string> shown) : VideoAdProvider(name)
+    private sealed class Provider(string name, VideoAds ads, List<string> shown) : VideoAdProvider(name)
     {
-        public override bool HasOffersForCurrency(int currencyType) => films.IsAvailable;
+        public override bool HasOffersForCurrency(int currencyType) => ads.IsAvailable;
 
         public override void ShowOffers(int currencyType, Action<bool> onClosed)
         {
             base.ShowOffers(currencyType, onClosed);
             shown.Add(Name);
-            films.Show(OnOfferClosed);
+            ads.Show(OnOfferClosed);
         }
     }
 

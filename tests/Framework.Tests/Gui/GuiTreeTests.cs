@@ -105,7 +105,7 @@ public sealed class GuiTreeTests : IDisposable
     public void Destroyed_component_does_not_return_to_the_tree()
     {
         var popup = Child<NGroup>(root, "Popup");
-        popup.SceneObject.AddChild<Farewell>().Popup = popup;
+        popup.SceneObject.AddChild<UsesParentWhenDestroyed>().Popup = popup;
         popup.SceneObject.Destroy();
         Step();
         Assert.Empty(root.NTransform);
@@ -198,7 +198,7 @@ public sealed class GuiTreeTests : IDisposable
 
     private static void Step() => Host.Step(1f / 60f);
 
-    private sealed class Farewell : Component
+    private sealed class UsesParentWhenDestroyed : Component
     {
         public NGroup? Popup { get; set; }
 

@@ -11,7 +11,7 @@ public sealed class AbandonedBattleTests : IDisposable
 
     private PlayOptions Options => new() { DataFolder = folder, Pictures = false };
 
-    private int FightAndVanish(TimeSpan away) => FreshProgram.Run(() =>
+    private int FightAndEndProgram(TimeSpan away) => FreshProgram.Run(() =>
     {
         var play = Play.StartVeteran(Options).Tap("Battle").BattleStarted().Fight(3);
         var rating = UserModel.Instance.Rating;
@@ -23,7 +23,7 @@ public sealed class AbandonedBattleTests : IDisposable
     [Fact]
     public void Ending_the_program_during_a_battle_loses_it_and_the_next_start_says_so()
     {
-        var before = FightAndVanish(TimeSpan.FromHours(1));
+        var before = FightAndEndProgram(TimeSpan.FromHours(1));
         FreshProgram.Run(() =>
         {
             using var play = Play.StartVeteran(Options).Wait("Defeat").Tap("OK");

@@ -59,7 +59,7 @@ public sealed class DeviceTests
     public void Clicking_a_notification_opens_its_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Navigation/Shop").Gone("MainScreen/Battle");
-        Services.LocalNotifications = new ClickedNote();
+        Services.LocalNotifications = new ClickedNotification();
         Window.IsMinimised = true;
         play.Step(1);
         Window.IsMinimised = false;
@@ -71,7 +71,7 @@ public sealed class DeviceTests
     {
         using var play = Play.StartVeteran();
         var web = new SceneObject("Web").AddComponent<WebViewController>();
-        var pages = new NotedPages();
+        var pages = new RecordedPages();
         Services.Pages = pages;
         void GoesOn() => play.Until(() => !PopupManager.Instance.IsAnyPopupOpened && play.CanPress("Battle"), "the menu", 3);
 
@@ -96,7 +96,7 @@ public sealed class DeviceTests
         var messages = new List<string>();
         web.Initialize("https://example.org/survey", message => messages.Add(message.Path));
         play.Step(1);
-        view.Talk();
+        view.SendMessages();
         Assert.Equal(["done"], messages);
         Assert.False(play.Step(1).CanPress("Battle"));
         web.SceneObject.Destroy();
@@ -117,7 +117,7 @@ public sealed class DeviceTests
         return notes;
     }
 
-    private sealed class ClickedNote : ILocalNotifications
+    private sealed class ClickedNotification : ILocalNotifications
     {
         public IReadOnlyList<LocalNotification> Scheduled => [];
 
@@ -149,7 +149,7 @@ public sealed class DeviceTests
         public void Show(float seconds) => Assert.True(IsOpen);
         public void Close() => IsOpen = false;
 
-        public void Talk()
+        public void SendMessages()
         {
             LoadCompleted?.Invoke(null);
             MessageReceived?.Invoke(new WebViewMessage("game://done", "game", "done", new Dictionary<string, string>()));

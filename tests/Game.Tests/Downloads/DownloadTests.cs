@@ -176,7 +176,7 @@ public sealed class DownloadTests : IDisposable
             using var play = Play.Start(publisher.Options);
             var cached = NCache.UrlToAbsoluteCachePath(
                 $"http://127.0.0.1/content/{Path.GetRelativePath(publisher.Packed, file)}", publisher.Version(1))!;
-            Spoil(fault, file, good, cached);
+            ApplyFault(fault, file, good, cached);
 
             play.Wait("AlertPopup");
             Assert.False(File.Exists(cached) || File.Exists(cached + PendingFile.TempExtension));
@@ -210,7 +210,7 @@ public sealed class DownloadTests : IDisposable
 
     private static int HealthOfWarrior => (int)Models.Game.Settings.GetUnitSetting(UnitType.Melee)!.MaxHealth;
 
-    private static void Spoil(string fault, string file, byte[] good, string cached)
+    private static void ApplyFault(string fault, string file, byte[] good, string cached)
     {
         if (fault == "missing")
         {

@@ -32,7 +32,7 @@ public sealed class TwoMembersTests
         Assert.Equal(claimed, ProgramPair.Both(folder, pair => FreshProgram.Start(() =>
         {
             using var play = Return(pair).Wait("Not yet");
-            return Talk() + Own();
+            return GuildAndChat() + GoldAndCards();
         }), Friday.AddDays(3.1)));
         folder.Delete(recursive: true);
     });
@@ -40,13 +40,13 @@ public sealed class TwoMembersTests
     private static Task<string> Continue(ProgramPair pair, string before, bool isClaimDay) => FreshProgram.Start(() =>
     {
         using var play = Return(pair);
-        Assert.Equal(before, Talk() + Own());
+        Assert.Equal(before, GuildAndChat() + GoldAndCards());
         pair.Agree(play, $"return {isClaimDay}", View);
         if (isClaimDay)
             Claim(play, pair);
         else
             Fill(play, pair);
-        return Talk() + Own();
+        return GuildAndChat() + GoldAndCards();
     });
 
     private static Play Return(ProgramPair pair) => pair.Start().InGuildChat().OpenGuilds();
@@ -69,7 +69,7 @@ public sealed class TwoMembersTests
         play.Wait("Dare!");
         Assert.False(play.Sees("Accept") || play.Sees("Withdraw"));
         pair.Agree(play, "friendly battle", View);
-        return Talk() + Own();
+        return GuildAndChat() + GoldAndCards();
 
         void Step(string name, Action founder, Action guest, bool agree = true)
         {
@@ -110,7 +110,7 @@ public sealed class TwoMembersTests
     }
 
     /// <summary>Returns the rows of the chat and all donations.</summary>
-    private static string Talk() => string.Join('\n',
+    private static string GuildAndChat() => string.Join('\n',
     [
         ProgramPair.GuildView(),
         .. Rows.Where(row => (ChatMessageType)row.type is ChatMessageType.BasicMessage or ChatMessageType.FriendlyBattleMessage)
@@ -119,12 +119,12 @@ public sealed class TwoMembersTests
 
     private static string View() => string.Join('\n',
     [
-        Talk(),
+        GuildAndChat(),
         .. Guilds.CardRequests!.Select(request => $"{request.userId} has {request.NumOfDonatedCard()} of {request.spellType}"),
         .. new[] { Guilds.CurrentChest, Guilds.MyGuild!.LastChestInfo }.SelectMany(chest => chest?.contributors ?? [])
             .Select(share => $"{share.userId} added {share.amount}, claimed {share.claimedChest}").Order(),
     ]);
 
-    private static string Own() => $"\ngold {WalletModel.Instance.SoftCurrency.Amount} cards "
+    private static string GoldAndCards() => $"\ngold {WalletModel.Instance.SoftCurrency.Amount} cards "
         + string.Join(' ', CardModel.Instance.UnlockedCards.OrderBy(card => card.SpellType).Select(card => card.Count));
 }

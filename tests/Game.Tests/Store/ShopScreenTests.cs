@@ -210,7 +210,7 @@ public sealed class ShopScreenTests
     {
         const string settings =
             """ "RateThisApp": { "Enabled": true }, "Locations": { "RateThisAppUrl": "https://example.org/rate" }, "Versions" """;
-        var pages = new NotedPages();
+        var pages = new RecordedPages();
         using var play = Play.StartVeteran(ShopPlay.Options with
         {
             AtServer = server => server with { GeneralSettings = server.GeneralSettings.Replace("\"Versions\"", settings) },

@@ -45,7 +45,7 @@ public class FirstLessonsTests
         Assert.Equal([true, true, true, true, true, true], results);
         // After the last tutorial battle, opponents are shown with level 2 or higher.
         Assert.Equal("1", play.Wait("Your opponent").Read("Opponent/Avatar/Level/Number"));
-        play.WasPaidOnce().Learn(beginner, () => Play.LessonsDone == UntilAMatch);
+        play.RewardsWerePaidOnce().Learn(beginner, () => Play.LessonsDone == UntilAMatch);
 
         var user = UserModel.Instance;
         Assert.Equal(("Merlin", 30), (user.UserName, user.Rating));
@@ -60,7 +60,7 @@ public class FirstLessonsTests
     public void New_player_gets_through_the_first_hour_to_a_full_deck_a_quest_and_a_guild() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        Assert.True(play.Graduates(new TutorialRun(play, []) { IsWholeHour = true }, _ => TutorialRun.Then.GoOn));
+        Assert.True(play.FinishTutorials(new TutorialRun(play, []) { IsWholeHour = true }, _ => TutorialRun.Then.GoOn));
         var wizards = WizardModel.Instance;
         Assert.Equal((14, true), (wizards.GetActiveDeck()!.Count, GuildsModel.Instance.IsInGuild));
         Assert.True(WalletModel.Instance.HardCurrency.Amount > FirstGems, "The quest was not paid.");

@@ -8,7 +8,7 @@ public class LaterLessonsTests
     public void Guild_introduction_is_shown_once() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new() { Pictures = false, Width = 1024, Height = 768 }).Wait("MainMenu")
-            .Relearn(TutorialType.GuildIntroductionTutorial);
+            .RepeatTutorials(TutorialType.GuildIntroductionTutorial);
         play.Tap("Guilds").Wait("*from level 3*").Tap("Home").Tap("Guilds").Wait("*from level 4*").Step(1);
         Assert.Empty(LayoutFaults.Find());
         Assert.Equal((false, true), (play.Sees("Guilds/Content"), play.Sees("Wallet/Gold")));
@@ -21,7 +21,7 @@ public class LaterLessonsTests
     public void First_quest_is_introduced_and_the_tutorial_leads_to_its_reward() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu")
-            .Relearn(TutorialType.QuestIntroduction, TutorialType.QuestClaim);
+            .RepeatTutorials(TutorialType.QuestIntroduction, TutorialType.QuestClaim);
         play.Wait("*first quest*").Step(1);
         var beginner = new SimulatedBeginner(play);
         play.Learn(beginner, () => BattleMaster.Instance.BattleHasStarted);

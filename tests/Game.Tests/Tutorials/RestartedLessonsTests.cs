@@ -49,7 +49,7 @@ public sealed class RestartedLessonsTests : IDisposable
     private (bool IsOver, List<string> Steps) VisitNextStep(List<string> steps) => FreshProgram.Run(() =>
     {
         var play = Play.Start(Newcomer with { DataFolder = folder });
-        var isOver = play.Graduates(new TutorialRun(play, steps), _ => Then.Stop);
+        var isOver = play.FinishTutorials(new TutorialRun(play, steps), _ => Then.Stop);
         if (steps.Count % 2 == 0)
             play.Abandon();
         else
@@ -66,7 +66,7 @@ public sealed class RestartedLessonsTests : IDisposable
         foreach (var request in Requests.Where(MayKill))
             play.FaultInjector.Plan("world", request, FaultKind.CutAfter);
         var tutorials = new TutorialRun(play, []) { Meanwhile = play.WinIfFighting };
-        var isOver = play.Graduates(tutorials, _ => SessionZl.GameworldServer.IsConnected ? Then.GoOn : Then.Stop);
+        var isOver = play.FinishTutorials(tutorials, _ => SessionZl.GameworldServer.IsConnected ? Then.GoOn : Then.Stop);
         play.Abandon();
         return isOver;
     });

@@ -15,7 +15,7 @@ public class TutorialConnectionLossTests
     {
         using var play = Play.Start(Newcomer);
         var tutorials = new TutorialRun(play, []);
-        play.Graduates(tutorials, step =>
+        play.FinishTutorials(tutorials, step =>
         {
             if (!SessionZl.GameworldServer.IsConnected)
                 return Then.GoOn;
@@ -42,7 +42,7 @@ public class TutorialConnectionLossTests
         using var play = Play.Start(Newcomer);
         var (stages, sent) = (new HashSet<(int, int)>(), new List<ServerStep>());
         var tutorials = new TutorialRun(play, []) { Meanwhile = PlanAnew };
-        play.Graduates(tutorials, _ => Then.GoOn);
+        play.FinishTutorials(tutorials, _ => Then.GoOn);
 
         sent.AddRange(play.FaultInjector.Steps);
         // If the connection stays open, an upgrade is lost but the report of its tutorial step arrives, so the upgrade is not

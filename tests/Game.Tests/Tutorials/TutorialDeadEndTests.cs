@@ -66,7 +66,7 @@ public class TutorialDeadEndTests
     {
         using var play = Play.StartVeteran();
         play.ChangeOnServer(player => player.State.questState!.activeQuests.RemoveAll(quest => quest.seen = false));
-        play.Relearn(TutorialType.QuestIntroduction);
+        play.RepeatTutorials(TutorialType.QuestIntroduction);
         var popup = AlertPopup.Show(AlertPopupInfo.OkPopup)!;
         play.Until(() => MainScreenActionMutex.Instance!.CanAcquireMutex, "the end of all that moves").Step(3);
         // No popup is open between the click and the search.

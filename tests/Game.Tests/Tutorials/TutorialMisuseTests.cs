@@ -11,7 +11,7 @@ public class TutorialMisuseTests
     {
         using var play = Play.Start(Newcomer);
         var (tutorials, losses) = (new TutorialRun(play, []), 0);
-        play.Graduates(tutorials, step =>
+        play.FinishTutorials(tutorials, step =>
         {
             if (step.EndsWith("battle, card", StringComparison.Ordinal) && BattleMaster.Instance.IsTutorialBattle)
             {
@@ -39,7 +39,7 @@ public class TutorialMisuseTests
                 GoBack(play.Wander(random.Next(), 4));
             return Play.LessonsDone >= Battles;
         });
-        play.WasPaidOnce().Learn(UntilAMatch);
+        play.RewardsWerePaidOnce().Learn(UntilAMatch);
     });
 
     [Fact]

@@ -54,7 +54,7 @@ internal static class TutorialPlay
     /// Checks that the server has paid for each battle once: what the player owns, what is still in the chests and what upgrades
     /// have used up must equal the records' rewards and any gifts that the test has pushed.
     /// </summary>
-    public static Play WasPaidOnce(this Play play)
+    public static Play RewardsWerePaidOnce(this Play play)
     {
         play.Until(() => play.WinsOnServer() == Battles, "the server to hear of the last win");
         var (rating, points, gold, copies) = play.ChangeOnServer(player =>
@@ -73,16 +73,16 @@ internal static class TutorialPlay
     }
 
     /// <summary>Plays all tutorials, and checks the rewards before the first match and at the end.</summary>
-    public static bool Graduates(this Play play, TutorialRun tutorials, Func<string, TutorialRun.Then> atNewStep)
+    public static bool FinishTutorials(this Play play, TutorialRun tutorials, Func<string, TutorialRun.Then> atNewStep)
     {
         var isOver = tutorials.Attend(step =>
         {
             if (step.StartsWith(nameof(EditNamePopup), StringComparison.Ordinal) && play.WinsOnServer() == Battles)
-                play.WasPaidOnce();
+                play.RewardsWerePaidOnce();
             return atNewStep(step);
         });
         if (isOver)
-            play.HasGraduated();
+            play.HasFinishedTutorials();
         return isOver;
     }
 
@@ -110,7 +110,7 @@ internal static class TutorialPlay
     /// Checks that no tutorial is left, that each claimed quest was paid once, and that the client has the same state as the
     /// server.
     /// </summary>
-    private static void HasGraduated(this Play play)
+    private static void HasFinishedTutorials(this Play play)
     {
         Assert.Empty(play.Step(3).Settle().Unfinished().Except(TutorialRun.NeverTaught));
         var (user, wallet) = (UserModel.Instance, WalletModel.Instance);
@@ -126,7 +126,7 @@ internal static class TutorialPlay
     }
 
     /// <summary>Logs in again with these steps unfinished.</summary>
-    public static Play Relearn(this Play play, params TutorialType[] steps)
+    public static Play RepeatTutorials(this Play play, params TutorialType[] steps)
     {
         var progress = new TutorialsProgress { numCompletedBattles = TutorialsModel.FinishedAllBattlesId };
         progress.nonCompletedSteps.AddRange(steps.Select(step => (int)step));

@@ -7,13 +7,13 @@ public class AnimationStateMachineTests
     private const string Door = """
         <Machine>
           <Parameter name="Speed" type="Float"/>
-          <State name="Closed"><Diary/></State>
-          <State name="Ajar" clip="Half"><Diary/><To state="Open" at="1"/><To state="Closed" when="Speed&lt;0"/></State>
+          <State name="Closed"><StateRecorder/></State>
+          <State name="Ajar" clip="Half"><StateRecorder/><To state="Open" at="1"/><To state="Closed" when="Speed&lt;0"/></State>
           <State name="Open"/>
           <On trigger="Push" clip="Half"/>
           <To state="Ajar" when="Knock &amp; Speed>0.5"/>
           <To state="Fallen" when="Speed>9"/>
-          <State name="Fallen" clip="Half"><Diary/></State>
+          <State name="Fallen" clip="Half"><StateRecorder/></State>
           <Parameter name="Knock"/>
           <On trigger="Swing" clip="Half" speedBy="Speed"/>
         </Machine>
@@ -54,8 +54,8 @@ public class AnimationStateMachineTests
         other.Machine = Content.Load<Machine>("Door");
         stage.Step();
         machine.Play("Ajar");
-        Assert.Equal("+-,+,", string.Join(",", machine.GetBehaviours<Diary>().Select(diary => diary.Text)));
-        Assert.Equal("+,,", string.Join(",", other.GetBehaviours<Diary>().Select(diary => diary.Text)));
+        Assert.Equal("+-,+,", string.Join(",", machine.GetBehaviours<StateRecorder>().Select(recorder => recorder.Text)));
+        Assert.Equal("+,,", string.Join(",", other.GetBehaviours<StateRecorder>().Select(recorder => recorder.Text)));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public class AnimationStateMachineTests
         machine.SetFloat("Speed", 10);
         stage.Step(0.1, 4);
         Assert.Equal(0.4f, machine.CurrentState().NormalizedTime, 3);
-        Assert.Equal("+-,,+", string.Join(",", machine.GetBehaviours<Diary>().Select(diary => diary.Text)));
+        Assert.Equal("+-,,+", string.Join(",", machine.GetBehaviours<StateRecorder>().Select(recorder => recorder.Text)));
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public class AnimationStateMachineTests
     }
 }
 
-internal sealed class Diary : StateBehaviour
+internal sealed class StateRecorder : StateBehaviour
 {
     [NonSerialized] public string Text = "";
 

@@ -88,7 +88,7 @@ public sealed class RoutineTests : IDisposable
     public void Routine_can_stop_itself_and_an_exception_ends_only_that_routine()
     {
         Routine? self = null;
-        IEnumerator Suicidal()
+        IEnumerator StopItself()
         {
             try
             {
@@ -108,7 +108,7 @@ public sealed class RoutineTests : IDisposable
             yield return null;
             throw new FormatException("oops");
         }
-        self = performer.StartRoutine(Suicidal());
+        self = performer.StartRoutine(StopItself());
         var failing = performer.StartRoutine(Failing());
         stage.Step(frames: 2);
         Assert.Equal("after cleanup", Said());
@@ -129,7 +129,7 @@ public sealed class RoutineTests : IDisposable
         }
         Routine? late = null;
         var dying = new SceneObject("y").AddComponent<Dying>();
-        dying.LastWish = () => late = dying.StartRoutine(Count("late"));
+        dying.OnDestroy = () => late = dying.StartRoutine(Count("late"));
         performer.StartRoutine(Count("other"));
         EngineObject.DestroyNow(dying.SceneObject);
         stage.Step();
@@ -169,9 +169,9 @@ public sealed class RoutineTests : IDisposable
 
     private sealed class Dying : Component
     {
-        public Action? LastWish { get; set; }
+        public Action? OnDestroy { get; set; }
 
-        protected internal override void EngineDestroy() => LastWish?.Invoke();
+        protected internal override void EngineDestroy() => OnDestroy?.Invoke();
     }
 
     private sealed class Condition(Func<bool> waits) : WaitCondition

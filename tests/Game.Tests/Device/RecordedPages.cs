@@ -3,7 +3,7 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Records the web pages that the game wants to open, without opening them.</summary>
-internal sealed class NotedPages : IPages
+internal sealed class RecordedPages : IPages
 {
     public List<string> Opened { get; } = [];
 
