@@ -37,7 +37,7 @@ public sealed class LogFileTests : IDisposable
         for (var frame = 0; frame < 1000; frame++)
             EngineLog.Error("The same.");
         EngineLog.Info("Other.");
-        Assert.Contains("(the same 999 times more)", Read());
+        Assert.Contains("(repeated 999 times)", Read());
         Assert.Equal(1, Read().Split("The same.").Length - 1);
 
         var text = new string('x', 100_000);

@@ -67,7 +67,7 @@ public static partial class LogFile
                 return;
             }
             if (repetitions > 0)
-                Add($"(the same {repetitions} times more)");
+                Add(repetitions == 1 ? "(repeated once)" : $"(repeated {repetitions} times)");
             (lastLine, repetitions) = (line, 0);
             Add(line);
         }
