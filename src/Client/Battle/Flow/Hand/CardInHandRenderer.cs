@@ -13,13 +13,16 @@ public class CardInHandRenderer : CardRendererBattle
     private const float CastFade = 0.4f;
     private const float GrayOutPerSecond = 3f;
 
+    /// <summary>More than the widgets of one card differ in depth.</summary>
+    private const int DepthPerCard = 50;
+
     /// <summary>Contains everything visible of the card. It leaves the slot while the card is raised, dragged or dealt.</summary>
     [Authored(Required = true)] private NGroup cardHolder;
 
     [Authored] private CardSprite? cardSprite;
 
     /// <summary>
-    /// The picture of a dragged card. It is drawn above the hand, so it cannot be part of the hand's combined mesh.
+    /// The picture of a dragged or dealt card. It is drawn above the hand, so it cannot be part of the hand's combined mesh.
     /// </summary>
     [Authored] private NComponent? cardTexture;
 
@@ -33,11 +36,29 @@ public class CardInHandRenderer : CardRendererBattle
 
     private bool vfxShown;
     private bool isDragged;
+    private int depthWhileDealt;
 
     public NGroup CardHolder => cardHolder;
 
     /// <summary>The card's position in the row, counted from the left. Null while the slot is empty.</summary>
     public int? Place { get; set; }
+
+    /// <summary>
+    /// Whether the card is on its way from the deck to its slot. It is then drawn in front of the cards that it passes.
+    /// </summary>
+    public bool IsBeingDealt
+    {
+        get => depthWhileDealt != 0;
+        set
+        {
+            if (value == IsBeingDealt)
+                return;
+            var depth = value ? (Index + 1) * DepthPerCard : 0;
+            UpdateDepths(depth - depthWhileDealt);
+            depthWhileDealt = depth;
+            ToggleCardTexture(isDragged || value);
+        }
+    }
 
     public bool IsScheduled => Card != null && (List is CardInHandList hand ? hand.IsScheduled(this) : Card.AlreadyScheduled);
 
@@ -86,10 +107,10 @@ public class CardInHandRenderer : CardRendererBattle
         cardSprite.SetProgress(1f - missing);
         cardSprite.GrayOut = Scalar.Clamp01(cardSprite.GrayOut + (playable ? -step : step));
         FadeGlow(playable);
-        if (!isDragged)
+        if (!isDragged && !IsBeingDealt)
             return;
         // Over the battlefield only the frame and the cost remain visible, so that the picture does not cover the target.
-        cardTexture?.Alpha = Casting is { IsOverBattlefield: true } ? 0f : 1f;
+        cardTexture?.Alpha = isDragged && Casting is { IsOverBattlefield: true } ? 0f : 1f;
         cardTexture?.Texture!.GrayOutFactor = cardSprite.GrayOut;
         cardTextureProgress?.Image!.fillAmount = missing;
     }
@@ -167,7 +188,7 @@ public class CardInHandRenderer : CardRendererBattle
     protected override void OnDragEnded(DragEndedEventArgs args)
     {
         isDragged = false;
-        ToggleCardTexture(false);
+        ToggleCardTexture(IsBeingDealt);
         GuiUtil.RemovePanel(this);
         base.OnDragEnded(args);
     }

@@ -22,6 +22,7 @@ public class NextCardRenderer : CardInHandRenderer
     {
         Reset(waste);
         (targetCard, Visible, Alpha) = (target, target == null, 0f);
+        target?.IsBeingDealt = true;
         FadeAnimator.FadeIn(this, QuickFade);
         var settings = BattleBinding.Settings;
         var start = Position;
@@ -86,6 +87,7 @@ public class NextCardRenderer : CardInHandRenderer
     {
         if (targetCard is { IsScheduled: false })
             targetCard.Alpha = 1f;
+        targetCard?.IsBeingDealt = false;
         targetCard = null;
     }
 
