@@ -245,6 +245,23 @@ public class CastingTests
     });
 
     [Fact]
+    public void Dealt_cards_cover_the_cards_that_they_pass() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        var resting = Hand.Cards.Take(Hand.CardsInRow).ToList();
+        User.CardsInHand.AddNewCardsInDeck(2, false);
+        play.Step(0.3);
+        List<CardInHandRenderer> fromBelow = [.. resting.Take(1), .. Hand.Cards.Take(Hand.CardsInRow).Except(resting)];
+        var depths = fromBelow.ConvertAll(slot => slot.SceneObject.GetComponentsInChildren<NComponent>()
+            .Where(part => part is { GlobalVisible: true, Widget: not null }).Select(part => part.Widget!.depth).ToList());
+        Assert.Equal(3, depths.Count);
+        Assert.All(depths.Zip(depths.Skip(1)), pair => Assert.True(pair.First.Max() < pair.Second.Min()));
+
+        play.Step(2);
+        Assert.All(Hand.Cards, slot => Assert.False(slot.IsBeingDealt));
+    });
+
+    [Fact]
     public void Selected_card_is_aimed_at_the_pointer_without_dragging() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
