@@ -262,6 +262,23 @@ public class CastingTests
     });
 
     [Fact]
+    public void Cards_that_are_drawn_together_do_not_overlap() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers).Step(52);
+        var hand = User.CardsInHand;
+        while (hand.Cards.Count > 2)
+            hand.RemoveCardFromHand(hand.Cards[0], true);
+        play.Framed += () =>
+        {
+            var seen = Hand.Cards.Take(Hand.CardsInRow).Select(slot => slot.CardHolder)
+                .Where(card => card.GlobalAlpha > 0.1f).Select(VisibleGui.MiddleOf).ToList();
+            Assert.All(seen, (card, index) =>
+                Assert.DoesNotContain(seen.Skip(index + 1), other => (other - card).Length < 3));
+        };
+        play.Until(() => hand.Cards.Count >= 4, "two cards", 30).Step(2);
+    });
+
+    [Fact]
     public void Selected_card_is_aimed_at_the_pointer_without_dragging() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);

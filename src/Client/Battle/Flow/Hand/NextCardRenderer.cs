@@ -28,6 +28,9 @@ public class NextCardRenderer : CardInHandRenderer
         var start = Position;
         AddAnimation(Rise, settings.PullUpCardCurve!, waste ? BurnCardAnimation : () => AddToHand(targetCard));
         Rise(0f);
+        // The card in the hand is already visible. Without this, two cards that are drawn together would cover each other for one
+        // frame.
+        UpdateSprite();
         AudioSystem.PostEvent("UI_INGAME_CARD_DECK_POP");
 
         void Rise(float t)
