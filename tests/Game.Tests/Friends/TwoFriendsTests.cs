@@ -50,6 +50,7 @@ public sealed class TwoFriendsTests
             Turn("invited", () => play.FoundGuild("Owls").OpenFriends().Tap($"*{Names[1]}*")
                 .Wait("UserDetailsPopup").Wheel("700,500", -6).Tap("Invite").Wait("Your invitation is on its way.").Home(),
                 () => play.Home().Wait("*invites you to join Owls.").Tap("GuildInvitePopup/Accept").Wait("Owls"));
+            Assert.Equal(0, GuildsModel.Instance.NumOfJoinAndInviteNotifications);
             return $"{other} {Names[1 - pair.Part]} {GuildsModel.Instance.MyGuild?.Name}";
         }),
         pair => FreshProgram.Start(() =>

@@ -31,7 +31,10 @@ public class BattleGuiTests
         play.Wait("Countdown");
         Assert.InRange(int.Parse(play.Read("Countdown/Seconds"), CultureInfo.InvariantCulture), 58, 59);
 
-        play.Fight(40).Wait("Both wizards lose health until one falls.").Gone("Countdown").Gone("Overtime");
+        play.Fight(40).Wait("Both wizards lose health until one falls.");
+        var notice = The<OvertimeStartedIndicator>().FindChildByPath(["Notice"])!;
+        Assert.True(VisibleGui.PointIn(notice, 0.5f, 0f).y > Ground(0, -2).y, "The notice covers those who fight.");
+        play.Gone("Countdown").Gone("Overtime");
         BattleMaster.Instance.Pause();
         play.Step(0.2);
         Assert.Equal([User, Opponent], bars.OrderBy(bar => VisibleGui.MiddleOf(bar).x).Select(bar => bar.Wizard));
