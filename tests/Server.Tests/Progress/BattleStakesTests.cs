@@ -52,6 +52,25 @@ public sealed class BattleStakesTests : IDisposable
             (500, world.Now + UnixTime.Day), (morning.remainingDailySoftCurrency, morning.nextSoftCurrencyCapResetTimestamp));
     }
 
+    /// <summary>Otherwise two accounts of one person could hand each other trophies by surrendering.</summary>
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(60, 15)]
+    public void Victory_within_seconds_gives_no_trophies(int seconds, int trophies)
+    {
+        var before = ann.State.userInfo!.rating;
+        ann.Change(player =>
+        {
+            var info = UnplayedBattle.Arrange(player, BattleType.Multiplayer);
+            BattleResults.Settle(
+                player.Transaction, new OnlineBattle(world.Server, info, player.Id, 0, world.Server.BattleNow),
+                CreepOwner.LeftPlayer, wasOvertime: false,
+                [.. Enumerable.Range(0, seconds * 1000 / OnlineBattle.TickSize)
+                    .Select(tick => new RemoteTick { time = tick * OnlineBattle.TickSize })]);
+        });
+        Assert.Equal(trophies, ann.State.userInfo!.rating - before);
+    }
+
     [Theory]
     [InlineData(BattleType.Challenge, 0)]
     [InlineData(BattleType.GuildChallenge, 0)]

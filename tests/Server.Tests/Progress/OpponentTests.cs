@@ -44,6 +44,18 @@ public sealed class OpponentTests : IDisposable
         Assert.Equal(meetsArchetypes, bots.Exists(bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType));
     }
 
+    /// <summary>
+    /// The tutorials are balanced for players who need eight seconds for a card. Against a faster bot they never win.
+    /// </summary>
+    [Fact]
+    public void Bots_after_repeated_defeats_play_no_faster_than_a_slow_beginner()
+    {
+        const int battles = 5, seconds = 60;
+        ann.Change(player => (player.Info.arenaLevel, player.Info.rating, player.Info.consecutiveLosses) = (1, 30, 2));
+        var cards = Enumerable.Range(0, battles).Sum(number => CardsOfBot(Arrange(), $"slow-{number}", seconds));
+        Assert.InRange(cards, battles, battles * seconds / 8);
+    }
+
     /// <summary>The tutorials give 30 trophies and require only one upgrade.</summary>
     [Fact]
     public void First_opponents_are_no_stronger_than_a_new_player()
@@ -103,6 +115,29 @@ public sealed class OpponentTests : IDisposable
         ann.Change(player => player.Info.level = level);
         Assert.Equal(fights, Arrange(WizardType.Paragon).leftPlayer!.wizard!.wizardType);
         Assert.Equal(fights, ann.State.userInfo!.activeWizard!.wizardType);
+    }
+
+    /// <summary>Returns how many cards the bot plays in that time against somebody who does nothing.</summary>
+    private static int CardsOfBot(BattleInfo info, string id, int seconds)
+    {
+        SettingsProvider.UseOnThisThread(TestWorld.Mechanics);
+        try
+        {
+            var rules = TestWorld.Mechanics.OnlineBattleSettings!;
+            var idle = new PlayerInitializationData(info.leftPlayer!, rules) { PlayerType = WizardPlayerType.Simulator };
+            var battle = new BattleSimulator(new BattleInitializationData(
+                id, info.type, idle, new PlayerInitializationData(info.rightPlayer!, rules), rules, null, 0, false));
+            rules.MapSettings!.InstantiateAll(battle);
+            var cards = 0;
+            battle.RightPlayer!.CardPlayed.Subscribe(_ => cards++);
+            while (battle.CurrentGameTimeMilliseconds < seconds * 1000)
+                battle.Tick(Tick.LockStepTick(new RemoteTick { time = battle.CurrentGameTimeMilliseconds }));
+            return cards;
+        }
+        finally
+        {
+            SettingsProvider.UseOnThisThread(null);
+        }
     }
 
     private List<BattleParticipantInfo> MeetMany() => Enumerable.Range(0, 20).Select(_ => Arrange().rightPlayer!).ToList();
