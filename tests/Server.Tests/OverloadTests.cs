@@ -10,6 +10,8 @@ namespace Gloamcraft.Server.Tests;
 /// <summary>Tests that a single client cannot use up the server's time or memory.</summary>
 public sealed class OverloadTests : IDisposable
 {
+    private const int LargeAnswer = 800_000;
+
     private static readonly Serializer codec = new();
 
     private readonly TestWorld world = new();
@@ -140,6 +142,56 @@ public sealed class OverloadTests : IDisposable
             if (ann.Client.Read()!.MessageType == (byte)MessageType.Response && ++answers == 1)
                 Thread.Sleep(300);
         }
+    }
+
+    [Fact]
+    public void Unread_answers_of_one_address_do_not_disconnect_other_players()
+    {
+        var question = AskForLargeAnswer(world.Join("ann"));
+        var strangers = Enumerable.Range(0, 60).Select(number =>
+        {
+            var stranger = new TestClient(world.Server.WorldPort, home: "127.0.0.9", readsLittle: true);
+            stranger.Login(TestClient.Guest($"stranger{number}"));
+            // The first answers fit into the buffers of the sockets.
+            stranger.WriteBytes([.. Enumerable.Range(100, 8).SelectMany(id => ProtocolParser.Pack(
+                (byte)MessageType.Request, id, MessageCodeZL.GET_USER_INFO, codec.Serialize(question)))]);
+            return stranger;
+        }).ToList();
+
+        Assert.Single(world.Join("ben").Ask<GetUserInfoResponse>(MessageCodeZL.GET_USER_INFO, question).userInfo);
+        Assert.Contains(strangers, stranger => stranger.WaitForAnswer<GetUserInfoResponse>(107) == null);
+        strangers.ForEach(stranger => stranger.Dispose());
+    }
+
+    [Fact]
+    public void Answers_that_are_stored_for_disconnected_clients_use_limited_memory()
+    {
+        var question = AskForLargeAnswer(world.Join("ann"));
+        var sessions = Enumerable.Range(0, 60).Select(number =>
+        {
+            byte[]? id = null;
+            using var client = ConnectWithSession(ref id);
+            client.Login(TestClient.Guest($"guest{number}"));
+            Assert.Single(client.Ask<GetUserInfoResponse>(MessageCodeZL.GET_USER_INFO, question)!.userInfo);
+            return id;
+        }).ToList();
+
+        var kept = sessions.Count(id =>
+        {
+            var resumed = id;
+            ConnectWithSession(ref resumed).Dispose();
+            return id!.SequenceEqual(resumed!);
+        });
+        Assert.InRange(kept, 10, (int)(Limits.BytesKept / LargeAnswer));
+    }
+
+    /// <summary>Returns a request whose answer has <see cref="LargeAnswer"/> bytes.</summary>
+    private static GetUserInfoRequest AskForLargeAnswer(TestPlayer about)
+    {
+        about.Change(player => player.Info.clanName = new string('x', LargeAnswer));
+        var question = new GetUserInfoRequest();
+        question.userIds.Add(about.Id);
+        return question;
     }
 
     [Fact]

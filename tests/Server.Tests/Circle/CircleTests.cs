@@ -104,6 +104,27 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
+    public void Names_are_limited_for_each_address_and_unused_ones_are_released_after_a_week()
+    {
+        world.Restart(options => options with { PlayersOfAddress = 1 });
+        Play(Join("Ada", Word));
+        Join("Bob", Word);
+        Join("Cyn", Word);
+        Pass();
+        Assert.Equal(HttpStatusCode.BadRequest, Visitor().Enter("Dan", Password, Word));
+        Assert.Equal(HttpStatusCode.OK, Visitor("127.0.0.9").Enter("Dan", Password, Word));
+
+        HttpStatusCode Take(string name)
+        {
+            Pass();
+            return Visitor("127.0.0.8").Enter(name, "another password", Word);
+        }
+        Assert.Equal(HttpStatusCode.Forbidden, Take("Bob"));
+        world.Pass(TimeSpan.FromDays(8));
+        Assert.Equal((HttpStatusCode.OK, HttpStatusCode.Forbidden), (Take("Bob"), Take("Ada")));
+    }
+
+    [Fact]
     public void Login_with_another_word_keeps_the_old_circle_and_reports_the_difference()
     {
         var (ada, bo) = (Join("Ada", Word), Join("Bob", Word));
