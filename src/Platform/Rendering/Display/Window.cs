@@ -38,8 +38,8 @@ public static class Window
     /// <summary>Raised at most once per frame.</summary>
     public static event Action? MinimisedChanged;
 
-    /// <summary>True when the user has requested to close the window.</summary>
-    public static bool CloseRequested => IsOpen && Raylib.WindowShouldClose();
+    /// <summary>True after the user has requested to close the window.</summary>
+    public static bool CloseRequested { get; private set; }
 
     /// <summary>The size in the units that displays and windows use. They are pixels on all systems except macOS.</summary>
     private static (int Width, int Height) Extent => OperatingSystem.IsMacOS() ? (Width, Height) : (PixelWidth, PixelHeight);
@@ -97,7 +97,7 @@ public static class Window
         if (!Raylib.IsWindowReady())
             throw new NoWindowException("No window with OpenGL 3.3 could be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
-        (IsOpen, isVisible) = (true, !hidden);
+        (IsOpen, isVisible, CloseRequested) = (true, !hidden, false);
         if (hidden)
             return;
         var scale = (float)Extent.Width / Width;
@@ -116,7 +116,11 @@ public static class Window
     internal static void Poll()
     {
         if (IsOpen && !WindowsMessages.IsPollBlocked)
+        {
             Raylib.PollInputEvents();
+            // The library forgets the request at the next poll, and there are several polls in each frame.
+            CloseRequested |= Raylib.WindowShouldClose();
+        }
         if (wasMinimised == IsMinimised)
             return;
         wasMinimised = IsMinimised;

@@ -3,10 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform.Tests;
 
-public sealed partial class MinimisedWindowTests
+/// <summary>Tests what the window does on behalf of a window manager. The virtual display has none, so the tests take its place.</summary>
+public sealed partial class WindowManagerTests
 {
-    private const string Title = "Minimised by a test";
+    private const string Title = "Managed by a test";
     private const int Iconic = 3, Normal = 1;
+    private const int ClientMessage = 33, SizeOfEvent = 24, BitsOfValues = 32;
 
     private sealed class Viewer : Component
     {
@@ -17,8 +19,7 @@ public sealed partial class MinimisedWindowTests
     [VirtualScreenFact]
     public void Minimised_window_draws_nothing_until_it_is_restored()
     {
-        var options = new HostOptions { Title = Title, Width = 640, Height = 400, FirstScene = "" };
-        using var host = TestHost.Start(options, () => { });
+        using var host = OpenWindow();
         var camera = new SceneObject("Camera");
         camera.AddComponent<Camera>();
         var viewer = camera.AddComponent<Viewer>();
@@ -26,7 +27,6 @@ public sealed partial class MinimisedWindowTests
         var display = XOpenDisplay(null);
         foreach (var state in new nint[] { Normal, Iconic, Normal })
         {
-            // Set the property that a window manager would set, because the virtual display has none.
             var property = XInternAtom(display, "WM_STATE", 0);
             XChangeProperty(display, FindWindow(), property, property, 32, 0, [state, 0], 2);
             XSync(display, 0);
@@ -36,6 +36,29 @@ public sealed partial class MinimisedWindowTests
         XCloseDisplay(display);
         Assert.Equal([true, false, true], drawn);
     }
+
+    [VirtualScreenFact]
+    public void A_click_on_the_close_button_is_not_forgotten_when_the_window_is_polled_again()
+    {
+        using var host = OpenWindow();
+        Assert.False(Window.CloseRequested);
+
+        var display = XOpenDisplay(null);
+        var window = FindWindow();
+        var message = new nint[SizeOfEvent];
+        (message[0], message[4], message[6]) = (ClientMessage, window, BitsOfValues);
+        (message[5], message[7]) = (XInternAtom(display, "WM_PROTOCOLS", 0), XInternAtom(display, "WM_DELETE_WINDOW", 0));
+        XSendEvent(display, window, 0, 0, message);
+        XSync(display, 0);
+        XCloseDisplay(display);
+
+        Window.Poll();
+        Window.Poll();
+        Assert.True(Window.CloseRequested);
+    }
+
+    private static TestHost OpenWindow() =>
+        TestHost.Start(new HostOptions { Title = Title, Width = 640, Height = 400, FirstScene = "" }, () => { });
 
     private static nint FindWindow()
     {
@@ -55,6 +78,9 @@ public sealed partial class MinimisedWindowTests
     [LibraryImport("libX11.so.6")]
     private static partial int XChangeProperty(
         nint display, nint window, nint property, nint type, int format, int mode, ReadOnlySpan<nint> values, int count);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSendEvent(nint display, nint window, int propagate, nint eventMask, ReadOnlySpan<nint> message);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XSync(nint display, int discard);
