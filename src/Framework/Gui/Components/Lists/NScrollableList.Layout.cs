@@ -56,10 +56,20 @@ public partial class NScrollableList
     /// <summary>Calculates the positions and returns the size of the content.</summary>
     private float UpdatePrecalculatedRendererPositionList()
     {
+        var size = PlaceItems(leadingContentOffset);
+        if (!alignsToEnd || size >= PanelSize)
+            return size;
+        PlaceItems(leadingContentOffset + PanelSize - size);
+        return PanelSize;
+    }
+
+    /// <param name="start">The position of the first item.</param>
+    private float PlaceItems(float start)
+    {
         InitPrecalculatedRenderersSizes();
         InitPrecalculatedRenderersPositions();
         lines.Clear();
-        var pass = new LayoutPass(this);
+        var pass = new LayoutPass(this, start);
         for (var i = 0; i < precalculatedRendererSizes!.Count; i++)
         {
             if (IsGap(i))
@@ -122,7 +132,7 @@ public partial class NScrollableList
     private readonly record struct Line(int First, int End, float Start, float Reach);
 
     /// <summary>Iterates over the items, groups them into lines and places each complete line.</summary>
-    private ref struct LayoutPass(NScrollableList list)
+    private ref struct LayoutPass(NScrollableList list, float start)
     {
         private readonly NScrollableList list = list;
         private readonly List<Vector2> sizes = list.precalculatedRendererSizes!;
@@ -132,7 +142,7 @@ public partial class NScrollableList
         private readonly int perLine = list.renderersPerSecondaryAxis;
         private readonly SecondaryAxisResizeStrategyType strategy = list.secondaryAxisResizeStrategy;
 
-        private float cursor = list.leadingContentOffset;
+        private float cursor = start;
         private int first;
         private int count;
         private float lineExtent;

@@ -20,6 +20,9 @@ public partial class NScrollableList : NBaseList
     [Authored] private Dimension leadingContentOffset;
     [Authored] private Dimension tailingContentOffset;
 
+    /// <summary>Whether items that do not fill the panel are placed at its end.</summary>
+    [Authored] private bool alignsToEnd;
+
     /// <summary>Whether the regular gap is left out after a gap entry.</summary>
     [Authored] private bool useNewGaps;
 
