@@ -14,6 +14,7 @@ public sealed class UnitCard : NGroup
 
     private const float FadeDuration = 0.15f;
     private const float AboveHead = 0.9f;
+    private const float RoomAroundName = 4f;
 
     [Authored(Required = true)] private NLabel nameLabel;
 
@@ -84,7 +85,17 @@ public sealed class UnitCard : NGroup
             changed = true;
         }
         if (changed)
-            AutofitUtil.FitToVerticalLayout(this);
+            FitToContent(hasSpells: creep.ActiveSpells.Count > 0);
+    }
+
+    /// <summary>Without spells, the description is only as wide as the name, because it covers the lane above.</summary>
+    private void FitToContent(bool hasSpells)
+    {
+        nameLabel.Width = spellRenderers[0].Width;
+        if (!hasSpells)
+            nameLabel.Width = nameLabel.Label!.PrintedTextSize.x + RoomAroundName;
+        AutofitUtil.FitToWidestChild(this);
+        AutofitUtil.FitToVerticalLayout(this);
     }
 
     /// <summary>Positions the description above the unit's head, but within the screen.</summary>
