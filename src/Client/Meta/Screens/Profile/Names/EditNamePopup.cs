@@ -42,7 +42,11 @@ public sealed class EditNamePopup : Popup
         SafeSubscribe(buttonGroup, MouseEvents.OnClick, Save);
         userNameInput.Entered += () =>
         {
-            if (buttonGroup.Enabled && userNameInput.Text != prompt)
+            if (!buttonGroup.Enabled)
+                return;
+            if (userNameInput.Text == prompt)
+                userNameInput.TakeFocus();
+            else
                 Save();
         };
         SafeSubscribe(userNameInput, TextInputEvents.OnFocus, () => EditNameUtils.OnInputInFocus(userNameInput, prompt));
