@@ -74,7 +74,8 @@ internal sealed class CameraFinale
         // Other units are removed during the camera movement, because they would be cut off at the edge of the picture.
         if (now > AtLoser + ToWinner / 2)
             BattleObjectView.ViewController?.RemoveUnits();
-        var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 24);
+        // From this side, the near tower stands beside the title and not behind it.
+        var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 42);
         if (now <= UntilPrizes || !hasPrizes)
             return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));
         // The winner is shown on the left of the screen, which leaves room for the rewards. On both sides of the field, the
