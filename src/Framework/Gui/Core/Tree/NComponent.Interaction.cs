@@ -102,7 +102,8 @@ public partial class NComponent
                 args = new UIStateChangedEventArgs();
             (args.OriginalTarget, args.NewState, args.OldState) = (target, newState, oldState);
             target.Dispatch(UIStateChanged, args);
-            args.OriginalTarget = null;
+            // A pooled object must not keep a destroyed screen in memory.
+            (args.OriginalTarget, args.CurrentTarget) = (null, null);
             Pool.Push(args);
         }
     }
