@@ -17,8 +17,6 @@ public partial class HealthBarHudRenderer : NRenderer
     private const float GroupWidth = 42;
     private const float ExpandDuration = 0.3f;
 
-    private static NRoot? root;
-
     /// <summary>Bar widths for units that do not use the default width.</summary>
     [Authored] public List<HealthBarWidth> HealthBarWidths = [];
 
@@ -33,11 +31,6 @@ public partial class HealthBarHudRenderer : NRenderer
     private Camera? camera3D;
     private bool healthBarExpanded;
     private bool animationInProgress;
-
-    /// <summary>
-    /// Contains the bars of all units, below the rest of the GUI. It is destroyed together with the battle's scene.
-    /// </summary>
-    public static NRoot Root => root.Alive() ? root : root = CreateRoot();
 
     public static bool ShouldShowHealthBar(CreepView? view) =>
         view.Alive() && view is { IsPreview: false, Creep: { IsActive: true } and not WizardCreep }
@@ -115,9 +108,10 @@ public partial class HealthBarHudRenderer : NRenderer
     }
 
     /// <summary>
-    /// When the screen size changes, the root lays out all its children, and the bars find their positions in the next frame.
+    /// Creates the parent of all bars, below the rest of the GUI. When the screen size changes, it lays out all its children, and
+    /// the bars find their positions in the next frame.
     /// </summary>
-    private static NRoot CreateRoot()
+    internal static NRoot CreateRoot()
     {
         var created = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "HealthBars");
         created.UpdateLocalScale();

@@ -38,6 +38,12 @@ public sealed partial class ShownBattle
     /// <summary>Stops the clock and the simulation. The views are still updated.</summary>
     public bool IsPaused { get; set; }
 
+    /// <summary>
+    /// The parent of all units' health bars. It is destroyed together with the battle's scene. A static field would keep the whole
+    /// battle in memory afterwards.
+    /// </summary>
+    public NRoot HealthBars => field.Alive() ? field : field = HealthBarHudRenderer.CreateRoot();
+
     /// <summary>True until the player has finished all tutorial battles.</summary>
     public bool IsFirstTimeUser { get; init; }
 

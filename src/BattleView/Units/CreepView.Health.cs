@@ -99,7 +99,7 @@ public partial class CreepView
     {
         if (!HealthBarHudRenderer.ShouldShowHealthBar(this))
             return null;
-        healthBar = GuiUtil.InstantiateNComponent(HealthBarHudRenderer.Root, HealthBarTemplatePath)
+        healthBar = GuiUtil.InstantiateNComponent(ShownBattle.Current.HealthBars, HealthBarTemplatePath)
             ?.GetComponent<HealthBarHudRenderer>();
         healthBar?.Data = this;
         return healthBar;

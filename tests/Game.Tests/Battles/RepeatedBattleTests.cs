@@ -28,8 +28,9 @@ public class RepeatedBattleTests
         Assert.InRange(last.Textures - second.Textures, int.MinValue, 3);
         Assert.InRange(last.Meshes - second.Meshes, int.MinValue, 6);
         Assert.InRange(last.Bytes - second.Bytes, long.MinValue, Slack);
-        // The menu keeps the result of the last battle.
-        Assert.Empty(remains.SkipLast(remains.Count / Battles).Select(remain => remain.Target).OfType<object>());
+        // The menu keeps the result of the last battle with its simulator, but nothing that was on the screen.
+        var alive = remains.Select(remain => remain.Target).OfType<object>().ToList();
+        Assert.True(alive.Count <= 1 && alive.TrueForAll(remain => remain is BattleSimulator), string.Join(", ", alive));
     });
 
     private static Census Fight(Play play, List<WeakReference> remains)
