@@ -92,7 +92,10 @@ public static partial class AudioEngine
     private static void Prepare(List<string> cues)
     {
         foreach (var cue in Loaded(prepared.Except(cues)))
-            cue.Forget();
+        {
+            if (cue.Cue.onDemand)
+                cue.Forget();
+        }
         prepared = cues;
         RenderPrepared();
     }
