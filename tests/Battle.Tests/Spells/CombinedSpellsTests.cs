@@ -142,7 +142,7 @@ public class CombinedSpellsTests : StandingUnitsTests
     }
 
     [Fact]
-    public void A_unit_that_changes_sides_keeps_its_buffs_and_its_curses()
+    public void Unit_that_changes_sides_keeps_its_buffs_and_curses()
     {
         const SpellType Blessing = SpellType.Divine_13_BlessedWeapons, Curse = SpellType.Necromancy_06_CurseOfUndeath;
         mechanics.Add(Blessing, new FreezeSpellSettings { targets = Both, isSingleTargetSpell = true, isBuffSpell = true }, 9);

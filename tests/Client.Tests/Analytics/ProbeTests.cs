@@ -67,7 +67,7 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     [InlineData(0.5f, 1, 1800, null)]
     [InlineData(0.75f, 2, 1800, null)]
     [InlineData(-1f, 2, 1800, null)]
-    public void Battery_drain_is_reported_only_if_the_battery_was_never_charged(
+    public void Battery_drain_is_reported_only_if_the_battery_was_never_charging(
         float level, int status, double seconds, string? report)
     {
         var device = new Battery { Level = 0.75f, Status = status };

@@ -143,7 +143,7 @@ public sealed class DownloadTests : IDisposable
 
     /// <summary>The news arrive while the old records are unloaded and the new ones are not loaded yet.</summary>
     [Fact]
-    public void A_beginner_who_meets_newer_records_still_has_no_unread_news()
+    public void New_player_has_no_unread_news_after_newer_records_were_loaded()
     {
         publisher.Pack();
         FreshProgram.Run(() =>
