@@ -43,7 +43,7 @@ public sealed class OnlineBattleTests
             .Gone("Waiting for your opponent").Fight(8)
             .Meanwhile(rival.Surrender);
 
-        play.LeaveThrough("Victory!");
+        play.Wait("Your opponent gave up after *").LeaveThrough("Victory!");
     });
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class OnlineBattleTests
 
         Master.Surrender();
         Assert.False(Master.BattleHasEnded);
-        play.LeaveThrough("Defeat");
+        play.Wait("You gave up after *").LeaveThrough("Defeat");
 
         var result = play.LastResult!;
         Assert.Equal(result.Winner, play.RecordingOf(result.BattleId).battleHistoryInfo!.winner);

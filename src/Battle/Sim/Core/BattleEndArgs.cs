@@ -10,6 +10,7 @@ public class BattleEndArgs : EventArgs
         BattleId = simulator.BattleData.Id;
         Winner = winner;
         BothWizardsFell = simulator.Controller.GetWizard(winner) is { } wizard && wizard.CurrentHealth <= NFloat.Zero;
+        LoserSurrendered = simulator.CurrentTick?.PlayerThatSurrendered == CreepOwnerUtil.GetOpposite(winner);
         if (simulator.UserPlayer == null)
             return;
         UserIsWinner = winner == simulator.UserPlayerOwner;
@@ -29,6 +30,9 @@ public class BattleEndArgs : EventArgs
 
     /// <summary>Both wizards lost their last health in the same tick. One of them is still the winner.</summary>
     public bool BothWizardsFell { get; }
+
+    /// <summary>The loser left an online battle, or a recorded one.</summary>
+    public bool LoserSurrendered { get; }
 
     public bool UserIsWinner { get; set; }
     public bool WasOvertime { get; set; }

@@ -3,7 +3,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Finds the card that did the most damage to the enemy wizard. It is mentioned on the result screen.</summary>
+/// <summary>
+/// Finds the card that did the most damage to the enemy wizard. The result screen mentions it, unless the loser surrendered.
+/// </summary>
 public sealed class DecisiveCard
 {
     private readonly Dictionary<(CreepOwner Side, SpellType Card), float> damage = [];
@@ -22,6 +24,12 @@ public sealed class DecisiveCard
     {
         if (end.Simulator is not { HostServices.Events: BattleEventTracker { DecisiveCard: var story } } battle)
             return null;
+        var length = TimeSpan.FromMilliseconds(battle.CurrentGameTimeMilliseconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);
+        if (end.LoserSurrendered)
+        {
+            return NLocalization.Get(
+                end.UserIsWinner ? "post_battle_popup_story_surrender_won" : "post_battle_popup_story_surrender_lost", [length]);
+        }
         var (best, most) = (default(SpellType), 0f);
         foreach (var (key, sum) in story.damage)
         {
@@ -30,12 +38,8 @@ public sealed class DecisiveCard
         }
         if (most < 1)
             return null;
-        var length = TimeSpan.FromMilliseconds(battle.CurrentGameTimeMilliseconds);
         return NLocalization.Get(
             end.UserIsWinner ? "post_battle_popup_story_won" : "post_battle_popup_story_lost",
-            [
-                length.ToString(@"m\:ss", CultureInfo.InvariantCulture), NLocalization.Get(best.TitleKey()),
-                ((int)most).ToAmountString(),
-            ]);
+            [length, NLocalization.Get(best.TitleKey()), ((int)most).ToAmountString()]);
     }
 }
