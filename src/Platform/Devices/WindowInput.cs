@@ -7,6 +7,7 @@ namespace Gloamcraft.Platform;
 internal static class WindowInput
 {
     private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
+    private static readonly KeyboardKey[] Shifts = [KeyboardKey.LeftShift, KeyboardKey.RightShift];
     private static readonly Dictionary<KeyboardKey, KeyCode> Codes =
         Enum.GetValues<KeyCode>().Where(code => code != KeyCode.None).ToDictionary(KeyOf);
 
@@ -15,6 +16,9 @@ internal static class WindowInput
     private static readonly bool[] HeldButtons = new bool[Buttons.Length];
     private static bool receivesPointerEvents;
     private static bool isInside;
+
+    /// <summary>Whether a character was typed since the last press of a shift key.</summary>
+    private static bool hasTypedSinceShift;
     private static Vector2 position;
 
     /// <summary>Must be called after the window was opened.</summary>
@@ -99,6 +103,8 @@ internal static class WindowInput
                 Window.IsFullScreen = !Window.IsFullScreen;
                 continue;
             }
+            if (key == KeyboardKey.Tab && hasTypedSinceShift)
+                ReleaseShift();
             SetKey(key, false);
             SetKey(key, true);
             Write(key is >= KeyboardKey.Space and <= KeyboardKey.Grave ? Raylib.GetCharPressed() : EditingCharacterOf(key));
@@ -112,18 +118,34 @@ internal static class WindowInput
         }
     }
 
+    /// <summary>
+    /// Releases are only known after all presses of a poll. If the shift key was meant for a capital letter and is up by now, it
+    /// must not turn a quickly typed Tab into Shift+Tab.
+    /// </summary>
+    private static void ReleaseShift()
+    {
+        foreach (var shift in Shifts)
+        {
+            if (!Raylib.IsKeyDown(shift))
+                SetKey(shift, false);
+        }
+    }
+
     private static bool IsAlt(KeyboardKey key) => key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
 
     private static void SetKey(KeyboardKey key, bool down)
     {
         if (down)
             HeldKeys.Add(key);
+        if (down && Array.IndexOf(Shifts, key) >= 0)
+            hasTypedSinceShift = false;
         if ((down || HeldKeys.Remove(key)) && Codes.TryGetValue(key, out var code))
             Queue.Add(new WindowEvent(WindowEventKind.Key, (int)KeyboardLetters.LetterOf(code), down));
     }
 
     private static void Write(int character)
     {
+        hasTypedSinceShift |= character >= ' ';
         if (character > 0)
             Queue.Add(new WindowEvent(WindowEventKind.Character, character));
     }
