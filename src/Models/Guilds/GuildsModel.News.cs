@@ -63,10 +63,10 @@ public sealed partial class GuildsModel
     }
 
     /// <summary>
-    /// The chat history does not contain news that was sent while the player was disconnected, so the current state of the
-    /// guild is requested. Unlike <see cref="GetGuild"/>, this does not affect the chat.
+    /// Requests the current state of the guild. The chat does not report battles, and its history does not contain news that was
+    /// sent while the player was disconnected. Unlike <see cref="GetGuild"/>, this does not affect the chat.
     /// </summary>
-    internal void CatchUpWithGuild()
+    public void CatchUpWithGuild()
     {
         var (guild, heard) = (MyGuild, GuildChatModel.Instance.NewsHeard);
         Handlers.GetGuildInfo.Ask(new GetClanInfoRequest(), answer =>

@@ -65,7 +65,7 @@ public sealed partial class GuildInfoPopup
         {
             GuildAlerts.Show("guild_leave_popup_not_enought_member_title", "guild_leave_popup_not_enought_member_message",
                 "leave_guild_popup_not_enough_member_confirm_button", AskBeforeEnding,
-                "leave_guild_popup_not_enough_member_cancel_button");
+                "leave_guild_popup_not_enough_member_cancel_button", isFarewell: true);
         }
     }
 

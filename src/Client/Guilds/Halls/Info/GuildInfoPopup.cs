@@ -13,7 +13,7 @@ public sealed partial class GuildInfoPopup : Popup
     private const int MembersTabIndex = 1;
 
     [Authored(Required = true)] private UITabsController tabController;
-    [Authored(Required = true)] private NGroup guildInfoStateButton;
+    [Authored(Required = true)] private ButtonZl guildInfoStateButton;
     [Authored(Required = true)] private NLocalizedLabel guildInfoStateButtonLabel;
     [Authored(Required = true)] private NLocalizedLabel guildInfoLabel;
     [Authored(Required = true)] private NGroup onlineGroup;
@@ -69,6 +69,8 @@ public sealed partial class GuildInfoPopup : Popup
         SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, ShowPage);
         ShowPage();
         PanelsAdded();
+        if (IsMyGuild)
+            Guilds.CatchUpWithGuild();
     }
 
     protected override void EngineDestroy()
@@ -113,7 +115,10 @@ public sealed partial class GuildInfoPopup : Popup
             _ => null,
         };
         guildInfoStateButton.VisibleAndEnabled = Sound != null;
-        guildInfoStateButton.Background!.Sprite!.SpriteName = state == Leave ? "ui_btn_gray_reg" : "ui_btn_blue_regular";
+        if (state == Leave)
+            guildInfoStateButton.SetGray();
+        else
+            guildInfoStateButton.SetBlue(true);
         guildInfoLabel.VisibleAndEnabled = state is RequestSent or GuildFull;
         guildInfoLabel.KeyTemplate = guildInfoStateButtonLabel.KeyTemplate = key;
         guildInfoLabel.Label!.Color = state == GuildFull ? fullGuildLabelColor : requestSentLabelColor;
