@@ -80,12 +80,12 @@ public partial class Toaster
 
     /// <summary>
     /// Returns a position above the clicked component, or below it when there is no space above. Returns null when the component
-    /// is higher than half the screen.
+    /// is higher than a third of the screen, because the message could then cover the header.
     /// </summary>
     private static Vector2? PlaceOver(Rect clicked, NGroup view)
     {
         var gap = AnimationPositionOffset.Vector2.y;
-        if (clicked.height > Screen.Height / 2f)
+        if (clicked.height > Screen.Height / 3f)
             return null;
         var bottom = clicked.y - gap;
         if (bottom < view.Height + gap)
