@@ -31,7 +31,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
 
     public virtual void HandleInterrupt(LoginInterruptCode code)
     {
-        EngineLog.Info($"The login has stopped: {code}");
+        EngineLog.Info($"Login interrupt: {code}");
         LoginManager.HandlingInterruptInProgress = true;
         switch (code)
         {

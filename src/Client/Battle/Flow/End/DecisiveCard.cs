@@ -24,7 +24,8 @@ public sealed class DecisiveCard
     {
         if (end.Simulator is not { HostServices.Events: BattleEventTracker { DecisiveCard: var story } } battle)
             return null;
-        var length = TimeSpan.FromMilliseconds(battle.CurrentGameTimeMilliseconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);
+        var length = TimeSpan.FromMilliseconds(battle.CurrentGameTimeMilliseconds)
+            .ToString(@"m\:ss", CultureInfo.InvariantCulture);
         if (end.LoserSurrendered)
         {
             return NLocalization.Get(
