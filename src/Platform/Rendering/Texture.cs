@@ -110,13 +110,19 @@ public class Texture : EngineObject, IDrawable
     }
 
     /// <summary>Paints textures in the background, so that the first frame that shows them isn't delayed.</summary>
-    public static Task DrawAhead(IEnumerable<Texture?> textures)
+    /// <param name="isShownSoon">Otherwise the pixels are compressed until they are needed.</param>
+    public static Task DrawAhead(IEnumerable<Texture?> textures, bool isShownSoon = false)
     {
         // Without a device, no frame will show them.
         if (Camera.SkipsScreen && Graphics.Device is RecordingDevice)
             return Task.CompletedTask;
         var drawings = textures.Select(texture => texture?.PlanDrawing()).ToList();
-        return Task.Run(() => drawings.ForEach(drawing => _ = drawing?.Value));
+        return Task.Run(() => drawings.ForEach(drawing =>
+        {
+            var pixels = drawing?.Value;
+            if (!isShownSoon)
+                pixels?.Compress();
+        }));
     }
 
     internal virtual Lazy<PaintedPixels>? PlanDrawing() => null;

@@ -32,7 +32,7 @@ public sealed class PaintedGround : Renderer
     internal override bool IsStatic => true;
 
     /// <summary>Paints the ground in the background, so that the first frame that shows it isn't delayed.</summary>
-    public Task DrawAhead() => Texture.DrawAhead([shaded]);
+    public Task DrawAhead() => Texture.DrawAhead([shaded], isShownSoon: true);
 
     protected internal override void EngineAwake()
     {

@@ -19,6 +19,7 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
         {
             Prepare();
             pixels ??= ahead?.Value ?? Paint(PixelWidth, PixelHeight);
+            pixels.Decompress();
             (ahead, wasAskedFor) = (null, true);
             return pixels.Span;
         }
