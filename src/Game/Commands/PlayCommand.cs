@@ -71,6 +71,7 @@ internal sealed class PlayCommand : Command
 
     private static void Play(HostOptions options, Func<IDisposable>? startServer)
     {
+        NativeHeap.Limit();
         // The server starts while the window is being opened.
         var ownServer = Task.Run(() => startServer?.Invoke());
         try

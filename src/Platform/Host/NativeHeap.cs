@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform;
 /// textures there. By default, the library keeps the peak memory of each thread. This would be about thirty megabytes for every
 /// thread that has painted a large picture.
 /// </summary>
-internal static partial class NativeHeap
+public static partial class NativeHeap
 {
     private const int TrimThreshold = -1, MapThreshold = -3, ArenaLimit = -8;
 
@@ -28,6 +28,9 @@ internal static partial class NativeHeap
 
     private static long picturesSinceTrim;
 
+    /// <summary>
+    /// Must be called before many threads run, because the library reads the number of memory pools only once.
+    /// </summary>
     public static void Limit() => IfSupported(static () =>
     {
         SetOption(MapThreshold, OwnPagesFrom);
@@ -40,7 +43,7 @@ internal static partial class NativeHeap
     /// While the result isn't disposed, new allocations get their own pages unless they fit into free memory. These pages are
     /// returned to the system when they are freed.
     /// </summary>
-    public static PictureScope ForAPicture(long bytes)
+    internal static PictureScope ForAPicture(long bytes)
     {
         Interlocked.Add(ref picturesSinceTrim, bytes);
         IfSupported(static () => SetOption(MapThreshold, PicturesHaveOwnPagesFrom));
@@ -48,13 +51,13 @@ internal static partial class NativeHeap
     }
 
     /// <summary>Returns free memory to the system.</summary>
-    public static void Trim()
+    internal static void Trim()
     {
         Interlocked.Exchange(ref picturesSinceTrim, 0);
         IfSupported(static () => TrimTo(0));
     }
 
-    public static void TrimAfterLoading()
+    internal static void TrimAfterLoading()
     {
         if (Interlocked.Read(ref picturesSinceTrim) >= LoadingThreshold)
             Trim();
@@ -79,7 +82,7 @@ internal static partial class NativeHeap
     [LibraryImport("libc.so.6", EntryPoint = "malloc_trim")]
     private static partial int TrimTo(nuint spare);
 
-    public readonly struct PictureScope : IDisposable
+    internal readonly struct PictureScope : IDisposable
     {
         public void Dispose() => IfSupported(static () => SetOption(MapThreshold, OwnPagesFrom));
     }

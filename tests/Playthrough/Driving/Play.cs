@@ -25,6 +25,7 @@ public sealed partial class Play : IDisposable
 
     private Play(PlayOptions options)
     {
+        NativeHeap.Limit();
         this.options = options;
         DataFolder = options.DataFolder == "" ? CreateScratchFolder() : Path.GetFullPath(options.DataFolder);
         PrivateFile.CreateFolder(DataFolder);
