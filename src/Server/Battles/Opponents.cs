@@ -26,6 +26,9 @@ internal static class Opponents
         "Torvald", "Freya", "Ambrose", "Gwen", "Rufus", "Matilda", "Eamon", "Runa",
     ];
 
+    /// <summary>Spells that stop or push back all enemies in a lane.</summary>
+    private static readonly SpellType[] LaneStoppers = [SpellType.Freeze, SpellType.Spell_Tornado];
+
     public static BattleParticipantInfo For(Player player, UserWizardInfo playersWizard)
     {
         var (info, random) = (player.Info, player.Transaction.Random);
@@ -63,6 +66,7 @@ internal static class Opponents
 
     /// <summary>
     /// Replaces each card of the deck by one of the arena with the same rarity and number of copies. Units are replaced by units.
+    /// All but the easiest bots also get a spell against a crowded lane.
     /// </summary>
     private static UserWizardInfo Counterpart(Player player, List<SpellDefinition> deck, BotStrength strength)
     {
@@ -76,7 +80,30 @@ internal static class Opponents
             pool.Remove(chosen);
             wizard.cards.AddRange(Enumerable.Repeat(strength.Own(chosen), copies.Count()));
         }
+        if (strength.Difficulty != BotDifficulty.EasyDifficulty)
+            IncludeLaneStopper(wizard, pool);
         return wizard;
+    }
+
+    /// <summary>
+    /// Replaces one card, preferably a spell, if the deck cannot stop a lane. Without such a spell, bots lose too often against
+    /// players who send all units into one lane and never defend.
+    /// </summary>
+    private static void IncludeLaneStopper(UserWizardInfo wizard, List<SpellSettings> pool)
+    {
+        var stopper = pool.Find(card => LaneStoppers.Contains(card.SpellType));
+        if (wizard.cards.Count == 0 || stopper == null
+            || wizard.cards.Exists(card => LaneStoppers.Contains((SpellType)card.spellType)))
+        {
+            return;
+        }
+        var spell = wizard.cards.FindIndex(card => new SpellDefinition(card).SpellSettings!.IsSpell);
+        var replaced = new SpellDefinition(wizard.cards[Math.Max(0, spell)]);
+        wizard.cards[Math.Max(0, spell)] = new UserCardInfo
+        {
+            spellType = (int)stopper.SpellType,
+            level = RarityUtil.ConvertLevel(replaced.Level, replaced.Rarity, stopper.Rarity),
+        };
     }
 
     /// <summary>

@@ -18,8 +18,8 @@ internal static class PlayersReport
         count = count > 0 ? count : 100;
         levels = levels.Length > 0 ? levels : usualLevels;
         var careers = Enumerable.Range(1, Players).InParallel(seed => Career.Play(seed, levels));
-        Console.WriteLine("level arena trophies cards, bots' | careless sensible rusher pupil | level up: same deck, any | "
-            + "careless +2 | left | length overtime turned | hopeless");
+        Console.WriteLine("level arena trophies cards, bots' |  careless  sensible    rusher     pupil | "
+            + "level up: same deck, any | careless +2 | left | length overtime turned | hopeless");
         for (var i = 0; i < levels.Length; i++)
             Print(careers.ConvertAll(career => career[i]), count);
     }
@@ -33,7 +33,7 @@ internal static class PlayersReport
         (PlayStyle, BattleParticipantInfo) Bot(int number) =>
             (PlayStyle.Bot, stages[number % Players].Opponents[number / Players % stages[0].Opponents.Count]);
         var againstBots = new[] { PlayStyle.Careless, PlayStyle.Sensible, PlayStyle.Rusher, PlayStyle.Pupil }.Select(style =>
-            Wins(count, $"{style}-{level}", number => (style, Own(number)), Bot).Share(won => won)).ToList();
+            Wins(count, $"{style}-{level}", number => (style, Own(number)), Bot).ShareWithError()).ToList();
         var sameDeck = Wins(
             count, "up", number => (PlayStyle.Sensible, Raise(Own(number), 1)), number => (PlayStyle.Sensible, Own(number)));
         var anyDeck = Wins(
@@ -51,8 +51,8 @@ internal static class PlayersReport
             + $"{stages.Average(stage => stage.Deck.userInfo!.rating),8:0} "
             + $"{stages.Average(stage => StrengthOf(stage.Deck)),5:0.0} "
             + $"{stages.Average(stage => stage.Opponents.Average(StrengthOf)),5:0.0} | "
-            + $"{againstBots[0],8} {againstBots[1],8} {againstBots[2],6} {againstBots[3],5} | "
-            + $"{sameDeck.Share(won => won),10} {anyDeck.Share(won => won),13} | "
+            + $"{againstBots[0],9} {againstBots[1],9} {againstBots[2],9} {againstBots[3],9} | "
+            + $"{sameDeck.ShareWithError(),10} {anyDeck.ShareWithError(),13} | "
             + $"{levelsForSkill.Share(won => won),11} | {equal.Share(duel => duel.LeftWon),4} | "
             + $"{equal.Select(duel => duel.Seconds).Median(),4:0} s "
             + $"{late.Count * 100 / equal.Count,7}% {late.Share(duel => chance.IsTurnedAfter(duel, BalanceReport.Overtime)),6} | "

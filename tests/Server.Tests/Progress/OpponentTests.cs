@@ -95,6 +95,25 @@ public sealed class OpponentTests : IDisposable
         Assert.InRange(strengths[true].Average() - strengths[false].Average(), -0.25, 0.25);
     }
 
+    /// <summary>Otherwise it would be too easy to win by sending all units into one lane.</summary>
+    [Theory]
+    [InlineData(1, 60, false)]
+    [InlineData(1, 60, true)]
+    [InlineData(3, 1200, false)]
+    public void Bots_have_a_spell_that_stops_a_lane(int arena, int rating, bool hasOnlyUnits)
+    {
+        ann.Change(player =>
+        {
+            (player.Info.arenaLevel, player.Info.rating) = (arena, rating);
+            if (hasOnlyUnits)
+                player.Info.activeWizard!.cards.RemoveAll(card => new SpellDefinition(card).SpellSettings!.IsSpell);
+        });
+        Assert.All(
+            MeetMany().FindAll(bot => bot.metaDeckType == MetaDeckType.UndefinedDeckType),
+            bot => Assert.Contains(
+                bot.wizard!.cards, card => (SpellType)card.spellType is SpellType.Freeze or SpellType.Spell_Tornado));
+    }
+
     [Fact]
     public void Bot_never_has_the_players_avatar() => Assert.DoesNotContain(
         ann.Read(player => player.Info.avatarId), Enumerable.Range(0, 40).Select(_ => Arrange().rightPlayer!.userInfo!.avatarId));
