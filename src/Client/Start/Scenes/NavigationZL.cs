@@ -159,11 +159,23 @@ public partial class NavigationZL : Navigation
         {
             AudioInitializer.OnIsInitializedChanged += OnAudioIsInitialized;
             if (AudioInitializer.SwitchMode(false, false))
+            {
+                PrepareMainScene();
                 return;
+            }
             AudioInitializer.OnIsInitializedChanged -= OnAudioIsInitialized;
         }
         mainSceneLoadedCallback = null;
         LoadScene(ScenesZL.MainMenu, onComplete);
+    }
+
+    /// <summary>Reads the menu and paints its pictures while the sounds are replaced, which takes almost a second.</summary>
+    private static void PrepareMainScene()
+    {
+        if (Platform.Content.Load<object>(ScenesZL.MainMenu.SceneFileName) is not SceneObject menu)
+            return;
+        var sprites = menu.GetComponentsInChildren<UISprite>().Select(sprite => sprite.mainTexture).Distinct();
+        _ = Texture.DrawAhead([ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel), .. sprites]);
     }
 
     private void OnAudioIsInitialized(bool initialized)
