@@ -10,13 +10,16 @@ internal static class StartBenchmark
 {
     private const int Starts = 8;
 
-    /// <param name="programs">Paths of built or published games. They start in turns, so that a busy machine slows all of them.</param>
+    /// <param name="programs">
+    /// Paths of built or published games. They start in turns, so that a busy machine slows all of them.
+    /// </param>
     public static void Run(string[] programs)
     {
         var data = Directory.CreateTempSubdirectory("start-");
         Play.StartVeteran(new PlayOptions { DataFolder = data.FullName, Pictures = false }).Dispose();
         var starts = Enumerable.Range(0, Starts).SelectMany(_ => programs)
-            .Select(program => (Program: program, Time: Start(program, data.FullName))).ToLookup(start => start.Program, start => start.Time);
+            .Select(program => (Program: program, Time: Start(program, data.FullName)))
+            .ToLookup(start => start.Program, start => start.Time);
         foreach (var program in programs)
         {
             Console.WriteLine(
@@ -29,7 +32,8 @@ internal static class StartBenchmark
     private static string Describe(IEnumerable<double> seconds)
     {
         var sorted = seconds.Order().ToList();
-        return $"{sorted[0]:0.00} s at best, median {sorted[sorted.Count / 2]:0.00} s: {string.Join(' ', sorted.Select(time => $"{time:0.00}"))}";
+        var all = string.Join(' ', sorted.Select(time => $"{time:0.00}"));
+        return $"{sorted[0]:0.00} s at best, median {sorted[sorted.Count / 2]:0.00} s: {all}";
     }
 
     private static (double Picture, double Menu) Start(string program, string data)

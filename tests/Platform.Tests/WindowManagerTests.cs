@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>Tests what the window does on behalf of a window manager. The virtual display has none, so the tests take its place.</summary>
+/// <summary>
+/// Tests what the window does on behalf of a window manager. The virtual display has none, so the tests take its place.
+/// </summary>
 public sealed partial class WindowManagerTests
 {
     private const string Title = "Managed by a test";

@@ -39,8 +39,8 @@ public sealed partial class ShownBattle
     public bool IsPaused { get; set; }
 
     /// <summary>
-    /// The parent of all units' health bars. It is destroyed together with the battle's scene. A static field would keep the whole
-    /// battle in memory afterwards.
+    /// The parent of all units' health bars. It is destroyed together with the battle's scene. A static field would keep the
+    /// whole battle in memory afterwards.
     /// </summary>
     public NRoot HealthBars => field.Alive() ? field : field = HealthBarHudRenderer.CreateRoot();
 
