@@ -116,6 +116,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Starts a server. It runs on its own threads until it is disposed.</summary>
     public static GameServer Start(ServerOptions options) => new(options);
 
+    /// <summary>Makes the first login faster. It can run on any thread, and changes nothing.</summary>
+    public void WarmUp() => Guard("the preparation for the first login", () => WorldLogin.WarmUp(this));
+
     /// <summary>
     /// Sets and returns a new password for a member of a circle who has forgotten his, and signs out all of the member's devices.
     /// Returns null if nobody has the name.

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
 using Gloamcraft.Protocol;
@@ -6,6 +7,7 @@ namespace Gloamcraft.Server.Tests;
 
 public sealed class LoginTests : IDisposable
 {
+    private readonly ConcurrentBag<string> log = [];
     private string folder = Directory.CreateTempSubdirectory("gloamcraft").FullName;
     private GameServer server;
 
@@ -15,7 +17,7 @@ public sealed class LoginTests : IDisposable
     {
         DataFile = Path.Combine(folder, "server.db"),
         Mechanics = new NoMechanics(),
-        Log = static _ => { },
+        Log = log.Add,
     });
 
     public void Dispose()
@@ -51,6 +53,14 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Second_server_with_the_same_database_does_not_start() =>
         Assert.Contains("already running", Assert.Throws<IOException>(Start).Message);
+
+    [Fact]
+    public void Warm_up_succeeds_and_registers_nobody()
+    {
+        server.WarmUp();
+        Assert.DoesNotContain(log, line => line.Contains("failed"));
+        Assert.Equal(1, Login(TestClient.Guest("ann")).loginId);
+    }
 
     [Fact]
     public void Banned_player_is_disconnected_and_cannot_log_in_until_the_ban_ends()

@@ -3,6 +3,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
+using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
 
@@ -69,7 +70,7 @@ internal sealed class PlayCommand : Command
         }
     }
 
-    private static void Play(HostOptions options, Func<IDisposable>? startServer)
+    private static void Play(HostOptions options, Func<GameServer>? startServer)
     {
         NativeHeap.Limit();
         // The server starts while the window is being opened.
@@ -78,8 +79,11 @@ internal sealed class PlayCommand : Command
         {
             Host.Run(options, () =>
             {
-                ownServer.GetAwaiter().GetResult();
+                var server = ownServer.GetAwaiter().GetResult();
                 ClientProgram.Start();
+                // This would delay the first picture, so it runs after it.
+                if (server != null)
+                    MainThreadInvoker.InvokeAfterFrames(1, () => Task.Run(server.WarmUp));
                 EngineLog.Info($"Gloamcraft {ClientProgram.Version}, drawn by {Graphics.DeviceName}");
             });
         }

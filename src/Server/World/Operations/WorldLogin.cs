@@ -10,6 +10,18 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
     public override bool IsSlow(object request) =>
         request is GWLoginRequest { loginInfo.snType: not SocialNetworkType.VORHALE_LOGIN_ID };
 
+    /// <summary>
+    /// Registers a player and computes the answer to his login, and saves nothing of it. Code is slow when it runs for the first
+    /// time, so the first real login is faster afterwards.
+    /// </summary>
+    internal static void WarmUp(GameServer server) => server.World.Transact(transaction =>
+    {
+        transaction.Refuse();
+        var account = server.Accounts.Register("", transaction.Now);
+        server.Codec.Serialize(StateFor(transaction.CreatePlayer(account.Id, ""), 0, server));
+        transaction.Save();
+    });
+
     protected override GWLoginResponse? Answer(GWLoginRequest request, ClientSession client)
     {
         if (!Accounts.IsWellFormed(request.loginInfo) || client.PlayerId != 0)
