@@ -175,7 +175,7 @@ public partial class NavigationZL : Navigation
         if (Platform.Content.Load<object>(ScenesZL.MainMenu.SceneFileName) is not SceneObject menu)
             return;
         var sprites = menu.GetComponentsInChildren<UISprite>().Select(sprite => sprite.mainTexture).Distinct();
-        _ = Texture.DrawAhead([ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel), .. sprites]);
+        _ = Texture.DrawAhead([ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel), .. sprites], isShownSoon: true);
     }
 
     private void OnAudioIsInitialized(bool initialized)
