@@ -214,7 +214,7 @@ public sealed class OverloadTests : IDisposable
     [Fact]
     public void Client_that_reads_no_ticks_for_a_while_stays_connected()
     {
-        // With the system's clock, the battle would end by itself while a busy machine still sends the plays.
+        // With the system's clock, the battle would end by itself while a busy machine still sends the actions.
         var time = new SteppedTime(TestWorld.Beginning);
         world.Restart(options => options with { BattleTime = time });
         using var ann = new TestBattler(world.Server, "ann", false);

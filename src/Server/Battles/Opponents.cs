@@ -97,9 +97,9 @@ internal static class Opponents
         {
             return;
         }
-        var spell = wizard.cards.FindIndex(card => new SpellDefinition(card).SpellSettings!.IsSpell);
-        var replaced = new SpellDefinition(wizard.cards[Math.Max(0, spell)]);
-        wizard.cards[Math.Max(0, spell)] = new UserCardInfo
+        var index = Math.Max(0, wizard.cards.FindIndex(card => new SpellDefinition(card).SpellSettings!.IsSpell));
+        var replaced = new SpellDefinition(wizard.cards[index]);
+        wizard.cards[index] = new UserCardInfo
         {
             spellType = (int)stopper.SpellType,
             level = RarityUtil.ConvertLevel(replaced.Level, replaced.Rarity, stopper.Rarity),

@@ -57,7 +57,7 @@ internal sealed class ChatRooms : Feature
             TellOthers(member, ChatMessageType.AvailableMessage);
             members[session] = member;
             session.NoteLogin();
-            session.WhenEnded(() => Vacate(session));
+            session.WhenEnded(() => Leave(session));
         });
         return history;
     }
@@ -124,7 +124,7 @@ internal sealed class ChatRooms : Feature
         or ChatMessageType.JoinMessage or ChatMessageType.FriendlyBattleMessage or ChatMessageType.PromotionMessage
         or ChatMessageType.ClanCreatedMessage;
 
-    private void Vacate(ClientSession session)
+    private void Leave(ClientSession session)
     {
         lock (Server.Database.Gate)
         {

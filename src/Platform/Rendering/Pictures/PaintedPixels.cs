@@ -75,6 +75,7 @@ internal sealed unsafe class PaintedPixels(int count) : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <param name="isNew">False if the memory holds a picture that was counted as new before.</param>
     private static byte* Allocate(int bytes, bool isNew = true)
     {
         using (NativeHeap.ForAPicture(isNew ? bytes : 0))
