@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform.Tests;
 
-/// <summary>Tests that the logical screen keeps its aspect ratio and follows the window's size.</summary>
+/// <summary>Tests that the logical screen follows the window's size and shape.</summary>
 public sealed class ScreenTests : IDisposable
 {
     public void Dispose() => Screen.Start(Screen.DefaultWidth, Screen.DefaultHeight, Screen.DefaultWidth, Screen.DefaultHeight);
@@ -8,11 +8,12 @@ public sealed class ScreenTests : IDisposable
     [Theory]
     [InlineData(1422, 800, 1422, 800, 1422, 800)]
     [InlineData(1422, 800, 2844, 1600, 2844, 1600)]
-    [InlineData(1422, 800, 1000, 1000, 1000, 563)] // bars above and below
-    [InlineData(1280, 800, 1600, 800, 1280, 800)] // bars left and right
-    [InlineData(1000, 1000, 1600, 900, 1200, 900)] // too narrow a shape becomes 4:3
-    [InlineData(3000, 1000, 2200, 2000, 2200, 1000)] // too wide a shape becomes 2.2:1
-    public void Screen_fills_the_window_in_its_own_aspect_ratio(
+    [InlineData(1422, 800, 1366, 748, 1366, 748)] // maximised, below a title bar
+    [InlineData(1422, 800, 1000, 1000, 1000, 625)] // too narrow: bars above and below
+    [InlineData(1422, 800, 3000, 1000, 2200, 1000)] // too wide: bars left and right
+    [InlineData(1024, 768, 1200, 900, 1200, 900)]
+    [InlineData(1024, 768, 1000, 1000, 1000, 750)]
+    public void Screen_fills_every_window_of_a_usual_shape(
         int width, int height, int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
     {
         Screen.Start(width, height, windowWidth, windowHeight);

@@ -68,8 +68,10 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     {
         if (isFirstUpdate)
             Initialize();
-        if (!Camera3D.Alive())
+        if (Camera3D is not { } camera || !camera.Alive())
             return;
+        // The window may change its shape during the battle.
+        camera.FieldOfView = CalculateFOV();
         var view = finale.Update(new CameraView(Settings.CameraTarget, Settings.CameraDistance, Settings.CameraPitch, 0));
         Transform.LocalPosition = view.Target + UpdateShake();
         Transform.LocalScale = new Vector3(1, 1, view.Distance);
@@ -104,9 +106,6 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
             SafeSubscribe(battlefield, MouseEvents.OnClick, OnClick);
             SafeSubscribe(battlefield, MouseEvents.OnPress, OnPress);
         }
-
-        if (Camera3D is { } camera)
-            camera.FieldOfView = CalculateFOV();
     }
 
     private Vector3 UpdateShake()

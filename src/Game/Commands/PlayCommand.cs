@@ -16,7 +16,7 @@ internal sealed class PlayCommand : Command
     public override string Summary => "Opens the window and plays.";
 
     public override string Details => """
-          --screen WxH         shape of the screen and first size of the window (1422x800)
+          --screen WxH         first size of the window (1422x800)
           --data FOLDER        where the game keeps its data; another folder is another player
           --server HOST:PORT   the server to play at; without it the game brings its own
           --link URL           the link that the game was opened with

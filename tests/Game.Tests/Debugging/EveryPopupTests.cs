@@ -18,6 +18,14 @@ public sealed class EveryPopupTests
         Assert.Equal("", string.Join('\n', flaws));
     });
 
+    [Fact]
+    public void Every_text_still_fits_after_the_window_was_made_narrower() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false });
+        play.TourGallery(_ => { });
+        Assert.Equal("", string.Join('\n', play.ResizeWindow(1280, 800).TourGallery(_ => { })));
+    });
+
     /// <summary>Checks the layout again after another popup was opened on top, because that updates all layouts.</summary>
     [Fact]
     public void Every_popup_is_centred_and_fits_on_a_narrow_screen() => FreshProgram.Run(() =>

@@ -28,10 +28,8 @@ public sealed partial class Play
         {
             var name = $"{tutorials.Met.Count:00} {step.Replace('/', ' ')}.png";
             Shot($"{folder}/{name}");
-            Screen.SetHeight(options.Height * 2 / 3);
-            Step(0.3).Shot($"{folder}/Resized/{name}");
-            Screen.SetHeight(options.Height);
-            Step(0.3);
+            ResizeWindow(options.Width * 3 / 4, options.Height * 2 / 3).Shot($"{folder}/Resized/{name}");
+            ResizeWindow(options.Width, options.Height);
             return TutorialRun.Then.LookAgain;
         });
         return this;

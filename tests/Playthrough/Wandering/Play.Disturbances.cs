@@ -14,11 +14,20 @@ public sealed partial class Play
     /// <summary>How much gold the server has pushed, in addition to the player's regular income.</summary>
     public int GoldPushed { get; private set; }
 
-    [Step("resize", "shrinks the window by a third, or restores its size")]
+    [Step("resize", "makes the window smaller and wider, or restores its size")]
     public Play Resize()
     {
-        Screen.SetHeight(Screen.Height < Screen.FullHeight ? 0 : Screen.FullHeight * 2 / 3);
+        var (width, height) = Window.PixelHeight < options.Height
+            ? (options.Width, options.Height) : (options.Width * 3 / 4, options.Height * 2 / 3);
+        Window.Resize(width, height);
         return Step(FrameTime);
+    }
+
+    [Step("window WIDTH HEIGHT", "changes the window's size, and waits until the screen has adapted")]
+    public Play ResizeWindow(int width, int height)
+    {
+        Window.Resize(width, height);
+        return Until(() => (Window.PixelWidth, Window.PixelHeight) == (width, height), "the window's new size").Step(0.5);
     }
 
     [Step("other-button", "clicks the right mouse button at the pointer")]

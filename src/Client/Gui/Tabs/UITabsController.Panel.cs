@@ -58,6 +58,7 @@ public partial class UITabsController
         if (panel.ContentGroup!.PanelAddon is { } inner)
             inner.depth = depth + 1;
         SetupContentSize();
+        Content.AddResizeAction(FollowContentSize);
         (panel.DraggingEnabled, panel.FollowsWheel) = (DraggingEnabled, false);
         panel.ContentGroup.SetLayout<NHorizontalLayout>().HorizontalGap = GapWidth;
         return panel;
@@ -79,6 +80,16 @@ public partial class UITabsController
         panel.ContentGroup!.Resize(count * (Content.Width + GapWidth) - GapWidth, Content.Height);
         panel.MovementScale = new Vector3(1f, 0f);
         panel.ContentGroup.ForceResize();
+    }
+
+    /// <summary>Keeps the current page in view when the window changes its shape.</summary>
+    private void FollowContentSize()
+    {
+        if (!draggableTabsPanel.Alive())
+            return;
+        SetupContentSize();
+        if (CurrentTabIndex >= 0)
+            navigationStrategy.OrNull()?.InstantNavigateTo(CurrentTabIndex);
     }
 
     private void OnMoveStarted()

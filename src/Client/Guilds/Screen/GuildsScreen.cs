@@ -40,7 +40,12 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         StartIntroduction();
         RefreshApplicationHeader();
         if (!initialized)
+        {
+            initialized = true;
             ScaleToScreen();
+            MyComponent.AddResizeAction(ScaleToScreen);
+        }
+
         headerGroup.VisibleAndEnabled = uiTabsController.DraggablePanel!.VisibleAndEnabled = !IsLocked;
         grpLockedGuiuldsContent.VisibleAndEnabled = IsLocked;
         if (IsLocked)
@@ -120,7 +125,6 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     /// </summary>
     private void ScaleToScreen()
     {
-        initialized = true;
         var scale = headerGroup.Width / MadeForWidth;
         contentScaler.Transform.LocalScale = Vector3.One * scale;
         headerContentScalerLeft.Transform.LocalScale = headerContentScalerRight.Transform.LocalScale = Vector3.One * scale;

@@ -27,7 +27,7 @@ public sealed class Spotlight(float margin, CenterSpriteType shape)
         var growth = Dimension.ScaledPixelsToReal(margin);
         var bounds = NComponentPositioningHelper.BoundsToRootSpace(target).ExpandFromCenter(growth, growth);
         mask = mask.OrNull() ?? Highlight(bounds, Dimming, shape);
-        TutorialOverlay.PositionAcrossEntireScreen(mask);
+        FullScreenAddon.AddTo(mask);
         mask.HighlightComponent(bounds);
     }
 }

@@ -23,7 +23,7 @@ public sealed class TowerHighlightController : Addon<NGroup>
         var shown = instance = instance.OrNull()
             ?? TutorialOverlay.Create<NGroup>(TemplatePath, TutorialOverlay.Depths.TutorialBackground - 1)
                 .GetComponent<TowerHighlightController>()!;
-        TutorialOverlay.PositionAcrossEntireScreen(shown.MyComponent);
+        FullScreenAddon.AddTo(shown.MyComponent);
         shown.AddAnimation(alpha => shown.MyComponent.Alpha = alpha, EasingFunctions.Linear, 0, shown.targetAlpha, FadeSeconds);
         return shown;
     }

@@ -28,12 +28,6 @@ public static partial class TutorialOverlay
 
     internal static PanelDepthsZl Depths => PanelDepthsZl.Instance!;
 
-    public static void PositionAcrossEntireScreen(NComponent component)
-    {
-        component.MoveTo(0, 0);
-        component.Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
-    }
-
     public static HighlightController HighlightComponent(Bounds2D bounds)
     {
         var mask = FetchMask();
@@ -105,7 +99,7 @@ public static partial class TutorialOverlay
         while (!mask.Alive())
             mask = ControllerPool.Fetch();
         (mask.VisibleAndEnabled, mask.Alpha) = (true, MaskAlpha);
-        PositionAcrossEntireScreen(mask);
+        FullScreenAddon.AddTo(mask);
         return mask;
     }
 }

@@ -77,6 +77,9 @@ public sealed partial class Screenshot
         Destroy(SceneObject);
     }
 
+    /// <summary>The window may change its shape while the picture is shown.</summary>
+    protected override void EngineUpdate() => FillWidth();
+
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
@@ -102,7 +105,16 @@ public sealed partial class Screenshot
         instanceMaterial =
             new Material(meshRenderer!.SharedMaterial!) { MainTexture = picture, RenderQueue = renderQueue + 3000 };
         meshRenderer.SharedMaterial = instanceMaterial;
-        Transform.LocalScale = new Vector3(2f * Screen.Width / Screen.Height, 2, 1);
+        Transform.LocalScale = new Vector3(2, 2, 1);
+        FillWidth();
+    }
+
+    private void FillWidth()
+    {
+        var scale = Transform.LocalScale;
+        var width = scale.y * Screen.Width / Screen.Height;
+        if (scale.x != width)
+            Transform.LocalScale = new Vector3(width, scale.y, scale.z);
     }
 
     private void Darken(Texture? customVignette)

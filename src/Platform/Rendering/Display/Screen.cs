@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The logical screen: a render target with a fixed aspect ratio, which is shown as large as possible in the window. All sizes
-/// and positions in the program refer to it.
+/// The logical screen: a render target that fills the window. Black bars appear only in windows that are too narrow or too wide
+/// for the layouts. All sizes and positions in the program refer to it.
 /// </summary>
 public static class Screen
 {
@@ -14,12 +14,19 @@ public static class Screen
     private const float NarrowestAspect = 4f / 3;
     private const float WidestAspect = 2.2f;
 
+    /// <summary>
+    /// Narrower screens have other layouts, which are chosen when a scene is loaded. Only a program that starts with such a screen
+    /// uses them.
+    /// </summary>
+    private const float NarrowestUsualAspect = 1.6f;
+
     /// <summary>The time in seconds for which the window must keep its size before the screen is resized.</summary>
     private const double SettleSeconds = 0.25;
 
     private const int DepthBits = 24;
 
     private static float aspect = (float)DefaultWidth / DefaultHeight;
+    private static float narrowestAspect = NarrowestUsualAspect;
     private static int heightCap;
     private static int windowWidth = DefaultWidth;
     private static int windowHeight = DefaultHeight;
@@ -76,10 +83,10 @@ public static class Screen
         return new Rect((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
     }
 
-    /// <summary>Sets the aspect ratio for this run, and calculates the size from that of the window.</summary>
+    /// <summary>Calculates the size from that of the window. The first two values are the requested shape.</summary>
     internal static void Start(int width, int height, int pixelWidth, int pixelHeight)
     {
-        aspect = Scalar.Clamp((float)width / height, NarrowestAspect, WidestAspect);
+        narrowestAspect = Scalar.Clamp((float)width / height, NarrowestAspect, NarrowestUsualAspect);
         heightCap = 0;
         (seenWidth, seenHeight) = (windowWidth, windowHeight) = (pixelWidth, pixelHeight);
         Fit();
@@ -109,6 +116,7 @@ public static class Screen
 
     private static void Fit()
     {
+        aspect = Scalar.Clamp((float)windowWidth / windowHeight, narrowestAspect, WidestAspect);
         var shown = ShownAt(windowWidth, windowHeight);
         FullHeight = Math.Max(1, (int)MathF.Round(shown.height));
         var capped = heightCap > 0 && heightCap < FullHeight;

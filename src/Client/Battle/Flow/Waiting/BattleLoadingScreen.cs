@@ -25,8 +25,7 @@ public sealed class BattleLoadingScreen : NGroup
     protected override void OnStart()
     {
         base.OnStart();
-        Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
-        MoveTo(0, 0);
+        FullScreenAddon.AddTo(this);
         Alpha = 0;
         // The main menu uses the same background picture.
         arenaBackgroundTexture.Texture!.mainTexture = ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel);

@@ -115,8 +115,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
             return;
         }
         CoverSceneBelow();
-        Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
-        MoveTo(0, 0);
+        FullScreenAddon.AddTo(this);
         Initialize(starter.BattleData);
         SafeSubscribe(backButton, MouseEvents.OnPress, AudioUtil.OnBackButtonPress);
         SafeSubscribe(backButton, MouseEvents.OnClick, OnCloseButtonClicked);

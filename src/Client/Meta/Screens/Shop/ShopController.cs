@@ -12,7 +12,7 @@ public class ShopController : MenuScreenController
     private const float LeavingDistance = 50f;
 
     /// <summary>The distance from the top of a page to its heading, which is directly below the tabs.</summary>
-    private const float HeadingOffset = 62f;
+    private static readonly Dimension HeadingOffset = new(62);
     private static readonly Dimension MadeForWidth = new(1422);
 
     /// <summary>
@@ -25,6 +25,8 @@ public class ShopController : MenuScreenController
     [Authored(Required = true)] private UITabsController tabController;
     [Authored(Required = true)] private ShopBuyCardsChestsAndGemsTab cardsChestsAndGemsTab;
 
+    /// <summary>The distance from the top of the screen to the pages at their full size.</summary>
+    private Dimension pagesOffset;
     private bool initialized;
 
     /// <summary>The tab that the shop shows the next time it opens. It is reset afterwards.</summary>
@@ -38,7 +40,13 @@ public class ShopController : MenuScreenController
         SwitchTo(TabToShow ?? Tabs.CardsChestsAndGems);
         TabToShow = null;
         if (!initialized)
+        {
+            initialized = true;
+            pagesOffset = contentGroup.Parent!.LayoutSettings!.TopOffset.AbsoluteSizeValue;
             ScaleToScreen();
+            MyComponent.AddResizeAction(ScaleToScreen);
+        }
+
         FadeIn(headerGroup);
         RestorePages(MainContentGroup);
         SlideInFromBelow(MainContentGroup);
@@ -78,14 +86,13 @@ public class ShopController : MenuScreenController
     /// </summary>
     private void ScaleToScreen()
     {
-        initialized = true;
         var scale = MyComponent.Width / MadeForWidth;
         var place = contentGroup.Parent!.LayoutSettings!;
-        place.TopOffset.SetAbsolute(place.TopOffset.Value + HeadingOffset * (1 - scale));
+        place.TopOffset.SetAbsolute(pagesOffset + HeadingOffset * (1 - scale));
         place.LeftOffset.SetAbsolute(Bar / 2 * (1 - scale));
         MyComponent.ForceResize();
         contentGroup.Transform.LocalScale = Vector3.One * scale;
-        ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetAbsolute(contentGroup.Height / scale);
+        ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetRelative(1 / scale);
         contentGroup.Parent!.ForceResize();
         MainContentGroup.Height = contentGroup.Height;
         MainContentGroup.Parent!.ForceResize();

@@ -22,8 +22,7 @@ public sealed class ClickBlocker : NGroup
     {
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
         var blocker = layer.InstantiateChild<ClickBlocker>(TemplatePath)!;
-        blocker.MoveTo(0, 0);
-        blocker.Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
+        FullScreenAddon.AddTo(blocker);
         return blocker;
     }
 
