@@ -171,12 +171,15 @@ public class BattleViewController2D : BattleGUIController
         OnMenuButtonClicked();
     }
 
-    /// <summary>The back key in a battle without a menu. It says so if there is no card to return to the hand.</summary>
+    /// <summary>
+    /// The back key in a battle without a menu. If there is no card to return to the hand, it says that the battle continues, unless
+    /// a lesson is waiting for the player.
+    /// </summary>
     private void PutCardBack()
     {
         if (Master.BattleHasEnded)
             return;
-        if (CardRendererSelectable.SelectedCard == null)
+        if (CardRendererSelectable.SelectedCard == null && !Master.IsPaused)
             Toaster.ToastLocalized("battle_cannot_pause");
         BattleSpellcastingController.CancelDrag();
         CardRendererSelectable.DeselectAll();
