@@ -34,6 +34,9 @@ public sealed class OnScreenKeyboard
     /// <summary>Whether the text is a password, which must not be copied to the clipboard.</summary>
     public bool IsSecret { get; set; }
 
+    /// <summary>Whether Escape is passed on to the program. Otherwise, it cancels the input.</summary>
+    public bool IgnoresEscape { get; set; }
+
     /// <summary>
     /// Returns the index one line above the caret for -1, or below it for 1. A text with a single line doesn't need this, and
     /// uses its start and end.
@@ -68,10 +71,10 @@ public sealed class OnScreenKeyboard
         return open = new OnScreenKeyboard(text ?? "", type, multiline);
     }
 
-    /// <summary>Passes a key to the open keyboard. Returns false when there is none.</summary>
+    /// <summary>Passes a key to the open keyboard. Returns false when there is none, or when it doesn't use the key.</summary>
     internal static bool Press(KeyCode key)
     {
-        if (open == null)
+        if (open == null || key == KeyCode.Escape && open.IgnoresEscape)
             return false;
         if (key == KeyCode.Escape)
             open.Finish(canceled: true);

@@ -33,7 +33,8 @@ public sealed class NameAndAvatarTests
         var saved = 0;
         Play Ask() => EditNamePopup.Show(() => saved++) is var _ ? play.Step(1) : play;
 
-        Ask().Type("\n").Step(0.1).Type("x").Wait("Field/x").Type("\b").Back().Tap("20,400").Tap("Save").Gone("EditNamePopup");
+        Ask().Type("\n").Step(0.1).Type("x").Back().Type("y").Wait("Field/xy").Type("\b\b");
+        play.Tap("20,400").Tap("Save").Gone("EditNamePopup");
         Assert.Matches(@"^Wizard\d{7}$", User.UserName);
 
         play.FaultInjector.Plan("world", MessageCodeZL.CHANGE_USERNAME, FaultKind.Refuse);

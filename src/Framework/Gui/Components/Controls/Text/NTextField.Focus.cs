@@ -48,6 +48,8 @@ public partial class NTextField
         var keyboard = OnScreenKeyboard.Open(
             addTextInKeyboardInput ? text ?? "" : "", GetSystemTouchType(touchKeyboardType), autocorrection: false);
         lastKeyboardText = keyboard.Text;
+        // In a popup, Escape closes the popup. If that isn't possible, the player can continue typing.
+        keyboard.IgnoresEscape = PopupManager.Instance.TopPopup is { } popup && Transform.IsChildOf(popup.Transform);
         keyboard.IsSecret = MainLabelWidget is { Password: true };
         keyboard.Editor.MaximumLength = maximumNumberOfCharacters;
         keyboard.Editor.Accepts = character => StringValidator.ValidateCharacter(character, inputFilter);
