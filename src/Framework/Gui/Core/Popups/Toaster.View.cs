@@ -79,16 +79,19 @@ public partial class Toaster
     }
 
     /// <summary>
-    /// Returns a position above the clicked component, or below it when there is no space above. Returns null when the component
-    /// is higher than a third of the screen, because the message could then cover the header.
+    /// Returns a position above the clicked component, or below it when there is no space above. The message is placed on a large
+    /// component, because it could otherwise cover the header or other buttons. Returns null for a component that fills most of the
+    /// screen.
     /// </summary>
     private static Vector2? PlaceOver(Rect clicked, NGroup view)
     {
         var gap = AnimationPositionOffset.Vector2.y;
-        if (clicked.height > Screen.Height / 3f)
+        if (clicked.height > Screen.Height / 2f)
             return null;
         var bottom = clicked.y - gap;
-        if (bottom < view.Height + gap)
+        if (clicked.height > Screen.Height / 3f)
+            bottom = clicked.y + (clicked.height + view.Height) / 2f;
+        else if (bottom < view.Height + gap)
             bottom = clicked.y + clicked.height + gap + view.Height;
         var side = view.Width / 2f + gap;
         return new Vector2(Math.Clamp(clicked.x + clicked.width / 2f, side, Math.Max(side, Screen.Width - side)), bottom);
