@@ -15,8 +15,8 @@ public static class Screen
     private const float WidestAspect = 2.2f;
 
     /// <summary>
-    /// Narrower screens have other layouts, which are chosen when a scene is loaded. Only a program that starts with such a screen
-    /// uses them.
+    /// Narrower screens have other layouts, which are chosen when a scene is loaded. They are only used by a program that starts
+    /// with such a screen.
     /// </summary>
     private const float NarrowestUsualAspect = 1.6f;
 

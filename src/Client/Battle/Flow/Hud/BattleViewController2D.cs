@@ -172,8 +172,8 @@ public class BattleViewController2D : BattleGUIController
     }
 
     /// <summary>
-    /// The back key in a battle without a menu. If there is no card to return to the hand, it says that the battle continues, unless
-    /// a lesson is waiting for the player.
+    /// The back key in a battle without a menu. If there is no card to return to the hand, it says that the battle continues,
+    /// unless a lesson is waiting for the player.
     /// </summary>
     private void PutCardBack()
     {

@@ -79,9 +79,9 @@ public partial class Toaster
     }
 
     /// <summary>
-    /// Returns a position above the clicked component, or below it when there is no space above. The message is placed on a large
-    /// component, because it could otherwise cover the header or other buttons. Returns null for a component that fills most of the
-    /// screen.
+    /// Returns a position above the clicked component, or below it when there is no space above. The message is placed on a
+    /// large component, because it could otherwise cover the header or other buttons. Returns null for a component that is higher
+    /// than half the screen.
     /// </summary>
     private static Vector2? PlaceOver(Rect clicked, NGroup view)
     {
