@@ -21,6 +21,7 @@ public sealed class AccountRecoveryTests
         Assert.Equal(player, FreshProgram.Run(() =>
         {
             using var play = Play.Start(options).Tap("I have played before").Tap("CircleSignInPopup/Close");
+            play.Tap("I have played before").Step(1).Type("Eve").Back().Gone("CircleSignInPopup");
             play.Tap("I have played before").Write("Name/Text", "Eve").Write("Password/Text", Play.CirclePassword);
             play.Tap("CircleSignInPopup/SignIn").Wait("Nobody in the Lantern Circle has this name.");
             // In a slow frame, the letters of a name arrive together with the Tab key.

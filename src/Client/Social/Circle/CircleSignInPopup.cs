@@ -66,6 +66,9 @@ public sealed class CircleSignInPopup : Popup
         AskForRepetition();
         SafeSubscribe(nameField, TextInputEvents.OnTextChanged, AskForRepetition);
         this.OnButton(signInButton, "UI_CIRCLE_SIGN_IN", SignIn);
+        // In the menu, the header closes popups with the back key. The title screen has no header.
+        if (HasPlayedBefore)
+            SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, () => Close());
     }
 
     /// <summary>A new password must be entered twice, because there is no way to reset a mistyped one.</summary>
