@@ -50,6 +50,29 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
+    public void Large_picture_leaves_the_device_when_it_is_not_drawn_and_returns_unchanged()
+    {
+        var drawing = """
+            <svg xmlns="http://www.w3.org/2000/svg" width="1200" height="800"><rect width="1200" height="800" fill="red"/></svg>
+            """;
+        Start(HostMode.Hidden, "Shown.svg", drawing, "Left.svg", drawing);
+        var (shown, left) = (Content.Load<Texture>("Shown")!, Content.Load<Texture>("Left")!);
+        var target = new RenderTarget(4, 4);
+        Graphics.Blit(left, target);
+        for (var i = 0; i < 6; i++)
+        {
+            Graphics.Blit(shown, target);
+            Host.Step(5);
+        }
+        Assert.NotNull(((IDrawable)shown).DeviceMemory);
+        Assert.Null(((IDrawable)left).DeviceMemory);
+
+        target.Clear(Color.Black);
+        Graphics.Blit(left, target);
+        Assert.Equal(new Color32(255, 0, 0), target.ReadPixels()[5]);
+    }
+
+    [DisplayFact]
     public void Recorded_draw_calls_match_real_ones()
     {
         Start(HostMode.None);

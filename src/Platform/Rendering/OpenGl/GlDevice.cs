@@ -30,6 +30,7 @@ internal sealed partial class GlDevice : GraphicsDevice
     }
 
     public GL Gl => gl;
+    public UnusedPictures UnusedPictures { get; } = new();
 
     public override string Name => field ??= gl.GetStringS(StringName.Renderer);
     public override string Vendor => field ??= gl.GetStringS(StringName.Vendor);
@@ -115,6 +116,7 @@ internal sealed partial class GlDevice : GraphicsDevice
             gl.Flush();
             return;
         }
+        UnusedPictures.Release();
         TextureOf(screen).BindSource(screen);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.ColorMask(true, true, true, true);

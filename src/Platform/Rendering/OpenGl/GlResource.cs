@@ -8,20 +8,19 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal abstract class GlResource : IDisposable
 {
-    private readonly GlDevice device;
-
     protected GlResource(GlDevice device)
     {
-        this.device = device;
+        Device = device;
         Count(1);
     }
 
-    protected GL Gl => device.Gl;
+    protected GlDevice Device { get; }
+    protected GL Gl => Device.Gl;
 
-    ~GlResource() => device.Abandon(this);
+    ~GlResource() => Device.Abandon(this);
 
     /// <summary>Returns false for memory that belongs to the device of an earlier window.</summary>
-    public bool BelongsTo(GlDevice other) => device == other;
+    public bool BelongsTo(GlDevice other) => Device == other;
 
     public void Dispose()
     {
@@ -35,8 +34,8 @@ internal abstract class GlResource : IDisposable
     private void Count(int change)
     {
         if (this is GlTexture)
-            device.Textures += change;
+            Device.Textures += change;
         else
-            device.Meshes += change;
+            Device.Meshes += change;
     }
 }

@@ -16,8 +16,12 @@ internal sealed class GlTexture : GlResource
 
     public uint Handle { get; }
 
+    /// <summary>Whether the texture was drawn since this was last set to false.</summary>
+    public bool WasUsed { get; set; }
+
     public void Bind(Texture source)
     {
+        WasUsed = true;
         source.Prepare();
         samples?.Resolve(frameBuffer);
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
@@ -69,6 +73,7 @@ internal sealed class GlTexture : GlResource
 
     private void Send(Texture source)
     {
+        var isFirst = version < 0;
         version = source.Version;
         var pixels = source.Pixels;
         if (pixels.IsEmpty)
@@ -87,6 +92,8 @@ internal sealed class GlTexture : GlResource
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Slice(source.DirtyFrom * width, rows * width));
         }
         source.MarkClean();
+        if (isFirst)
+            Device.UnusedPictures.Add(source);
     }
 
     private static (TextureWrap, TextureFilter, bool, int, bool) SettingsOf(Texture source) =>
