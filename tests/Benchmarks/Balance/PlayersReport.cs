@@ -9,7 +9,8 @@ namespace Gloamcraft.Benchmarks;
 /// </summary>
 internal static class PlayersReport
 {
-    private const int Players = 48;
+    /// <summary>With 48 players, the results varied by three percent because their cards differ.</summary>
+    private const int Players = 240;
 
     private static readonly int[] usualLevels = [3, 6, 10];
 
