@@ -7,7 +7,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>
 /// Limits the memory that all clients use together. When it is exceeded, the address with the largest total is selected, and its
-/// largest client is disconnected.
+/// largest client is removed. Clients whose connection is interrupted are removed first.
 /// </summary>
 internal sealed class SharedByteLimit(long size)
 {
@@ -18,7 +18,9 @@ internal sealed class SharedByteLimit(long size)
     private long used;
 
     /// <param name="close">Called once, on another thread, when the memory has to be freed.</param>
-    public Use Register(IPAddress address, Action close) => new(this, address, close);
+    /// <param name="isConnected">Whether the client has a connection now. Without this function, it always has one.</param>
+    public Use Register(IPAddress address, Action close, Func<bool>? isConnected = null) =>
+        new(this, address, close, isConnected);
 
     private void Change(Use user, long bytes)
     {
@@ -33,7 +35,10 @@ internal sealed class SharedByteLimit(long size)
             else
                 users.Remove(user);
             while (used > size && users.Count > 0)
-                Evict(users.GroupBy(one => one.Address).MaxBy(group => group.Sum(one => one.Bytes))!.MaxBy(one => one.Bytes)!);
+            {
+                Evict(users.GroupBy(one => one.Address).MaxBy(group => group.Sum(one => one.Bytes))!
+                    .MaxBy(one => (!one.IsConnected, one.Bytes))!);
+            }
         }
     }
 
@@ -46,10 +51,12 @@ internal sealed class SharedByteLimit(long size)
     }
 
     /// <summary>The memory that one client uses.</summary>
-    internal sealed class Use(SharedByteLimit limit, IPAddress address, Action close) : IDisposable
+    internal sealed class Use(SharedByteLimit limit, IPAddress address, Action close, Func<bool>? isConnected)
+        : IDisposable
     {
         public IPAddress Address => address;
         public Action Close => close;
+        public bool IsConnected => isConnected?.Invoke() ?? true;
         public long Bytes { get; set; }
         public bool IsEvicted { get; set; }
 

@@ -24,7 +24,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     private readonly List<(int Id, int Code, byte[] Frame)> unconfirmedPushes = [];
 
     /// <summary>The memory for answers and pushes that are stored for the client.</summary>
-    private SharedByteLimit.Use Kept => field ??= Server.KeptFrames.Register(address, Close);
+    private SharedByteLimit.Use Kept => field ??= Server.KeptFrames.Register(address, Close, () => IsConnected);
 
     private List<Action> afterAnswer = [];
     private List<byte[]>? heldPushes;
