@@ -70,7 +70,7 @@ public sealed class OpponentTests : IDisposable
     public void Bots_cards_depend_on_the_players_rating_and_not_on_the_players_cards()
     {
         var strengths = new List<double>();
-        foreach (var (rating, cardLevel) in new[] { (100, 0), (100, 9), (1000, 0), (4000, 0) })
+        foreach (var (rating, cardLevel) in new[] { (100, 0), (100, 9), (1500, 0), (4000, 0) })
         {
             ann.Change(player =>
             {
