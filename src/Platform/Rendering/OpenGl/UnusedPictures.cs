@@ -9,7 +9,7 @@ internal sealed class UnusedPictures
     private const int LargeFrom = 1 << 20;
     private const double SecondsBetweenChecks = 10;
 
-    /// <summary>All large pictures that the device has. The references are weak, so that unneeded pictures can be collected.</summary>
+    /// <summary>The large pictures that the device has. The references are weak, so that pictures can be collected.</summary>
     private readonly List<WeakReference<PaintedTexture>> pictures = [];
     private double nextCheck;
 
