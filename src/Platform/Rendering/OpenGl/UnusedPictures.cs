@@ -1,26 +1,22 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Releases the device's copies of large pictures that were not drawn for a while, such as the backgrounds of screens that the
-/// player has left. They are painted again in the background, and stay compressed until they are needed.
+/// Releases the device's copies of pictures as large as the screen that were not drawn for a while. These are the backgrounds of
+/// screens that the player has left. They are painted again in the background, and stay compressed until they are needed.
 /// </summary>
 internal sealed class UnusedPictures
 {
-    private const int LargeFrom = 1 << 20;
     private const double SecondsBetweenChecks = 10;
 
-    /// <summary>The large pictures that the device has. The references are weak, so that pictures can be collected.</summary>
-    private readonly List<WeakReference<PaintedTexture>> pictures = [];
+    /// <summary>The pictures that the device has. The references are weak, so that pictures can be collected.</summary>
+    private readonly List<WeakReference<PictureTexture>> pictures = [];
     private double nextCheck;
 
-    /// <summary>
-    /// Called once for each texture on the device. The painting of a battle's ground is not included, because painting it again
-    /// would delay a frame of the battle.
-    /// </summary>
+    /// <summary>Called once for each texture on the device.</summary>
     public void Add(Texture texture)
     {
-        if (texture is PictureTexture or SheetTexture && sizeof(int) * texture.PixelWidth * texture.PixelHeight >= LargeFrom)
-            pictures.Add(new WeakReference<PaintedTexture>((PaintedTexture)texture));
+        if (texture is PictureTexture { IsAsLargeAsTheScreen: true } picture)
+            pictures.Add(new WeakReference<PictureTexture>(picture));
     }
 
     /// <summary>Called after each drawn frame.</summary>
