@@ -37,7 +37,9 @@ internal static class ServerBenchmark
             idle[i].Login(TestClient.Guest("idle" + i.ToString(CultureInfo.InvariantCulture)));
         });
         Console.WriteLine($"{Players} new players logged in within {clock.Elapsed.TotalSeconds:0.0} s");
-        Report(server, $"{Players} idle players", () => Thread.Sleep(10_000));
+        // The runtime optimises the code of the logins in the background, which is no cost of idle players.
+        Thread.Sleep(20_000);
+        Report(server, $"{Players} idle players", () => Thread.Sleep(30_000));
 
         var players = Enumerable.Range(0, Battles * 2).Select(i => new TestBattler(
             ServerProcess.WorldPort, ServerProcess.BattlePort, ServerProcess.BattlePort,
