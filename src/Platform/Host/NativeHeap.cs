@@ -34,7 +34,7 @@ public static partial class NativeHeap
     public static void Limit() => IfSupported(static () =>
     {
         SetOption(MapThreshold, OwnPagesFrom);
-        SetOption(TrimThreshold, 8 << 20);
+        SetOption(TrimThreshold, 32 << 20);
         // Threads share a few memory pools, so that each can reuse what others have freed.
         SetOption(ArenaLimit, 3);
     });
