@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform.Tests;
 
 public sealed class WebRequestTests : IDisposable
 {
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
     private readonly string address;
 
     public WebRequestTests()
@@ -16,7 +16,8 @@ public sealed class WebRequestTests : IDisposable
         for (var port = 49300; ; port++)
         {
             address = $"http://127.0.0.1:{port}/";
-            server.Prefixes.Clear();
+            // A listener cannot be started again after its port was in use.
+            server = new HttpListener();
             server.Prefixes.Add(address);
             try
             {
