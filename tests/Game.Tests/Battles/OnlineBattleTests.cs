@@ -13,6 +13,8 @@ public sealed class OnlineBattleTests
     /// <summary>The server begins to send ticks after all players have sent this request.</summary>
     private static readonly ServerStep Entry = new("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE);
 
+    private static readonly ServerStep Result = new("battles", MessageCodeZL.FINISH_BATTLE);
+
     [Fact]
     public void Bot_replaces_an_opponent_who_never_connects() => FreshProgram.Run(() =>
     {
@@ -64,21 +66,36 @@ public sealed class OnlineBattleTests
         var reports = new List<string>();
         play.Framed += () => Reports.Gather(reports);
         var isCutOff = true;
-        play.FaultInjector.Unplanned = step => isCutOff && step == new ServerStep("battles", MessageCodeZL.FINISH_BATTLE)
-            ? new Fault(FaultKind.Lose)
-            : null;
+        play.FaultInjector.Unplanned = step => isCutOff && step == Result ? new Fault(FaultKind.Lose) : null;
         Master.Surrender();
-        play.LeaveThrough("Defeat");
+        LeaveBeforeTheResultArrives(play);
         var battle = play.LastResult!.BattleId;
-        isCutOff = false;
 
-        play.Tap("Battle").LeaveThrough("Defeat");
+        play.Tap("Battle").Wait("Defeat");
+        isCutOff = false;
+        play.LeaveThrough("Defeat");
 
         Assert.Equal(battle, play.LastResult!.BattleId);
         play.TakeStock();
         // The first report was lost.
         Assert.Equal(2, reports.Count);
         Assert.Equal(reports[0], reports[1]);
+    });
+
+    [Fact]
+    public void Result_arrives_after_a_connection_loss_although_the_player_has_left() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+        var isCutOff = true;
+        play.FaultInjector.Unplanned = step => isCutOff && step == Result ? new Fault(FaultKind.Cut) : null;
+        Master.Surrender();
+        LeaveBeforeTheResultArrives(play);
+
+        isCutOff = false;
+        play.Until(() => play.Server.Battles.ParticipantOf(UserModel.Instance.UserId) == null, "the result", 90).Step(5);
+
+        Assert.False(PopupManager.Instance.IsAnyPopupOpened);
+        play.TakeStock();
     });
 
     [Fact]
@@ -104,7 +121,7 @@ public sealed class OnlineBattleTests
             new BattleFinishedBroadcast { winner = Master.UserPlayerOwner });
         play.LeaveThrough("Victory!");
 
-        Assert.DoesNotContain(new ServerStep("battles", MessageCodeZL.FINISH_BATTLE), play.FaultInjector.Steps);
+        Assert.DoesNotContain(Result, play.FaultInjector.Steps);
     });
 
     [Fact]
@@ -246,6 +263,9 @@ public sealed class OnlineBattleTests
 
         play.Wait(LostConnection).Tap("OK").Wait("That battle is over.").IsBackInMenu();
     });
+
+    private static void LeaveBeforeTheResultArrives(Play play) =>
+        play.Wait("Defeat").Wait("Click to continue").Tap("700,60").Until(() => Play.Scene == "MainMenu", "the menu").Home();
 
     /// <summary>Records the results that the client reports to the battle server.</summary>
     private sealed class Reports(ISerializationStrategy real, List<string> told) : ISerializationStrategy

@@ -6,6 +6,8 @@ namespace Gloamcraft.Client;
 // Reports the result to the battle server.
 public abstract partial class OnlineBattleStarter
 {
+    private bool isReporting;
+
     protected override void OnBattleFinished(BattleEndArgs result)
     {
         UserPlayerPrefs.BattleUnderWay.Clear();
@@ -19,7 +21,16 @@ public abstract partial class OnlineBattleStarter
         report.rewards.Add(new Reward { type = RewardType.Rating, rating = result.RealRatingDiff });
         if (result.IsMultiplayer)
             UpdateQuests(report, result, result.Simulator!);
-        Handlers.FinishBattle.Ask(report, _ => BattleServerLoginModel.Instance.Kill());
+        isReporting = true;
+        Handlers.FinishBattle.Ask(report, _ => OnResultReceived());
+    }
+
+    private void OnResultReceived()
+    {
+        isReporting = false;
+        // The next battle uses the same connection, and closes the old one itself.
+        if (BattleModel.Instance.BattleStarter is not { } starter || starter == this)
+            BattleServerLoginModel.Instance.Kill();
     }
 
     private static void UpdateQuests(FinishBattleRequest report, BattleEndArgs result, BattleSimulator battle)

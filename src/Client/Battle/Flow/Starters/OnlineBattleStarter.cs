@@ -26,11 +26,14 @@ public abstract partial class OnlineBattleStarter : BattleStarter
     /// <summary>This reference is kept until the end, because a logout discards all sessions.</summary>
     protected Session Gameworld { get; } = SessionZl.GameworldServer;
 
-    /// <summary>Closes the connection to the battle server, so that no part of the battle continues in the menu.</summary>
+    /// <summary>
+    /// Closes the connection to the battle server, so that no part of the battle continues in the menu. While the result is
+    /// still on its way, for example because the connection is interrupted, the session continues until it has arrived.
+    /// </summary>
     internal override void Dismiss()
     {
         base.Dismiss();
-        if (GotTicket)
+        if (GotTicket && !(isReporting && SessionZl.BattleServer.IsConnected))
             BattleServerLoginModel.Instance.Kill();
     }
 
