@@ -5,11 +5,14 @@ namespace Gloamcraft.Server.Tests;
 
 public sealed class MailTests
 {
-    [Fact]
-    public void Answered_survey_is_completed_in_the_next_feed()
+    /// <summary>Otherwise, the client would show the item as unread again when the earlier feed arrives.</summary>
+    [Theory]
+    [InlineData(Mail.ActionMarkAsRead, Mail.StatusRead)]
+    [InlineData(Mail.ActionMarkAsComplete, Mail.StatusCompleted)]
+    public void Reply_that_crosses_a_feed_is_followed_by_another_feed(string action, string status)
     {
         using var world = new TestWorld();
-        using var ann = world.Join("ann");
+        var ann = world.Join("ann", TestClient.Home, canResume: true);
         ann.Change(player =>
         {
             player.Info.level = 10;
@@ -20,12 +23,13 @@ public sealed class MailTests
         ann.Ask(Handlers.ForwardUserAction, new PostmanForwardUserActionRequest
         {
             messageId = survey.id,
-            action = Mail.ActionMarkAsComplete,
+            action = action,
             body = JsonText.Write(new PostmanRequestBody { score = "2" }),
         });
+        world.Pass(TimeSpan.FromSeconds(1));
 
         survey = LatestSurvey(ann);
-        Assert.Equal((Mail.StatusCompleted, "2"), (survey.status, survey.score));
+        Assert.Equal((status, "2"), (survey.status, survey.score));
     }
 
     private static Mail LatestSurvey(TestPlayer player)

@@ -10,10 +10,17 @@ internal sealed class TestPlayer : IDisposable
 
     private readonly TestWorld world;
 
-    public TestPlayer(TestWorld world, string name, string home = TestClient.Home)
+    /// <param name="canResume">Whether the session continues after a lost connection. The server then stores all pushes, because
+    /// this client never confirms them.</param>
+    public TestPlayer(TestWorld world, string name, string home = TestClient.Home, bool canResume = false)
     {
         this.world = world;
         Client = new TestClient(world.Server.WorldPort, home: home);
+        if (canResume)
+        {
+            Client.Write(MessageType.Handshake, 0, 0);
+            Client.Read();
+        }
         Login = TestClient.StateIn(Client.Login(TestClient.Guest(name), true));
         Assert.True(Login.userInfo != null, $"{name} was not let in: {string.Join('\n', world.Log)}");
     }

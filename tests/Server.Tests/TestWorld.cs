@@ -54,9 +54,10 @@ internal sealed class TestWorld : IDisposable
     public TestPlayer Join(string name) => Join(name, TestClient.Home);
 
     /// <param name="home">The player's address.</param>
-    public TestPlayer Join(string name, string home)
+    /// <param name="canResume">Whether the session can be resumed.</param>
+    public TestPlayer Join(string name, string home, bool canResume = false)
     {
-        players.Add(new TestPlayer(this, name, home));
+        players.Add(new TestPlayer(this, name, home, canResume));
         return players[^1];
     }
 

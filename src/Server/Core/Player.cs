@@ -45,5 +45,12 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
     /// </summary>
     public void Push(int handlerCode, object message) => Transaction.Push(id, handlerCode, message);
 
+    /// <summary>
+    /// Whether an earlier message with this code may still be on its way. When it arrives, it overwrites what the client has
+    /// changed in the meantime.
+    /// </summary>
+    public bool HasUnconfirmedPush(int handlerCode) =>
+        Transaction.Server.World.PresenceOf(id)?.Session.HasUnconfirmedPush(handlerCode) == true;
+
     public void Push<T>(UnicastDefinition<T> definition, T message) where T : class, IMessage => Push(definition.Code, message);
 }

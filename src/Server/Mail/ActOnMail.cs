@@ -29,8 +29,7 @@ internal sealed class ActOnMail()
             if (said.openEndedAnswer is { Length: > 0 } words)
                 reply.Answer = words[..Math.Min(words.Length, Limits.CharactersOfMailAnswer)];
         }
-        if (request.action == Mail.ActionMarkAsComplete)
-            transaction.Feature<MailFeed>().Confirm(player);
+        MailFeed.NoteReply(player);
         return new StringMessage();
     }
 

@@ -7,9 +7,6 @@ namespace Gloamcraft.Server;
 /// <summary>The news and the inbox. The whole feed is pushed at login, and again when its items change.</summary>
 internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 {
-    /// <summary>How long a pushed feed may take to arrive, including a reconnect, in milliseconds.</summary>
-    private const long LongestWay = 30 * UnixTime.Second;
-
     /// <summary>Other features update themselves first, because they add items to the feed.</summary>
     public override int Order => 100;
 
@@ -33,8 +30,8 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     public override long CatchUp(Player player)
     {
-        var items = ItemsOf(player);
-        if (player.CanHear && !items.Select(item => item.id).SequenceEqual(player.Record<Box>().Sent))
+        var (items, box) = (ItemsOf(player), player.Record<Box>());
+        if (player.CanHear && (box.LacksReply || !items.Select(item => item.id).SequenceEqual(box.Sent)))
             Push(player, items);
         // Time changes the items only at the start of a day, when an event begins.
         return UnixTime.StartOfNextDay(player.Now);
@@ -43,19 +40,16 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     public void Hear(LanguageChosen chosen) => Push(chosen.Player, ItemsOf(chosen.Player));
 
     /// <summary>
-    /// Pushes the feed again after a reply, if the last one may still be on its way. That one lacks the reply, so the client
-    /// would show the question again.
+    /// Call this after a reply. If the last feed is still on its way, it lacks the reply, and the client would show the item as
+    /// unread again. The next update of the player then pushes a new feed.
     /// </summary>
-    public void Confirm(Player player)
-    {
-        if (Server.Now < player.Record<Box>().SentAt + LongestWay)
-            Push(player, ItemsOf(player));
-    }
+    public static void NoteReply(Player player) =>
+        player.Record<Box>().LacksReply |= player.HasUnconfirmedPush(HandlerCode.MAILS_BROADCAST);
 
     private void Push(Player player, List<Mail> items)
     {
         var (box, feed, wording) = (player.Record<Box>(), JsonText.Copy(items), new ServerTexts(player));
-        (box.Sent, box.SentAt) = (feed.ConvertAll(item => item.id), Server.Now);
+        (box.Sent, box.LacksReply) = (feed.ConvertAll(item => item.id), false);
         foreach (var item in feed)
         {
             var reply = box.Replies.GetValueOrDefault(item.id) ?? new Reply();
@@ -77,7 +71,10 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     private sealed class Box
     {
         public List<int> Sent = [];
-        public long SentAt;
+
+        /// <summary>Whether the player has replied to an item while the last feed was on its way.</summary>
+        public bool LacksReply;
+
         public Dictionary<int, Reply> Replies = [];
     }
 }

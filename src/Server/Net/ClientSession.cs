@@ -127,6 +127,13 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         }
     }
 
+    /// <summary>Whether a push with this code may not have reached the client yet.</summary>
+    public bool HasUnconfirmedPush(int handlerCode)
+    {
+        lock (gate)
+            return unconfirmedPushes.Exists(push => push.Code == handlerCode);
+    }
+
     /// <summary>Ends the session. Its connection closes after the remaining data was sent.</summary>
     public void Close()
     {

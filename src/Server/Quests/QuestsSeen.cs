@@ -7,8 +7,11 @@ internal sealed class QuestsSeen() : PlayerOperation<SimpleRequest, SimpleRespon
 {
     protected override SimpleResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {
-        foreach (var quest in new QuestBook(player).State.activeQuests)
+        var book = new QuestBook(player);
+        foreach (var quest in book.State.activeQuests)
             (quest.seen, quest.lastSeenProgress) = (true, quest.progress);
+        if (player.HasUnconfirmedPush(Handlers.QuestStateUpdate.Code))
+            book.Push();
         return Success;
     }
 }

@@ -43,4 +43,17 @@ public sealed class QuestPushTests
         Tick();
         Await(() => ben.WasPushed(Handlers.QuestStateUpdate.Code));
     }
+
+    [Fact]
+    public void Quests_that_are_seen_while_an_update_is_on_its_way_are_pushed_again()
+    {
+        using var world = new TestWorld();
+        var ann = world.Join("ann", TestClient.Home, canResume: true);
+        ann.Change(player => new QuestBook(player).Push());
+
+        ann.Ask(Handlers.QuestSeen);
+
+        var updates = ann.Pushed<QuestState>(Handlers.QuestStateUpdate.Code);
+        Assert.Equal([false, true], updates.Select(update => update.activeQuests[0].seen));
+    }
 }
