@@ -24,7 +24,7 @@ public class EditDeckPreloader : SceneBehaviourProxy
     {
         yield return null;
         var cards = CardData.Instance.AllSpells.Select(type => CardResources.SpellTexture(SpellTypeUtil.SpellSettings(type)));
-        _ = Texture.DrawAhead([.. paintings, .. cards]);
+        _ = Texture.DrawAhead([.. paintings, .. cards], isShownSoon: true);
         yield return null;
         NResources.Load<SceneObject>(EditDeckController.TemplatePath);
         yield return null;
