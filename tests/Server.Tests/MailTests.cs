@@ -32,6 +32,29 @@ public sealed class MailTests
         Assert.Equal((status, "2"), (survey.status, survey.score));
     }
 
+    /// <summary>A client shows a feed a moment after it has confirmed it, and the reply can come between.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(2, 0)]
+    public void Feed_is_only_repeated_if_the_client_may_not_have_shown_it(int secondsSinceConfirmation, int feeds)
+    {
+        using var world = new TestWorld();
+        var ann = world.Join("ann", TestClient.Home, canResume: true);
+        var feed = ann.Client.TakePushes().Single(push => push.HandlerCode == HandlerCode.MAILS_BROADCAST);
+        ann.Client.Write(MessageType.Ack, feed.TransactionId, feed.HandlerCode);
+        ann.Client.TakePushes();
+        world.Pass(TimeSpan.FromSeconds(secondsSinceConfirmation));
+
+        ann.Ask(Handlers.ForwardUserAction, new PostmanForwardUserActionRequest
+        {
+            messageId = ann.Read(MailFeed.ItemsOf)[0].id,
+            action = Mail.ActionMarkAsRead,
+        });
+        world.Pass(TimeSpan.FromSeconds(1));
+
+        Assert.Equal(feeds, ann.Pushed<StringMessage>(HandlerCode.MAILS_BROADCAST).Count);
+    }
+
     private static Mail LatestSurvey(TestPlayer player)
     {
         var feed = player.Pushed<StringMessage>(HandlerCode.MAILS_BROADCAST)[^1];

@@ -14,6 +14,12 @@ namespace Gloamcraft.Server;
 /// <param name="address">The address of its first connection.</param>
 internal sealed class ClientSession(FrameServer frames, IPAddress address)
 {
+    /// <summary>
+    /// Clients confirm a push when it arrives, and show it a frame later. This is the longest time that a frame should take, in
+    /// milliseconds.
+    /// </summary>
+    private const long TimeToShow = 1000;
+
     private readonly object gate = new();
 
     /// <summary>Makes sure that requests are answered in their order, also after a reconnect.</summary>
@@ -22,6 +28,9 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     private readonly Dictionary<int, byte[]?> answers = [];
     private readonly Queue<int> answered = new();
     private readonly List<(int Id, int Code, byte[] Frame)> unconfirmedPushes = [];
+
+    /// <summary>The time of the last confirmation of a push, by its code.</summary>
+    private readonly Dictionary<int, long> confirmations = [];
 
     /// <summary>The memory for answers and pushes that are stored for the client.</summary>
     private SharedByteLimit.Use Kept => field ??= Server.KeptFrames.Register(address, Close, () => IsConnected);
@@ -127,11 +136,14 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         }
     }
 
-    /// <summary>Whether a push with this code may not have reached the client yet.</summary>
-    public bool HasUnconfirmedPush(int handlerCode)
+    /// <summary>Whether the client may not show the last push with this code yet.</summary>
+    public bool MayAwaitPush(int handlerCode)
     {
         lock (gate)
-            return unconfirmedPushes.Exists(push => push.Code == handlerCode);
+        {
+            return unconfirmedPushes.Exists(push => push.Code == handlerCode)
+                || confirmations.TryGetValue(handlerCode, out var time) && Server.Now - time < TimeToShow;
+        }
     }
 
     /// <summary>Ends the session. Its connection closes after the remaining data was sent.</summary>
@@ -359,6 +371,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
                 return;
             Kept.Add(-unconfirmedPushes[index].Frame.Length);
             unconfirmedPushes.RemoveAt(index);
+            confirmations[received.HandlerCode] = Server.Now;
         }
     }
 
