@@ -28,8 +28,8 @@ public abstract partial class OnlineBattleStarter
     private void OnResultReceived()
     {
         isReporting = false;
-        // The next battle uses the same connection, and closes the old one itself.
-        if (BattleModel.Instance.BattleStarter is not { } starter || starter == this)
+        // The next battle may already use the connection.
+        if (BattleModel.Instance.BattleStarter is not OnlineBattleStarter { GotTicket: true } next || next == this)
             BattleServerLoginModel.Instance.Kill();
     }
 
