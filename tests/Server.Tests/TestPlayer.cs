@@ -10,8 +10,8 @@ internal sealed class TestPlayer : IDisposable
 
     private readonly TestWorld world;
 
-    /// <param name="canResume">Whether the session continues after a lost connection. The server then stores all pushes, because
-    /// this client never confirms them.</param>
+    /// <param name="canResume">Whether the session continues after a lost connection. The server then stores all pushes
+    /// until a test confirms them.</param>
     public TestPlayer(TestWorld world, string name, string home = TestClient.Home, bool canResume = false)
     {
         this.world = world;

@@ -49,8 +49,8 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
     /// Whether an earlier message with this code may still be on its way. When it arrives, it overwrites what the client has
     /// changed in the meantime.
     /// </summary>
-    public bool MayAwaitPush(int handlerCode) =>
-        Transaction.Server.World.PresenceOf(id)?.Session.MayAwaitPush(handlerCode) == true;
+    public bool IsPushPending(int handlerCode) =>
+        Transaction.Server.World.PresenceOf(id)?.Session.IsPushPending(handlerCode) == true;
 
     public void Push<T>(UnicastDefinition<T> definition, T message) where T : class, IMessage => Push(definition.Code, message);
 }

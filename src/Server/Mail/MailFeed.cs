@@ -44,7 +44,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     /// unread again. The next update of the player then pushes a new feed.
     /// </summary>
     public static void NoteReply(Player player) =>
-        player.Record<Box>().LacksReply |= player.MayAwaitPush(HandlerCode.MAILS_BROADCAST);
+        player.Record<Box>().LacksReply |= player.IsPushPending(HandlerCode.MAILS_BROADCAST);
 
     private void Push(Player player, List<Mail> items)
     {

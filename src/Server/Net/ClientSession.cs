@@ -136,8 +136,8 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         }
     }
 
-    /// <summary>Whether the client may not show the last push with this code yet.</summary>
-    public bool MayAwaitPush(int handlerCode)
+    /// <summary>Whether the client has possibly not shown the last push with this code yet.</summary>
+    public bool IsPushPending(int handlerCode)
     {
         lock (gate)
         {

@@ -10,7 +10,7 @@ internal sealed class QuestsSeen() : PlayerOperation<SimpleRequest, SimpleRespon
         var book = new QuestBook(player);
         foreach (var quest in book.State.activeQuests)
             (quest.seen, quest.lastSeenProgress) = (true, quest.progress);
-        if (player.MayAwaitPush(Handlers.QuestStateUpdate.Code))
+        if (player.IsPushPending(Handlers.QuestStateUpdate.Code))
             book.Push();
         return Success;
     }
