@@ -120,20 +120,19 @@ internal sealed class DrawQueue
     }
 
     /// <summary>
-    /// Uses several threads to paint or decompress the textures that are drawn for the first time. A new screen has many of
-    /// them, and the device would paint one after the other.
+    /// Uses several threads to paint the textures that are drawn for the first time. A new screen has many of them, and the
+    /// device would paint one after the other.
     /// </summary>
     private void PaintNewTextures()
     {
         HashSet<Lazy<PaintedPixels>>? drawings = null;
         foreach (ref var item in items.AsSpan(0, count))
         {
-            var drawing = item.Material.MainTexture?.PlanDrawing();
-            if (drawing is not (null or { IsValueCreated: true, Value.IsCompressed: false }))
+            if (item.Material.MainTexture?.PlanDrawing() is { IsValueCreated: false } drawing)
                 (drawings ??= []).Add(drawing);
         }
         if (drawings != null)
-            Parallel.ForEach(drawings, static drawing => drawing.Value.Decompress());
+            Parallel.ForEach(drawings, static drawing => _ = drawing.Value);
     }
 
     /// <summary>

@@ -1,6 +1,6 @@
-using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Threading;
+using K4os.Compression.LZ4;
 
 namespace Gloamcraft.Platform;
 
@@ -10,12 +10,10 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed unsafe class PaintedPixels(int count) : IDisposable
 {
-    /// <summary>The fastest settings that still reduce typical pictures to less than a quarter.</summary>
-    private const int CompressionQuality = 1, CompressionWindow = 18;
-
     private readonly Lock gate = new();
     private readonly int size = checked(count * sizeof(Color32));
     private byte* start = Allocate(checked(count * sizeof(Color32)));
+    private int capacity = checked(count * sizeof(Color32));
     private int compressedSize;
     private volatile bool isNeeded;
 
@@ -34,17 +32,16 @@ internal sealed unsafe class PaintedPixels(int count) : IDisposable
             if (isNeeded || IsCompressed || start == null)
                 return;
             var target = Allocate(size, isNew: false);
-            var from = new ReadOnlySpan<byte>(start, size);
-            var to = new Span<byte>(target, size);
-            if (!BrotliEncoder.TryCompress(from, to, out var written, CompressionQuality, CompressionWindow))
+            var written = LZ4Codec.Encode(start, size, target, size);
+            if (written < 0)
             {
                 // Such noise does not get smaller.
                 NativeMemory.Free(target);
                 return;
             }
-            NativeMemory.Free(start);
+            SpareMemory.Return(start, capacity);
             start = (byte*)NativeMemory.Realloc(target, (nuint)written);
-            compressedSize = written;
+            capacity = compressedSize = written;
         }
     }
 
@@ -56,8 +53,11 @@ internal sealed unsafe class PaintedPixels(int count) : IDisposable
         {
             if (!IsCompressed)
                 return;
-            var target = Allocate(size, isNew: false);
-            BrotliDecoder.TryDecompress(new ReadOnlySpan<byte>(start, compressedSize), new Span<byte>(target, size), out _);
+            capacity = size;
+            var target = SpareMemory.Take(ref capacity);
+            if (target == null)
+                target = Allocate(size, isNew: false);
+            LZ4Codec.Decode(start, compressedSize, target, size);
             NativeMemory.Free(start);
             start = target;
             compressedSize = 0;
@@ -68,9 +68,9 @@ internal sealed unsafe class PaintedPixels(int count) : IDisposable
     {
         lock (gate)
         {
-            NativeMemory.Free(start);
+            SpareMemory.Return(start, capacity);
             start = null;
-            compressedSize = 0;
+            capacity = compressedSize = 0;
         }
         GC.SuppressFinalize(this);
     }
