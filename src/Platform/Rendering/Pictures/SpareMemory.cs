@@ -10,7 +10,7 @@ namespace Gloamcraft.Platform;
 internal static unsafe class SpareMemory
 {
     /// <summary>Enough for a picture of the size of a screen, but not for the ground of a battle.</summary>
-    private const int MaxSize = 16 << 20;
+    private const int MaxSize = 12 << 20;
 
     private static readonly Lock Gate = new();
     private static byte* spare;
