@@ -11,6 +11,16 @@ public sealed class ConnectionLossTests
 {
     private static readonly PlayOptions WeakLine = new() { Pictures = false, HasWeakLine = true };
 
+    [Fact]
+    public void Message_about_an_ended_session_returns_until_the_player_logs_out() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WeakLine).CutLine().Step(1);
+        PopupManager.Instance.TopPopupAddon!.Close(forceClose: true);
+        play.Step(3).Tap("SessionEndedPopup/Confirm")
+            .Until(() => LoginModel.Instance.IsLoggedIn && Play.Scene == "MainMenu", "the next login").Step(3);
+        Assert.False(PopupManager.Instance.IsAnyPopupOpened);
+    });
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(20, true)]

@@ -8,23 +8,25 @@ namespace Gloamcraft.Client;
 /// </summary>
 public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
 {
+    private const double SecondsBetweenChecks = 1;
     private static readonly TimeSpan SilenceAfterSleep = TimeSpan.FromSeconds(1);
 
     /// <summary>This reference is kept until the end, because a logout discards all sessions.</summary>
     private Session? watched;
     private SessionEndedPopup? popup;
     private ITimerInfo? reconnectTimeout;
+    private ITimerInfo? popupCheck;
 
     protected override void EngineStart()
     {
         watched = SessionZl.GameworldServer;
+        SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, StopWatchingSession);
         if (!watched.IsConnected)
         {
             OnSessionEnded();
             return;
         }
         watched.SubscribeForSessionEvents(OnGWSessionEvent);
-        SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, StopWatchingSession);
         SafeSubscribe(NEngineEvents.ApplicationEnteredForegroundDelegate, 0, OnEnterForeground);
         Window.MinimisedChanged += OnMinimisedChanged;
     }
@@ -40,6 +42,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     private void StopWatchingSession()
     {
         NTimer.TerminateAndClear(ref reconnectTimeout);
+        NTimer.TerminateAndClear(ref popupCheck);
         watched?.UnubscribeFromSessionEvents(OnGWSessionEvent);
     }
 
@@ -68,6 +71,8 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
         popup = SessionEndedPopup.Show();
         // If a change of scene was already in progress, it closes the message, so the message is shown again.
         SafeSubscribe(Navigation.Instance, Navigation.SceneLoaded, () => MainThreadInvoker.InvokeOnNextUpdate(ShowAgain));
+        // The same applies if something else closes it, because no server answers the player anymore.
+        popupCheck = NTimer.Repeat(SecondsBetweenChecks, ShowAgain);
     }
 
     private void ShowAgain()
