@@ -21,6 +21,19 @@ public sealed class ConnectionLossTests
         Assert.False(PopupManager.Instance.IsAnyPopupOpened);
     });
 
+    [Fact]
+    public void Logout_cancels_the_opening_of_the_main_menu() => FreshProgram.Run(() =>
+    {
+        var scenes = new List<string>();
+        using var play = Play.Start(WeakLine with { Veteran = true })
+            .Until(() => LoginModel.Instance.IsLoggedIn && !Client.AudioInitializer.IsInitialized, "the menu's sounds");
+        Platform.Scenes.SceneLoaded += (scene, _) => scenes.Add(scene.Name);
+
+        play.CutLine().Tap("SessionEndedPopup/Confirm").Until(() => Play.Scene == "MainMenu", "the next login").Step(3);
+
+        Assert.Equal(["NetworkProblems", "Root", "Login", "NetworkProblems", "MainMenu"], scenes);
+    });
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(20, true)]

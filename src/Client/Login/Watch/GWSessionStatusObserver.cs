@@ -21,12 +21,13 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     {
         watched = SessionZl.GameworldServer;
         SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, StopWatchingSession);
+        // The session can end at any time on another thread, so its state is read after the subscription.
+        watched.SubscribeForSessionEvents(OnGWSessionEvent);
         if (!watched.IsConnected)
         {
             OnSessionEnded();
             return;
         }
-        watched.SubscribeForSessionEvents(OnGWSessionEvent);
         SafeSubscribe(NEngineEvents.ApplicationEnteredForegroundDelegate, 0, OnEnterForeground);
         Window.MinimisedChanged += OnMinimisedChanged;
     }

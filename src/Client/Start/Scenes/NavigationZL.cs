@@ -37,6 +37,8 @@ public partial class NavigationZL : Navigation
     public void LoadScene(SceneInfoZL scene, Action? onComplete = null, bool sync = false, Action? onFail = null)
     {
         ArgumentNullException.ThrowIfNull(scene);
+        // If the main menu is still waiting for its sounds, it must not open after this scene, for example after a logout.
+        StopWaitingForAudio();
         InputEventManager.Instance.BlockMouseInput();
         try
         {
@@ -154,6 +156,7 @@ public partial class NavigationZL : Navigation
 
     private void LoadMainSceneInternal(Action? onComplete)
     {
+        StopWaitingForAudio();
         mainSceneLoadedCallback = onComplete;
         if (TutorialsModel.Instance.AreAllTutorialBattlesFinished)
         {
@@ -163,10 +166,14 @@ public partial class NavigationZL : Navigation
                 PrepareMainScene();
                 return;
             }
-            AudioInitializer.OnIsInitializedChanged -= OnAudioIsInitialized;
         }
-        mainSceneLoadedCallback = null;
         LoadScene(ScenesZL.MainMenu, onComplete);
+    }
+
+    private void StopWaitingForAudio()
+    {
+        AudioInitializer.OnIsInitializedChanged -= OnAudioIsInitialized;
+        mainSceneLoadedCallback = null;
     }
 
     /// <summary>Reads the menu and paints its pictures while the sounds are replaced, which takes almost a second.</summary>
@@ -180,11 +187,7 @@ public partial class NavigationZL : Navigation
 
     private void OnAudioIsInitialized(bool initialized)
     {
-        if (!initialized)
-            return;
-        AudioInitializer.OnIsInitializedChanged -= OnAudioIsInitialized;
-        var onComplete = mainSceneLoadedCallback;
-        mainSceneLoadedCallback = null;
-        LoadScene(ScenesZL.MainMenu, onComplete);
+        if (initialized)
+            LoadScene(ScenesZL.MainMenu, mainSceneLoadedCallback);
     }
 }
