@@ -81,6 +81,15 @@ public sealed class PlaythroughTests
         Assert.Contains("Found: rating", Assert.Throws<PlayException>(play.TakeStock).Message);
     });
 
+    [Fact]
+    public void TakeStock_waits_for_a_chest_that_is_almost_ready() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().GiveChest("Silver").TapSlot(0).Tap("Start unlocking").HasSettled();
+        var wait = ChestModel.Instance.GetOpeningAtTime(ChestModel.Instance.OpeningChest!);
+        // Each of the two states takes a little over three seconds to read.
+        play.Later((wait.TotalSeconds - 6) / 3600).TakeStock();
+    });
+
     /// <summary>With these delays, the late effect would arrive during the comparison, if it began at once.</summary>
     [Theory]
     [InlineData("answer")]

@@ -59,10 +59,7 @@ public static class ClientState
             chests.ChangeChestToReady(opening);
         foreach (var chest in chests.BattleChestsInStock.OfType<Protocol.ChestInfo>())
         {
-            // The timer of a chest may end during the new login, so it counts as ready a minute earlier.
-            var isAlmostReady = chest == chests.OpeningChest && chests.GetOpeningAtTime(chest) < TimeSpan.FromMinutes(1);
-            var state = isAlmostReady ? Protocol.ChestInfo.ChestState.ReadyChest : chest.state;
-            yield return ($"chest {chest.slot}", (chest.type, chest.level, state, chest.openingAt));
+            yield return ($"chest {chest.slot}", (chest.type, chest.level, chest.state, chest.openingAt));
             yield return ($"promise {chest.slot}",
                 (chest.cardCount, chest.minGold, chest.maxGold, chest.minimumRares, chest.minimumEpics));
         }

@@ -89,6 +89,8 @@ public sealed partial class Play
     [Step("stock", "on the main screen: checks that the client's state is the same after a new login")]
     public Play TakeStock()
     {
+        // The timer of a chest must not end between the two states.
+        Until(() => !IsChestAlmostReady(), "the chest's timer", seconds: 2 * Patience);
         var (held, gifts) = (ClientState.Of(this), CardsGivenToThePlayer());
         LogInAgain();
         var found = ClientState.Of(this);
@@ -173,6 +175,9 @@ public sealed partial class Play
         Until(() => Server.Battles.ParticipantOf(player) == null, "the end of the missed battle", LongestBattle);
         return true;
     }
+
+    private static bool IsChestAlmostReady() => ChestModel.Instance.OpeningChest is { } chest
+        && ChestModel.Instance.GetOpeningAtTime(chest).TotalSeconds is > 0 and < Patience;
 
     private int? CardsGivenToThePlayer() => ChangeOnServer(player => Gloamcraft.Server.Guild.Of(player)?.CardRequests
         .LastOrDefault(request => request.userId == player.Id)?.NumOfDonatedCard());
