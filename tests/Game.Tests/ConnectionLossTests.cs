@@ -6,7 +6,10 @@ using static Gloamcraft.Game.Tests.ChatPlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Tests that players notice nothing if the connection is down for up to twenty seconds.</summary>
+/// <summary>
+/// Tests that players notice nothing if the connection is down for up to twenty seconds, and can log in again when their session
+/// has ended.
+/// </summary>
 public sealed class ConnectionLossTests
 {
     private static readonly PlayOptions WeakLine = new() { Pictures = false, HasWeakLine = true };
