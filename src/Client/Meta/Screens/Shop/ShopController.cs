@@ -92,7 +92,7 @@ public class ShopController : MenuScreenController
         place.LeftOffset.SetAbsolute(Bar / 2 * (1 - scale));
         MyComponent.ForceResize();
         contentGroup.Transform.LocalScale = Vector3.One * scale;
-        ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetRelative(1 / scale);
+        ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetAbsolute(contentGroup.Parent!.Height / scale);
         contentGroup.Parent!.ForceResize();
         MainContentGroup.Height = contentGroup.Height;
         MainContentGroup.Parent!.ForceResize();
