@@ -88,8 +88,10 @@ public partial class UITabsController
         if (!draggableTabsPanel.Alive())
             return;
         SetupContentSize();
-        if (CurrentTabIndex >= 0)
-            navigationStrategy.OrNull()?.InstantNavigateTo(CurrentTabIndex);
+        if (CurrentTabIndex < 0)
+            return;
+        navigationStrategy.OrNull()?.InstantNavigateTo(CurrentTabIndex);
+        draggableTabsPanel.KeepOffset();
     }
 
     private void OnMoveStarted()

@@ -53,6 +53,11 @@ public partial class NDraggableContentHolder
     public void SetDragAmount(float x, float y) =>
         contentGroup?.MoveTo(Scalar.Lerp(0f, Width - contentGroup.Width, x), Scalar.Lerp(Height - contentGroup.Height, 0f, y));
 
+    /// <summary>
+    /// Must be called after the content was placed for a new size of the window. Otherwise the next update scales its offset.
+    /// </summary>
+    public void KeepOffset() => lastPlace = (ContentOffset, Dimension.ScaledPixelScale);
+
     /// <summary>Stops the running animation. Its callback still runs, at the next update.</summary>
     public void StopMoving()
     {
