@@ -51,12 +51,10 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
     {
         base.OnStart();
         SubscribeToPaging();
-        ArenaList.DesiredRendererSize = new Vector2(MyComponent.Width, MyComponent.Height);
         ArenaList.DataProvider = pages = Pages();
         ArenaList.SelectedIndex = PageOf(initialShownArena);
-        ArenaList.FocusOnIndex(ArenaList.SelectedIndex, NScrollableList.FocusPosition.Center, animate: false);
-        ArenaList.ForceResize();
-        PlaceIslands();
+        FitPages();
+        MyComponent.AddResizeAction(FitPages);
         if (UserMovedToAnotherArena)
             AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_START");
         var content = ArenaList.MainPanel.ContentGroup!;
@@ -75,6 +73,16 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
 
     /// <summary>The arena of the tutorial has no page.</summary>
     private int PageOf(int level) => Math.Max(0, pages.FindIndex(arena => arena.ArenaLevel == level));
+
+    /// <summary>Every page is as large as the screen, also after the window has changed its shape.</summary>
+    private void FitPages()
+    {
+        ArenaList.DesiredRendererSize = new Vector2(MyComponent.Width, MyComponent.Height);
+        ArenaList.FocusOnIndex(ArenaList.SelectedIndex, NScrollableList.FocusPosition.Center, animate: false);
+        ArenaList.ForceResize();
+        ArenaList.MainPanel.KeepOffset();
+        PlaceIslands();
+    }
 
     private void SubscribeToPaging()
     {
