@@ -48,6 +48,7 @@ public sealed partial class BattleEndedPopup
     [Authored] private float labelAnimationDuration = 1;
 
     private readonly List<NAnimation?> counting = [];
+    private bool isNarrow;
 
     private StateMachine[] Flashes => [guildChestFrame, guildChestFlare, spellCastCurrencyFrame, spellCastCurrencyFlare];
 
@@ -59,11 +60,12 @@ public sealed partial class BattleEndedPopup
         effect.SetTrigger(ShowTrigger);
     }
 
-    /// <summary>Moves the content aside, so that the winner is visible next to it.</summary>
+    /// <summary>
+    /// Moves the content aside, so that the winner is visible next to it. It is called again when the window changes its shape.
+    /// </summary>
     private void MakeRoomForWinner()
     {
-        var fullWidth = contentHolder.Width;
-        if (Screen.Width - fullWidth < fullWidth / 3)
+        if (!isNarrow && Screen.Width - contentHolder.Width < contentHolder.Width / 3)
             NarrowPrizes();
         var aside = (Screen.Width - contentHolder.Width) / 2 * ShareOfFreeRoom;
         foreach (var part in (ReadOnlySpan<NComponent>)[contentHolder, story])
@@ -71,16 +73,17 @@ public sealed partial class BattleEndedPopup
         var title = topCushion.Parent!;
         title.LayoutSettings!.LeftOffset.SetAbsolute(aside);
         title.LayoutSettings.RightOffset.SetAbsolute(-aside);
-        title.Parent!.ForceResize();
         // On narrow panels, each of the two elements is centred in one half.
-        var quarter = nextBattle.Visible && contentHolder.Width < fullWidth ? contentHolder.Width / 4 : 0f;
+        var quarter = nextBattle.Visible && isNarrow ? contentHolder.Width / 4 : 0f;
         tapToContinue.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside - quarter);
         nextBattle.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(
             aside + (quarter > 0 ? quarter : (contentHolder.Width - nextBattle.Width) / 2));
+        title.Parent!.ForceResize();
     }
 
     private void NarrowPrizes()
     {
+        isNarrow = true;
         (contentHolder.Width, story.Label!.MaxWidth) = (NarrowWidth, NarrowWidth - 3f * NarrowGap);
         var prize = chestBackground.Parent!;
         prize.Width = NarrowPrize;
@@ -106,7 +109,11 @@ public sealed partial class BattleEndedPopup
         PrepareChest(result);
         PrepareRows(result);
         if (result.HasRewards)
+        {
             MakeRoomForWinner();
+            DisplayChangeMonitor.Instance.OnScreenSizeChange += MakeRoomForWinner;
+        }
+
         vfxHolder.InstantiateChild<NComponent6D>(result.UserIsWinner ? victoryVfx : defeatVfx);
         vfxHolder.ForceResize();
         defeatedOpponentRenderer.SetReward(result);
