@@ -99,6 +99,14 @@ public sealed partial class OrbOpeningCard : NRenderer
             newCardTitle.Data = newCardDescription.Data = RewardInfo.SpellDefinition;
     }
 
+    /// <summary>Keeps the name at the card after the window was resized.</summary>
+    protected override void EngineLateUpdate()
+    {
+        base.EngineLateUpdate();
+        if (nameAndCountGroup.Visible)
+            cardInfoGroup.SetPivotPosition(CardAnimations.ActiveCardTransform.Position, 0.5f, 0.5f);
+    }
+
     private void OnOpeningFinished()
     {
         if (!RewardInfo.IsNewCard)
