@@ -1,6 +1,12 @@
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Client;
 
-/// <summary>Restores the player's account through a friend circle, on another computer or after data loss.</summary>
+/// <summary>
+/// Restores the player's account through a friend circle, on another computer or after data loss. Each computer has a player of
+/// its own, whom its device id finds. All others are members of the circle, whom name and password find. The stored login only
+/// saves time, so nobody is lost when it is forgotten.
+/// </summary>
 public static class AccountRecovery
 {
     /// <summary>
@@ -12,9 +18,17 @@ public static class AccountRecovery
     /// <summary>The next login uses the account that the circle knows.</summary>
     internal static bool IsChosen { get; set; }
 
-    /// <summary>True if a new player may be a returning one: the server's circle has members, but none is signed in.</summary>
-    internal static bool IsLikely =>
-        AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true } && !Services.SocialNetwork.IsLoggedIn;
+    /// <summary>
+    /// True if the player is this computer's own. Another one must stay a member of the circle, because nothing else finds him.
+    /// </summary>
+    internal static bool IsOwnPlayer => SocialNetworkModel.Instance.SocialNetworkLoginInfoList.Exists(
+        identity => identity.snType == SocialNetworkType.GUEST && identity.snId == GuestManager.GetGuestId());
+
+    /// <summary>
+    /// True if a new player may be a returning one, because the server's circle has members. One of them may even be signed in
+    /// here, if only the stored login was forgotten.
+    /// </summary>
+    internal static bool IsLikely => AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true };
 
     /// <summary>True if the player has chosen "New player" since the program was started.</summary>
     internal static bool IsNewcomer { get; private set; }
@@ -37,6 +51,35 @@ public static class AccountRecovery
     {
         Services.SocialNetwork.LogOut();
         LogInAnew();
+    }
+
+    /// <summary>
+    /// Call this before a player joins the circle. Another computer's player may have left it there, or may have got a new
+    /// password. The computer's own player must still be able to return, so the callback is then called only if the player stays.
+    /// </summary>
+    public static void OfferOwnPlayer(Action onStay)
+    {
+        if (Services.SocialNetwork is not ICircle || IsOwnPlayer)
+        {
+            onStay();
+            return;
+        }
+        AlertPopup.Show(
+            AlertPopupInfo.YesNoPopup with
+            {
+                Title = NLocalization.Get("load_google_play_profile_title"),
+                Message = NLocalization.Get("circle_visitor_message"),
+                CancelButtonString = NLocalization.Get("circle_join_button"),
+                ConfirmButtonString = NLocalization.Get("circle_sign_out_button"),
+                ConfirmIsFarewell = true,
+            },
+            answer =>
+            {
+                if (answer == PopupButtonType.Confirm)
+                    SignOut();
+                else
+                    onStay();
+            });
     }
 
     private static void LogInAnew() => NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);

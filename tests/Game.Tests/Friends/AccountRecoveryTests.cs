@@ -1,6 +1,8 @@
 using System.IO;
 using Gloamcraft.Client;
+using Gloamcraft.Protocol;
 using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -76,4 +78,86 @@ public sealed class AccountRecoveryTests
         }
         Directory.Delete(folder, recursive: true);
     });
+
+    /// <summary>
+    /// A member of the circle plays on a computer whose own player is new. Whatever makes the program forget the stored login, or
+    /// keeps it from being used, both players can be reached afterwards.
+    /// </summary>
+    [Fact]
+    public void Both_players_of_a_computer_stay_in_reach() => FreshProgram.Run(() =>
+    {
+        var home = Directory.CreateTempSubdirectory().FullName;
+        using var server = GameServer.Start(LocalServer.Options() with { MakesVeterans = true });
+        var options = new PlayOptions { Server = new Uri(server.SettingsUrl).Authority, Pictures = false, DataFolder = home };
+        var ada = AddMember(server, "Ada");
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.Start(options).Tap("I have played before").SignIn("Ada").Wait("Battle");
+            Assert.Equal(ada, UserModel.Instance.UserId);
+            play.Tap("Header/Settings").Tap("Friends/Link").Wait("CircleMemberPopup/SignOut");
+            // Only the circle can bring this player back to this computer.
+            Assert.False(play.Sees("CircleMemberPopup/Leave"));
+        });
+
+        using (var elsewhere = new TestClient(server.WorldPort))
+        {
+            elsewhere.Login(TestClient.Guest("Ada"), force: true, device: "another");
+            FreshProgram.Run(() =>
+            {
+                using var play = Play.Start(options).Wait("*playing on another device*").Tap("AlertPopup/Cancel")
+                    .Wait("I have played before");
+            });
+        }
+        FreshProgram.Run(() =>
+        {
+            // Ada is still signed in to the circle, so no password is needed.
+            using var play = Play.Start(options).Tap("I have played before").Wait("Battle");
+            Assert.Equal(ada, UserModel.Instance.UserId);
+        });
+
+        server.Accounts.SetBanned(ada, isBanned: true);
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.Start(options).Wait("This account has been closed*");
+            var hasLeft = false;
+            Platform.Services.LeaveProgram = () => hasLeft = true;
+            play.Tap("AlertPopup/Confirm").Until(() => hasLeft, "the end");
+        });
+        server.Accounts.SetBanned(ada, isBanned: false);
+        var own = FreshProgram.Run(() =>
+        {
+            using var play = Play.Start(options).Tap("New player").Wait("Battle").Tap("Header/Settings").Tap("Friends/Link");
+            var id = UserModel.Instance.UserId;
+            play.Wait("Load the other player?").Tap("AlertPopup/Confirm").Until(() => UserModel.Instance.UserId == ada, "Ada");
+            return id;
+        });
+
+        // Ada leaves the circle on her own computer.
+        server.World.Transact(transaction => transaction.Feature<Circle>().Members.Remove("member Ada"));
+        server.Accounts.Unlink(SocialNetworkType.FACEBOOK, ada);
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.Start(options).Wait("Battle").Tap("Header/Settings").Tap("Friends/Link");
+            Assert.Equal(ada, UserModel.Instance.UserId);
+            play.Wait("This player comes from another computer*").Tap("AlertPopup/Confirm")
+                .Until(() => UserModel.Instance.UserId == own, "the computer's own player");
+        });
+        Directory.Delete(home, recursive: true);
+    });
+
+    /// <summary>Adds a player on another computer who is a member of the circle. Returns his id.</summary>
+    private static long AddMember(GameServer server, string name)
+    {
+        using var client = new TestClient(server.WorldPort);
+        var player = client.Login(TestClient.Guest(name), device: "another")!.loginId;
+        var (salt, verifier) = PasswordProof.Keep(name, Play.CirclePassword);
+        var id = $"member {name}";
+        server.World.Transact(transaction =>
+        {
+            transaction.Feature<Circle>().Members.Add(
+                new CircleMember(id, name, $"proof of {id}", salt, verifier, [1]), transaction.Now);
+            server.Accounts.Link(new() { snType = SocialNetworkType.FACEBOOK, snId = id }, [], player);
+        });
+        return player;
+    }
 }

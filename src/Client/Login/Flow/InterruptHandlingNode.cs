@@ -127,8 +127,10 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
     private static AlertPopupInfo Ask(string titleKey, string messageKey) =>
         AlertPopupInfo.YesNoPopup with { Title = Text(titleKey), Message = Text(messageKey) };
 
+    /// <summary>Without the stored login, the next start finds the computer's own player if another one is banned.</summary>
     private static void LeaveForSupport()
     {
+        LoginConstants.ForgetLogin();
         Services.Pages.Open(AppSettings.Instance.SupportUrl ?? "");
         MainThreadInvoker.InvokeOnNextUpdate(Services.LeaveProgram);
     }

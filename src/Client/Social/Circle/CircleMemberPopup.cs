@@ -26,6 +26,7 @@ public sealed class CircleMemberPopup : Popup
         this.OnButton(changeButton, "UI_CIRCLE_CHANGE_WORD", ChangeWord);
         this.OnButton(signOutButton, "UI_CIRCLE_SIGN_OUT", AccountRecovery.SignOut);
         this.OnButton(leaveButton, "UI_CIRCLE_LEAVE", AskWhetherToLeave);
+        leaveButton.VisibleAndEnabled = AccountRecovery.IsOwnPlayer;
         SafeSubscribe(SocialNetworkModel.Instance, SocialNetworkModel.OnLinkingDone, OnLeft);
     }
 

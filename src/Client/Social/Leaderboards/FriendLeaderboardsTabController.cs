@@ -41,7 +41,7 @@ public sealed class FriendLeaderboardsTabController : UITab
         SafeSubscribe(Networks, SocialNetworkModel.OnLinkingDone, OnLinkingDone);
         SafeSubscribe(FriendsModel.Instance, FriendsModel.FetchedFriends, OnFriendsFetched);
         SafeSubscribe(LeaderboardsModel.Instance, LeaderboardsModel.LeaderboardsRefreshed, rankList.UpdateRenderers);
-        this.OnButton(facebookButton, "UI_LEADERBOARDS_FB_CONNECT", Link);
+        this.OnButton(facebookButton, "UI_LEADERBOARDS_FB_CONNECT", () => AccountRecovery.OfferOwnPlayer(Link));
         this.OnButton(circleButton, "UI_LEADERBOARDS_FB_CONNECT", () => CircleMemberPopup.Show(Circle!));
         facebookButton.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
         facebookGroup.ForceResize();

@@ -32,8 +32,11 @@ public sealed partial class SettingsPopup
     {
         if (!Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
         {
-            facebookButton.ShowSpinner();
-            Networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
+            AccountRecovery.OfferOwnPlayer(() =>
+            {
+                facebookButton.ShowSpinner();
+                Networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
+            });
         }
         else if (Services.SocialNetwork is ICircle circle)
         {
