@@ -1,3 +1,4 @@
+using System.Threading;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -27,6 +28,25 @@ public sealed class MissedBattleTests : IDisposable
         ben.Enter();
         Assert.True(ben.Info.rightPlayer!.isBot);
     }
+
+    [Fact]
+    public void Return_just_before_the_end_does_not_count_as_a_missed_battle()
+    {
+        using TestBattler ann = Battler("ann"), ben = Battler("ben");
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Enter();
+        ben.Enter();
+        ann.Follow();
+        ben.Arrive();
+        ann.Surrender();
+        ann.Follow();
+        ann.Finish(ben.Side);
+        Assert.True(SpinWait.SpinUntil(() => ben.History().battleHistory.Count > 0, Hang.Limit));
+        Assert.True(MayMeetPlayers(ben));
+    }
+
+    private bool MayMeetPlayers(TestBattler player) =>
+        world.Server.Features.Get<InteractionLimits>().Allows(Limits.MissedBattles, $"{player.Id}");
 
     private TestBattler Battler(string name) => new(world.Server, name, false);
 }

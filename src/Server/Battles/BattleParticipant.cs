@@ -39,8 +39,11 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     /// <summary>Whether the client has asked to enter the battle.</summary>
     public bool HasArrived { get; set; }
 
-    /// <summary>Whether the client has loaded the battle and accepts ticks.</summary>
+    /// <summary>Whether the client has loaded the battle and accepts ticks. After a reconnect, it has to load it again.</summary>
     public bool IsReady { get; set; }
+
+    /// <summary>Whether the client has ever loaded the battle.</summary>
+    public bool HasLoaded { get; set; }
 
     /// <summary>
     /// The time of the last tick that the client has confirmed. Initially it is one tick's length before the first.

@@ -176,11 +176,6 @@ internal sealed class BattleRegistry : IDisposable
         {
             journal.End(transaction, battle.Info.id!);
             BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks);
-            foreach (var participant in battle.Players.Where(participant => participant is { HasArrived: true, IsReady: false }))
-            {
-                if (transaction.Find(participant.PlayerId) is { } player)
-                    server.MatchMaker.NoteMissedBattle(player, participant.Address);
-            }
         });
 
     public void Dismiss(OnlineBattle battle) =>

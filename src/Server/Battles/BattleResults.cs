@@ -45,6 +45,8 @@ internal sealed class BattleResults : Feature
                     QuestProgress = participant.QuestProgress,
                 });
             }
+            if (battle.IsBetweenStrangers && !participant.HasLoaded)
+                transaction.Server.MatchMaker.NoteMissedBattle(player, participant.Address);
             // That client learns about its rating, chests and quests only by a new login.
             if (participant.MissedTheEnd)
                 transaction.Server.World.AskToLogInAgain(player);

@@ -24,11 +24,8 @@ internal sealed partial class OnlineBattle
     public Task Arrive(BattleParticipant player)
     {
         player.HasArrived = true;
-        if (Players.All(one => one.HasArrived) || !server.MatchMaker.HasBots || ticks.Count > 0
-            || Info.type is not (BattleType.Multiplayer or BattleType.LiveEventBattle))
-        {
+        if (Players.All(one => one.HasArrived) || !server.MatchMaker.HasBots || ticks.Count > 0 || !IsBetweenStrangers)
             allArrived.TrySetResult();
-        }
         return allArrived.Task;
     }
 

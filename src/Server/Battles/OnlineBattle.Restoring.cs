@@ -15,6 +15,8 @@ internal sealed partial class OnlineBattle
                 participant.RestoreActions(tick);
         }
         WrittenTicks = ticks.Count;
+        // The journal does not say who had loaded the battle.
+        Left.HasLoaded = Right.HasLoaded = true;
     }
 
     /// <summary>The number of ticks that are stored in the journal.</summary>

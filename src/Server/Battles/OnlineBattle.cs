@@ -61,6 +61,10 @@ internal sealed partial class OnlineBattle
     public BattleParticipant Left { get; }
     public BattleParticipant Right { get; }
     public bool HasStarted => nextTick != 0;
+
+    /// <summary>Whether the match maker has brought two players together, and not a challenge.</summary>
+    public bool IsBetweenStrangers => !Right.IsBot && Info.type is BattleType.Multiplayer or BattleType.LiveEventBattle;
+
     public bool HasEnded { get; private set; }
 
     /// <summary>The time at which <see cref="Step"/> has to be called again, by the battles' clock.</summary>

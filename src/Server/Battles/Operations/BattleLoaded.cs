@@ -7,7 +7,7 @@ internal sealed class BattleLoaded() : BattleOperation<BattleLoadedRequest, Batt
 {
     protected override BattleLoadedResponse Answer(BattleLoadedRequest request, BattleParticipant participant, long now)
     {
-        participant.IsReady = true;
+        participant.IsReady = participant.HasLoaded = true;
         return new BattleLoadedResponse { status = BattleStatus.SuccessBattle };
     }
 }
