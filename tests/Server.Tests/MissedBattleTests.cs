@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Threading;
 using Gloamcraft.Protocol;
 
@@ -16,6 +17,8 @@ public sealed class MissedBattleTests : IDisposable
     public void Missing_opponent_is_replaced_by_a_bot_and_meets_only_bots_for_a_while()
     {
         using TestBattler ann = Battler("ann"), absent = Battler("absent");
+        for (var missed = 1; missed < Limits.MissedBattles.AtOnce; missed++)
+            Assert.True(MayMiss(absent));
         Assert.Equal(ann.Seek(), absent.Seek());
         ann.Enter();
         Assert.True(ann.Info.rightPlayer!.isBot);
@@ -30,7 +33,7 @@ public sealed class MissedBattleTests : IDisposable
     }
 
     [Fact]
-    public void Return_just_before_the_end_does_not_count_as_a_missed_battle()
+    public void Surrender_at_once_counts_as_a_missed_battle_and_a_return_just_before_the_end_does_not()
     {
         using TestBattler ann = Battler("ann"), ben = Battler("ben");
         Assert.Equal(ann.Seek(), ben.Seek());
@@ -42,11 +45,13 @@ public sealed class MissedBattleTests : IDisposable
         ann.Follow();
         ann.Finish(ben.Side);
         Assert.True(SpinWait.SpinUntil(() => ben.History().battleHistory.Count > 0, Hang.Limit));
-        Assert.True(MayMeetPlayers(ben));
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => MayMiss(ann)).ToList());
+        Assert.Equal([true, true, true], Enumerable.Range(0, 3).Select(_ => MayMiss(ben)).ToList());
     }
 
-    private bool MayMeetPlayers(TestBattler player) =>
-        world.Server.Features.Get<InteractionLimits>().Allows(Limits.MissedBattles, $"{player.Id}");
+    /// <summary>Counts a missed battle. Returns false if there were too many.</summary>
+    private bool MayMiss(TestBattler player) =>
+        world.Server.Features.Get<InteractionLimits>().Take(Limits.MissedBattles, $"{player.Id}");
 
     private TestBattler Battler(string name) => new(world.Server, name, false);
 }

@@ -37,15 +37,16 @@ internal sealed class BattleResults : Feature
         {
             if (transaction.Find(participant.PlayerId) is not { } player)
                 continue;
-            if (winner != participant.Side || paysWinner)
+            var hasWon = winner == participant.Side;
+            if (!hasWon || paysWinner)
             {
-                var hasWon = winner == participant.Side;
                 transaction.Raise(new BattleSettled(player, participant.Side, battle.Info, hasWon, wasOvertime, ticks)
                 {
                     QuestProgress = participant.QuestProgress,
                 });
             }
-            if (battle.IsBetweenStrangers && !participant.HasLoaded)
+            // Somebody who surrenders at once costs the opponent as much time as somebody who does not come.
+            if (battle.IsBetweenStrangers && (!participant.HasLoaded || !hasWon && !paysWinner))
                 transaction.Server.MatchMaker.NoteMissedBattle(player, participant.Address);
             // That client learns about its rating, chests and quests only by a new login.
             if (participant.MissedTheEnd)

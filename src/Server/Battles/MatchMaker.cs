@@ -65,7 +65,7 @@ internal sealed class MatchMaker(GameServer server)
         }
     }
 
-    /// <summary>Counts a battle in which the player has not appeared.</summary>
+    /// <summary>Counts a battle in which the player has not appeared, or has surrendered at once.</summary>
     public void NoteMissedBattle(Player player, IPAddress? address)
     {
         Interactions.Take(Limits.MissedBattles, player);

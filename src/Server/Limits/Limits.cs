@@ -177,7 +177,7 @@ internal static class Limits
     /// How many arranged battles a player, and all players of one address, may miss. Above the limit, they only get bots for a
     /// while, and players of the same address can only meet each other.
     /// </summary>
-    public static readonly RateLimit MissedBattles = RateLimit.PerMinute(1, 0.1),
+    public static readonly RateLimit MissedBattles = RateLimit.PerMinute(3, 0.1),
         MissedBattlesOfAddress = RateLimit.PerMinute(4, 0.2);
 
     /// <summary>
