@@ -47,6 +47,7 @@ public sealed class MissedBattleTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => ben.History().battleHistory.Count > 0, Hang.Limit));
         Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => MayMiss(ann)).ToList());
         Assert.Equal([true, true, true], Enumerable.Range(0, 3).Select(_ => MayMiss(ben)).ToList());
+        Assert.Contains(world.Log, line => line.Contains($"ann ({ann.Id})") && line.Contains($"ben ({ben.Id})"));
     }
 
     /// <summary>Counts a missed battle. Returns false if there were too many.</summary>

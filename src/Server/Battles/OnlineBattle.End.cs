@@ -120,11 +120,15 @@ internal sealed partial class OnlineBattle
         (winner, endedAt, NextStep) = (won, now, now);
         foreach (var participant in Players)
             participant.MissedTheEnd = participant is { IsConnected: false, ReportedWinner: null };
-        server.Log($"battle {Info.id} ended after {ticks.Count} ticks: {won}, "
-            + $"{ComparedStates} states compared, {DifferentStates} different");
+        server.Log($"battle {Info.id} of {string.Join(" and ", Players.Select(NameWithNumber))} ended after {ticks.Count} ticks: "
+            + $"{won}, {ComparedStates} states compared, {DifferentStates} different");
         // Settle in the background, because it writes to the disk, for which no battle should wait.
         settling = Task.Run(() => server.Battles.Settle(this, won, wasOvertime, played ?? ticks));
     }
+
+    /// <summary>The operator needs the number to ban a player, because names are not unique.</summary>
+    private string NameWithNumber(BattleParticipant player) =>
+        $"{(player == Left ? Info.leftPlayer : Info.rightPlayer)?.userInfo?.name} ({player.PlayerId})";
 
     private void FinishLeaving(long now)
     {
