@@ -96,6 +96,18 @@ public sealed class AddressQuotaTests : IDisposable
     }
 
     [Fact]
+    public void Flood_of_connections_does_not_delay_others_at_the_address_afterwards()
+    {
+        for (var i = 0; i < 3 * Limits.Requests.AtOnce; i++)
+        {
+            using var stranger = new TestClient(world.Server.WorldPort, home: Elsewhere);
+            stranger.Write(MessageType.PING, 0, 0);
+        }
+        using var ann = new TestClient(world.Server.WorldPort, home: Elsewhere);
+        Assert.Equal(GWLoginStatus.REGISTRATION_SUCCESS, ann.Login(TestClient.Guest("ann"))!.status);
+    }
+
+    [Fact]
     public void Client_that_floods_requests_is_slowed_down_and_others_are_answered_meanwhile()
     {
         const int flood = 3000;

@@ -153,6 +153,12 @@ internal static class Limits
     public static readonly RateLimit Bytes = new(1 << 20, 256 << 10);
 
     /// <summary>
+    /// The longest delay. It is much shorter than <see cref="LoginTimeout"/>, so that after a flood of requests everybody else at
+    /// the address can log in again.
+    /// </summary>
+    public static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(2);
+
+    /// <summary>
     /// The share of the players behind one address who send requests at the same time. It reduces their common limit.
     /// </summary>
     public const double BusyPlayers = 0.25;

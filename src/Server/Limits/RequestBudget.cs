@@ -12,7 +12,7 @@ internal sealed class RequestBudget(ServerOptions options, double players = 1)
     /// <summary>Counts requests and bytes. Returns how long the next request has to wait.</summary>
     public TimeSpan Charge(int newRequests, int newBytes)
     {
-        var (one, other) = (requests.Owe(newRequests), bytes.Owe(newBytes));
+        var (one, other) = (requests.Owe(newRequests, Limits.LongestDelay), bytes.Owe(newBytes, Limits.LongestDelay));
         return one > other ? one : other;
     }
 }

@@ -29,11 +29,12 @@ internal sealed class TokenBucket(RateLimit rate, TimeProvider time)
     }
 
     /// <summary>Always takes the amount. Returns how long it takes until the allowance is no longer negative.</summary>
-    public TimeSpan Owe(double amount)
+    /// <param name="longest">The longest time that this can take. The rest of the amount is forgotten.</param>
+    public TimeSpan Owe(double amount, TimeSpan? longest = null)
     {
         lock (gate)
         {
-            left = Count() - amount;
+            left = Math.Max(Count() - amount, -rate.PerSecond * (longest?.TotalSeconds ?? double.PositiveInfinity));
             return left >= 0 ? TimeSpan.Zero : TimeSpan.FromSeconds(-left / rate.PerSecond);
         }
     }

@@ -13,6 +13,12 @@ internal sealed class AddressShare(ServerOptions options)
 
     public bool IsWhole => RequestBudget.IsWhole && worldTime.IsWhole;
 
+    /// <summary>
+    /// Counts a new connection as a request, and waits if there were too many. Call this when the client has sent something:
+    /// otherwise, somebody who only connects could use up the limit of everybody at this address.
+    /// </summary>
+    public Task TakeConnection() => Task.Delay(RequestBudget.Charge(1, 0));
+
     /// <summary>Counts the time for which a request held the world's lock, because no other requests can run in it.</summary>
     public void ChargeWorldTime(TimeSpan time) => worldTime.Owe(time.TotalSeconds);
 

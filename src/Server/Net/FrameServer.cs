@@ -107,6 +107,8 @@ internal sealed class FrameServer : IDisposable
             }
             await connection.Run(async message =>
             {
+                if (session == null)
+                    await caller.Share.TakeConnection().ConfigureAwait(false);
                 if (ProtocolParser.UnpackMessageType(message.MessageType) == MessageType.Handshake)
                 {
                     if (session != null)

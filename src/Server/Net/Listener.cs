@@ -42,7 +42,7 @@ internal sealed class Listener : IDisposable
                 // Use another thread, so that a busy connection does not delay new ones.
                 if (Admit(socket, limiter) is { } connection)
                 {
-                    _ = Task.Run(() => Serve(connection, serve))
+                    _ = Task.Run(() => serve(connection))
                         .ContinueWith(_ => limiter.Forget(connection), TaskScheduler.Default);
                 }
             }
@@ -52,15 +52,6 @@ internal sealed class Listener : IDisposable
                     await Task.Delay(10).ConfigureAwait(false);
             }
         }
-    }
-
-    /// <summary>Connecting counts as a request, so clients that connect too often are delayed.</summary>
-    private static async Task Serve(ClientConnection connection, Func<ClientConnection, Task> serve)
-    {
-        var wait = connection.Share.RequestBudget.Charge(1, 0);
-        if (wait > TimeSpan.Zero)
-            await Task.Delay(wait).ConfigureAwait(false);
-        await serve(connection).ConfigureAwait(false);
     }
 
     private static ClientConnection? Admit(Socket socket, ConnectionLimiter limiter)

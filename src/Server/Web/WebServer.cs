@@ -91,6 +91,7 @@ internal sealed class WebServer : IDisposable
 
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)
     {
+        await caller.Share.TakeConnection().ConfigureAwait(false);
         using var turn = await caller.Share.TakeTurn().ConfigureAwait(false);
         var answer = route?.IsSlow(call) == true
             ? await server.Proving.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
