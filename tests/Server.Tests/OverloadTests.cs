@@ -49,24 +49,23 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void Disconnected_sessions_without_login_replace_only_each_other()
+    public void Address_with_the_most_disconnected_sessions_loses_those_without_a_login_first()
     {
-        byte[]? player = null, first = null, last = null;
-        using (var client = ConnectWithSession(ref player))
-            client.Login(TestClient.Guest("ann"));
-        ConnectWithSession(ref first).Dispose();
-        for (var i = 0; i < Limits.AbsentSessions + 100; i++)
+        ClientSession Disconnected(string address, bool isLoggedIn)
         {
-            last = null;
-            ConnectWithSession(ref last).Dispose();
+            var session = new ClientSession(null!, IPAddress.Parse(address));
+            if (isLoggedIn)
+                session.NoteLogin();
+            session.Detach(null!);
+            return session;
         }
 
-        Assert.Equal([true, false, true], new[] { player, first, last }.Select(known =>
-        {
-            var resumed = known;
-            ConnectWithSession(ref resumed).Dispose();
-            return known!.SequenceEqual(resumed!);
-        }).ToList());
+        ClientSession[] sessions =
+        [
+            Disconnected("10.0.0.1", false), Disconnected("10.0.0.2", true), Disconnected("10.0.0.2", false),
+            Disconnected("10.0.0.2", true),
+        ];
+        Assert.Equal([sessions[2]], FrameServer.Excess(sessions, 3));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ internal static class Limits
     public static readonly TimeSpan SessionResumeTimeout = TimeSpan.FromMinutes(15);
 
     /// <summary>
-    /// The number of waiting sessions that are logged in, and also of those that are not. Above it, the oldest ones are closed.
+    /// The number of waiting sessions at each port. Above it, the address with the most of them loses its oldest.
     /// </summary>
     public const int AbsentSessions = 1000;
 

@@ -43,7 +43,6 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     private int lastPush;
     private int answerBytes;
     private int complaints;
-    private volatile int attachments;
     private bool hasEnded;
 
     public GameServer Server => frames.Server;
@@ -64,6 +63,9 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     /// <summary>Null while the connection is interrupted.</summary>
     public AddressQuota? AddressQuota => connection?.ClientConnection.AddressQuota;
     public AddressShare? Share => connection?.ClientConnection.Share;
+
+    /// <summary>The time at which the last connection ended, or null while there is one.</summary>
+    public long? AbsentSince { get; private set; }
 
     public bool IsConnected => connection is { IsClosed: false };
 
@@ -168,8 +170,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         lock (gate)
         {
             connection?.Abort();
-            connection = made;
-            attachments++;
+            (connection, AbsentSince) = (made, null);
             if (IsLoggedIn)
                 made.ClientConnection.NoteLogin();
             if (handshake == null)
@@ -187,7 +188,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         {
             if (connection != lost)
                 return false;
-            connection = null;
+            (connection, AbsentSince) = (null, Environment.TickCount64);
             return Id == null;
         }
     }
@@ -205,17 +206,6 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             Kept.Dispose();
         }
         ended?.Invoke();
-    }
-
-    /// <summary>Ends the session if its client does not reconnect in time.</summary>
-    internal void CloseUnlessBack(CancellationToken timeout)
-    {
-        var before = attachments;
-        timeout.Register(() =>
-        {
-            if (attachments == before && !IsConnected)
-                Close();
-        });
     }
 
     /// <summary>Logs an error of the client, but only the first few.</summary>

@@ -12,13 +12,12 @@ namespace Gloamcraft.Server;
 /// <summary>Listens on one port and answers the requests of one of the servers.</summary>
 internal sealed class FrameServer : IDisposable
 {
-    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentPlayers = new();
-    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentAnonymous = new();
     private readonly int serverType;
     private readonly Listener listener;
     private readonly Dictionary<int, Operation> operations;
     private readonly ConcurrentDictionary<string, ClientSession> lastingSessions = new();
     private readonly ConcurrentDictionary<Connection, byte> connections = new();
+    private readonly Timer sweeper;
     private volatile bool isDisposed;
 
     public FrameServer(GameServer server, string name, int serverType, MessageCodec codec, IPEndPoint endPoint)
@@ -26,6 +25,7 @@ internal sealed class FrameServer : IDisposable
         (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
         operations = Operation.Of(serverType);
         listener = new Listener(endPoint, new ConnectionLimiter(server.Options, Limits.Connections, Limits.LoginTimeout), Serve);
+        sweeper = new Timer(_ => server.Guard("closing sessions", CloseAbsentSessions), null, 1000, 1000);
     }
 
     public GameServer Server { get; }
@@ -41,8 +41,7 @@ internal sealed class FrameServer : IDisposable
         listener.Dispose();
         foreach (var connection in connections.Keys)
             connection.Abort();
-        foreach (var timeout in absentPlayers.Concat(absentAnonymous))
-            timeout.CancelAfter(Timeout.Infinite);
+        sweeper.Dispose();
     }
 
     /// <summary>Executes a request and returns the serialised answer, or null if the client expects none.</summary>
@@ -139,8 +138,6 @@ internal sealed class FrameServer : IDisposable
             connections.TryRemove(connection, out _);
             if (session?.Detach(connection) == true)
                 session.End();
-            else if (session is { IsConnected: false } && !isDisposed)
-                WaitForReturn(session);
         }
     }
 
@@ -151,19 +148,23 @@ internal sealed class FrameServer : IDisposable
         return Task.Delay(wait);
     }
 
-    /// <summary>
-    /// Keeps the session until its client reconnects. Sessions without a login are counted separately, so that they cannot
-    /// replace those of players.
-    /// </summary>
-    private void WaitForReturn(ClientSession session)
+    /// <summary>Closes sessions whose client has been away for too long, and some if there are too many.</summary>
+    private void CloseAbsentSessions()
     {
-        var absences = session.IsLoggedIn ? absentPlayers : absentAnonymous;
-        var timeout = new CancellationTokenSource(Limits.SessionResumeTimeout);
-        session.CloseUnlessBack(timeout.Token);
-        absences.Enqueue(timeout);
-        while (absences.Count > Limits.AbsentSessions && absences.TryDequeue(out var longest))
-            longest.Cancel();
+        var absent = lastingSessions.Select(entry => entry.Value).Where(session => session.AbsentSince != null).ToList();
+        var timeout = Environment.TickCount64 - Limits.SessionResumeTimeout.TotalMilliseconds;
+        foreach (var session in absent.Where(one => one.AbsentSince < timeout).Concat(Excess(absent, Limits.AbsentSessions)))
+            session.Close();
     }
+
+    /// <summary>
+    /// Returns the sessions above the limit. The address with the most of them loses some: first those without a login, then the
+    /// oldest.
+    /// </summary>
+    internal static IEnumerable<ClientSession> Excess(IEnumerable<ClientSession> absent, int limit) => absent
+        .OrderByDescending(session => (session.IsLoggedIn, session.AbsentSince))
+        .GroupBy(session => session.Address).SelectMany(ofAddress => ofAddress.Index())
+        .OrderBy(session => session.Index).Skip(limit).Select(session => session.Item);
 
     /// <summary>
     /// Returns the session with this id. If it is unknown, a new one is returned, which tells the client that the old one has
