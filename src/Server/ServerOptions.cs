@@ -21,7 +21,7 @@ public sealed record ServerOptions
     /// <summary>
     /// How many players can connect from one address, for example a school's, before they share the limits of one player each.
     /// </summary>
-    public int PlayersOfAddress { get; init; } = 32;
+    public int PlayersOfAddress { get; init; } = Limits.UsualPlayersOfAddress;
 
     /// <summary>The database file. If it is empty, all data is kept in memory and lost at the end.</summary>
     public string DataFile { get; init; } = "";

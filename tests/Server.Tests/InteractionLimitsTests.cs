@@ -34,9 +34,13 @@ public sealed class InteractionLimitsTests : IDisposable
         Assert.Equal(15, history!.msgs.Count(message => message.msg == "hello"));
     }
 
-    [Fact]
-    public void Accounts_of_one_address_can_neither_fill_a_guild_nor_displace_its_chat_history()
+    [Theory]
+    [InlineData(32, 15)]
+    [InlineData(64, 20)]
+    public void Accounts_of_one_address_can_neither_fill_a_guild_nor_displace_its_chat_history(
+        int playersOfAddress, int joined)
     {
+        world.Restart(options => options with { PlayersOfAddress = playersOfAddress });
         var ann = world.GuildOf("ann")[0];
         using (var chat = ann.EnterChat())
         {
@@ -55,7 +59,7 @@ public sealed class InteractionLimitsTests : IDisposable
             chat.Heard();
         }
 
-        Assert.InRange(strangers.Count, 1, 10);
+        Assert.Equal(joined, strangers.Count);
         Assert.True(world.Join("ben", "127.0.0.3").Join(tag));
         EnterChat(ann.Guild()!.chatInfo!, ann.Id, out var history).Dispose();
         Assert.Equal(10, history!.msgs.Count(message => message.msg == "hello"));

@@ -36,6 +36,7 @@ internal sealed class InteractionLimits : Feature
             foreach (var (unused, _) in allowances.Where(entry => entry.Value.IsWhole).ToList())
                 allowances.Remove(unused);
         }
-        return allowances[(rate, who)] = new TokenBucket(rate * Server.Options.Haste, Server.Options.Time);
+        var crowd = rate.IsOfAddress ? Math.Max(1, (double)Server.Options.PlayersOfAddress / Limits.UsualPlayersOfAddress) : 1;
+        return allowances[(rate, who)] = new TokenBucket(rate * crowd * Server.Options.Haste, Server.Options.Time);
     }
 }

@@ -6,6 +6,9 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal static class Limits
 {
+    /// <summary>How many players may share an address, unless the operator expects another number.</summary>
+    public const int UsualPlayersOfAddress = 32;
+
     // Connections.
 
     /// <summary>
@@ -184,7 +187,7 @@ internal static class Limits
     /// while, and players of the same address can only meet each other.
     /// </summary>
     public static readonly RateLimit MissedBattles = RateLimit.PerMinute(3, 0.1),
-        MissedBattlesOfAddress = RateLimit.PerMinute(4, 0.2);
+        MissedBattlesOfAddress = RateLimit.PerMinute(4, 0.2) with { IsOfAddress = true };
 
     /// <summary>
     /// The number of a player's actions in one tick, which is more than any player needs. The rest is accepted later.
@@ -220,7 +223,7 @@ internal static class Limits
     public static readonly RateLimit ChatLines = RateLimit.PerMinute(20, 30);
 
     /// <summary>The same for all members of a guild with the same address.</summary>
-    public static readonly RateLimit ChatLinesOfAddress = RateLimit.PerMinute(60, 60);
+    public static readonly RateLimit ChatLinesOfAddress = RateLimit.PerMinute(60, 60) with { IsOfAddress = true };
 
     /// <summary>The length of a chat message, and of the text of a challenge.</summary>
     public const int CharactersOfChatLine = 200;
@@ -234,8 +237,8 @@ internal static class Limits
     /// <summary>All members are told when somebody joins or applies. A founder may invite all friends at once.</summary>
     public static readonly RateLimit GuildsEntered = RateLimit.PerMinute(5, 1), Invitations = RateLimit.PerMinute(30, 5);
 
-    /// <summary>How many players of one address may enter the same guild or apply to it.</summary>
-    public static readonly RateLimit GuildEntriesOfAddress = RateLimit.PerMinute(8, 0.02);
+    /// <summary>How many players of one address may enter the same guild or apply to it: half of its places.</summary>
+    public static readonly RateLimit GuildEntriesOfAddress = RateLimit.PerMinute(15, 0.02) with { IsOfAddress = true };
 
     /// <summary>
     /// Attempts to guess passwords and words of circles, for each address, and for each member who changes the circle. This many
