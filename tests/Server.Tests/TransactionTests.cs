@@ -163,7 +163,8 @@ public sealed class TransactionTests : IDisposable
 
     [Theory]
     [InlineData(4, 4, 4, 2, true)]
-    [InlineData(1, 0, 0, 0, true)]
+    [InlineData(4, 3, 0, 0, true)]
+    [InlineData(4, 2, 0, 0, false)]
     [InlineData(4, 4, 4, 3, false)]
     [InlineData(5, 0, 0, 0, false)]
     public void Deck_limits_copies_and_shows_the_card_levels_of_the_collection(

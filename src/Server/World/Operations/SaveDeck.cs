@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Saves the deck of one of the player's wizards. The deck may be incomplete, and the wizard may still be locked.
+/// Saves the deck of one of the player's wizards. The wizard may still be locked.
 /// </summary>
 internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleResponse>(Handlers.SaveDeck)
 {
@@ -25,17 +25,19 @@ internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleRespon
     }
 
     /// <summary>
-    /// Checks the number of cards and the copies of each. A card without upgrades or spare copies is allowed only once. If the
-    /// deck already contains it more often, because the spare copy has been given away since, it can stay.
+    /// Checks the number of cards and the copies of each. A deck cannot become smaller than a beginner's, because its best card
+    /// would return too soon. A card without upgrades or spare copies is allowed only once. If the deck already contains it more
+    /// often, because the spare copy has been given away since, it can stay.
     /// </summary>
     public static bool KeepsLimits(Player player, List<int> spells, IEnumerable<int> former)
     {
         var mechanics = player.Transaction.Mechanics;
         var rules = mechanics.GetSettings<GeneralMechanicsSettings>(nameof(GeneralMechanicsSettings)) ?? new();
         var mayDouble = rules.AllowsDuplicates(player.State.cards.Count);
-        return spells.Count <= rules.FullDeckSlots && spells.CountBy(spell => spell).All(card => card.Value == 1
-            || card.Value <= mechanics.SpellProgressSettings?.MaxNumOfDuplicatesInDeck((SpellType)card.Key)
-                && (mayDouble && player.Card(card.Key) is { level: > 0 } or { count: > 0 }
-                    || card.Value <= former.Count(spell => spell == card.Key)));
+        return spells.Count <= rules.FullDeckSlots && spells.Count >= Math.Min(former.Count(), rules.StartDeckSlots)
+            && spells.CountBy(spell => spell).All(card => card.Value == 1
+                || card.Value <= mechanics.SpellProgressSettings?.MaxNumOfDuplicatesInDeck((SpellType)card.Key)
+                    && (mayDouble && player.Card(card.Key) is { level: > 0 } or { count: > 0 }
+                        || card.Value <= former.Count(spell => spell == card.Key)));
     }
 }
