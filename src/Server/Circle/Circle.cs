@@ -40,8 +40,8 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     public static string NewSecret() => RandomNumberGenerator.GetHexString(2 * BytesOfSecret, lowercase: true);
 
     /// <summary>Counts an attempt to guess a password or a word. Returns whether it is allowed.</summary>
-    public bool MayGuess(string who) =>
-        Server.World.Transact(transaction => transaction.Feature<InteractionLimits>().Take(Limits.Guesses, who));
+    public bool MayGuess(RateLimit rate, string who) =>
+        Server.World.Transact(transaction => transaction.Feature<InteractionLimits>().Take(rate, who));
 
     /// <summary>
     /// Counts a new name. Returns whether the address may create another. Names are limited like accounts, because both take disk

@@ -44,8 +44,11 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
         if (call.Method != "POST" || path != CircleRules.Word || Circle.WordIn(call) is not { } word)
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
         // The address is limited as well, because anybody can create any number of members.
-        if (!Circle.MayGuess($"as {member.Id}") || !Circle.MayGuess($"as members from {call.Caller}"))
+        if (!Circle.MayGuess(Limits.Guesses, $"as {member.Id}")
+            || !Circle.MayGuess(Limits.GuessesOfAddress, $"as members from {call.Caller}"))
+        {
             return WebAnswer.Empty(HttpStatusCode.TooManyRequests);
+        }
         Circle.Members.SetWord(member.Id, word);
         return WebAnswer.Empty(HttpStatusCode.OK);
     }

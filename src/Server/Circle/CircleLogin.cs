@@ -16,7 +16,7 @@ internal sealed class CircleLogin(Circle circle)
         var name = (call.Form["name"] ?? "").Trim();
         if (PlayerName.Check(name, circle.Server.Mechanics) != ChangeUsernameResponse.Status.UsernameOk)
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
-        if (!circle.MayGuess($"from {call.Caller}"))
+        if (!circle.MayGuess(Limits.GuessesOfAddress, $"from {call.Caller}"))
             return WebAnswer.Empty(HttpStatusCode.TooManyRequests);
         var member = circle.Members.Named(name);
         if (member is { Verifier.Length: 0 })

@@ -241,10 +241,10 @@ internal static class Limits
     public static readonly RateLimit GuildEntriesOfAddress = RateLimit.PerMinute(15, 0.02) with { IsOfAddress = true };
 
     /// <summary>
-    /// Attempts to guess passwords and words of circles, for each address, and for each member who changes the circle. This many
-    /// attempts find only the most common ones.
+    /// Attempts to guess passwords and words of circles, for each member who changes the circle, and for each address, from which
+    /// several friends may sign in at the same time. This many attempts find only the most common ones.
     /// </summary>
-    public static readonly RateLimit Guesses = new(1, 0.5);
+    public static readonly RateLimit Guesses = new(1, 0.5), GuessesOfAddress = new(20, 0.5) { IsOfAddress = true };
 
     /// <summary>The number of friends in a circle that are shown, beginning with those who played last.</summary>
     public const int ShownFriends = 100;

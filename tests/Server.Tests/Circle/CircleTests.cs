@@ -82,24 +82,24 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
-    public void Guesses_are_limited_to_one_in_two_seconds_without_delaying_other_members()
+    public void Guesses_are_limited_after_those_of_a_group_of_friends_without_delaying_other_members()
     {
         var ada = Join("Ada", Word);
         Play(ada);
         Pass();
         var stranger = Visitor("127.0.0.9");
-        int Heard(Func<HttpStatusCode> guess) => Enumerable.Range(0, 8).Count(_ =>
+        int Heard(int guesses, Func<HttpStatusCode> guess) => Enumerable.Range(0, guesses).Count(_ =>
         {
             world.Pass(TimeSpan.FromSeconds(0.5));
             return guess() != HttpStatusCode.TooManyRequests;
         });
-        Assert.Equal(2, Heard(() => stranger.Enter("Ada", "a wrong password")));
+        Assert.Equal(29, Heard(40, () => stranger.Enter("Ada", "a wrong password")));
         Assert.Equal(HttpStatusCode.OK, Visitor().Enter("Ada", Password));
         Assert.Empty(Friends(ada));
 
         Pass();
         stranger.Enter("Eve", Password, "any other word");
-        Assert.Equal(2, Heard(() => stranger.ChangeWord("a guessed word")));
+        Assert.Equal(2, Heard(8, () => stranger.ChangeWord("a guessed word")));
         Assert.Equal(HttpStatusCode.OK, ada.ChangeWord("a new word"));
     }
 
