@@ -63,7 +63,7 @@ public partial class MinionView : CharacterView
             return;
         }
 
-        var isAimedAt = aimedSpell != null && Creep != null && aimedSpell.Targets.Contains(Creep);
+        var isAimedAt = aimedSpell != null && Creep != null && aimedSpell.WouldHit(Creep);
         stand.OrNull()?.Look = new Vector4(
             IsLeftPlayer ? 1 : -1, (float)(Creep?.CurrentHealthPercent ?? NFloat.Zero), isAimedAt ? 1 : 0, 0);
     }

@@ -8,18 +8,22 @@ public partial class ArrowsSpell : Spell<ArrowsSpellSettings>
     /// <summary>The limits are inclusive, but the result is false if both limits are equal.</summary>
     public static bool IsBetween(NFloat a, NFloat b, NFloat c) => b < c && b <= a && a <= c || c < b && c <= a && a <= b;
 
+    /// <summary>The targets of the base class depend on the place where the card is dropped, and are not used.</summary>
+    public override bool WouldHit(Creep creep)
+    {
+        var near = MyWizardPosition.x;
+        return creep.Owner != Owner && creep is not WizardCreep
+            && IsBetween(creep.Position.x, near, near + ForwardX * SpellRadius);
+    }
+
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        var near = MyWizardPosition.x;
-        var far = near + ForwardX * SpellRadius;
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
         {
-            var creep = creeps[i];
-            if (creep.Owner == Owner || creep is WizardCreep || !IsBetween(creep.Position.x, near, far))
-                continue;
-            creep.TakeDamage(this, PrimaryAbsoluteDamage, null);
+            if (WouldHit(creeps[i]))
+                creeps[i].TakeDamage(this, PrimaryAbsoluteDamage, null);
         }
     }
 }
