@@ -20,8 +20,8 @@ public sealed partial class GuildsModel
     public void GetRecommendedGuilds(Action<SimpleStatus>? onComplete = null) =>
         Handlers.GetRecommendedGuilds.Ask(new SimpleRequest(), answer =>
         {
-            // A refused request has an empty answer, which must not remove the known guilds.
-            if (answer.clanInfos.Count > 0 || RecommendedGuilds == null)
+            // A refused request has an empty answer without a time, which must not remove the known guilds.
+            if (answer.clanInfos.Count > 0 || answer.expiresAt > 0 || RecommendedGuilds == null)
                 RecommendedGuilds = answer.clanInfos.ConvertAll(GuildInfoUtil.FromProto);
             onComplete?.Invoke(SimpleStatus.Success);
         });

@@ -11,7 +11,8 @@ internal sealed class RecommendGuilds()
 
     protected override GetRecommendedClansResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {
-        var answer = new GetRecommendedClansResponse();
+        // The time tells an empty list from a refused request.
+        var answer = new GetRecommendedClansResponse { expiresAt = transaction.Now };
         answer.clanInfos.AddRange(Guild.Look(transaction).Where(guild => guild.Welcomes(player)).Select(guild => guild.Info)
             .OrderBy(info => info.type).ThenByDescending(info => info.membersCount).Take(Count));
         return answer;
