@@ -57,6 +57,7 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
 
     public TimeSpan NextSpellOfferRemainingTime => TimeUntil(NextSpellOfferTime);
     public TimeSpan NextSpellOfferRemainingTimeSyncFree => TimeOnDeviceUntil(NextSpellOfferTime);
+    public bool HasGemsOffers => GetGemsOffers().Count > 0;
     public bool ShouldFetchNewOffers => !FetchingNewSpells && NextSpellOfferRemainingTime < TimeSpan.Zero;
 
     private static DirectPaymentProvider? Store => PaidPremiumCurrencyModel.Instance.NativePaymentProvider;
