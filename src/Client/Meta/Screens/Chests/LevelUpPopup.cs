@@ -38,6 +38,8 @@ public sealed class LevelUpPopup : Popup
     {
         base.OnStart();
         UserInfoRenderer.Data = UserModel.Instance.UserInfo;
+        if (level == Game.Settings.LevelSettings!.MaxEnabledLevel)
+            Advice.KeyTemplate = "level_popup_highest";
         // This is the only place that mentions guilds. The menu shows them only after the tutorial.
         if (level == GuildsModel.GuildSettings.LevelToUnlockGuilds)
         {
