@@ -67,6 +67,18 @@ public sealed class ChallengeTests
         Assert.False(play.Settle().Step(1).Sees("OK"));
     });
 
+    [Fact]
+    public void Late_answer_to_a_challenge_does_not_disturb_the_search_for_another_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var bo = new Friend(play, "Bo");
+
+        play.FaultInjector.Plan(
+            new("world", Handlers.ChallengeFriend.Code), new Server.Fault(Server.FaultKind.Delay) { Time = TimeSpan.FromSeconds(4) });
+        play.PressChallenge(bo.Id).Home().Tap("Battle").Step(5).Tap("Cancel").IsBackInMenu();
+        play.Challenge(bo.Id).Tap("Cancel").IsUnchallenged();
+    });
+
     private sealed class Friend : IDisposable
     {
         private readonly Play play;

@@ -89,12 +89,17 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     {
         if (answer.status == SimpleStatus.Failed)
         {
-            Screenshot.Pop(false);
             // The usual reason is that the friend has just refused twice.
             Toaster.ToastLocalized("challenge_friend_refused");
             return;
         }
         AnalyticsZlTracker.ChallengeFriendInviteSent(UserModel.Instance.UserId, friend.UserId, Game.Clock.CurrentTime);
+        // The player may have started another battle before the response arrived.
+        if (!Battles.IsReadyToStart(false))
+        {
+            Handlers.CancelChallenge.Ask(new SimpleRequest());
+            return;
+        }
         ChallengedFriendId = friend.UserId;
         Battles.StartChallengeBattle(friend, null);
     }
