@@ -5,9 +5,6 @@ namespace Gloamcraft.Client;
 /// <summary>Shows a card's progress towards the next level, or that it can be upgraded now.</summary>
 public class CardUpgradeProgressRenderer : BaseCardRenderer
 {
-    /// <summary>The minimum share of the width, because the bar has round ends.</summary>
-    private const float SmallestBar = 0.25f;
-
     /// <summary>True in the card info popup, where a button shows that an upgrade is possible.</summary>
     [Authored] public bool IsInCardInfo;
 
@@ -20,10 +17,8 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     /// <summary>Visible when the next upgrade is possible, because the colour alone is not clear enough.</summary>
     [Authored] private NComponent? readySign;
 
-    /// <summary>
-    /// Its width is the share of the required copies that the player has. It is hidden when the upgrade is possible.
-    /// </summary>
-    [Authored] private NComponent? copiesBar;
+    /// <summary>Replaces the text while copies for the next level are missing, and shows how many the player has.</summary>
+    [Authored] private NProgressBar? copiesBar;
 
     public bool ShowProgressBar =>
         SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
@@ -55,8 +50,9 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     {
         if (copiesBar == null)
             return;
-        copiesBar.Visible = card is { IsReadyToUpgrade: false, NextUpgradeInfo.IsUpgrade: true, LevelUpProgress: > 0 };
-        copiesBar.Width = Width * Math.Clamp(card.LevelUpProgress, SmallestBar, 1);
+        copiesBar.Visible = card is { IsReadyToUpgrade: false, NextUpgradeInfo.IsUpgrade: true };
+        copiesBar.Position = card.LevelUpProgress;
+        progressLabel.Visible = !copiesBar.Visible;
     }
 
     private (string Text, Color Color) Describe(SpellDefinition card, GeneralMechanicsSettings colors)
