@@ -7,9 +7,14 @@ namespace Gloamcraft.Client;
 /// <summary>The chat of the player's guild. It also shows friendly battles.</summary>
 public sealed class GuildChatTab : GuildFeedTab
 {
+    private const int MostNoticesBelowSign = 5;
+
     [Authored(Required = true)] private NTextFieldWithHint messageInput;
     [Authored(Required = true)] private NGroup challengeButton;
     [Authored(Required = true)] private NComponent chatButton;
+
+    /// <summary>Explains why nobody writes. It is shown while the chat contains only a few notices.</summary>
+    [Authored(Required = true)] private NComponent computersSign;
 
     /// <summary>Sorted by time. Messages with the same time keep the order in which they arrived.</summary>
     private List<ChatMessage> renderedMessages = [];
@@ -70,6 +75,9 @@ public sealed class GuildChatTab : GuildFeedTab
 
     private static bool IsDivider(ChatMessage message) => message.type == (int)ChatMessageType.CustomMessage;
 
+    private static bool IsFromMember(ChatMessage message) => (ChatMessageType)message.type is
+        ChatMessageType.BasicMessage or ChatMessageType.FriendlyBattleMessage or ChatMessageType.BattleReplayShareMessage;
+
     private static ChatMessage OwnMessage(ChatMessageType type, ulong time, string text) =>
         new() { msg = text, senderId = GuildChatModel.BotUserId, time = time, type = (int)type };
 
@@ -93,6 +101,13 @@ public sealed class GuildChatTab : GuildFeedTab
         ];
     }
 
+    private void CombineMessages()
+    {
+        renderedMessages = JoinMessages.Combine(renderedMessages);
+        computersSign.Visible = Guilds.IsAmongComputers && renderedMessages.Count <= MostNoticesBelowSign
+            && !renderedMessages.Exists(IsFromMember);
+    }
+
     private void OpenMessages()
     {
         openedHistory = Chat.History;
@@ -100,7 +115,7 @@ public sealed class GuildChatTab : GuildFeedTab
         var lastRead = Chat.GuildChatLastReadMessageTime;
         InsertDivider(renderedMessages, message => message.time <= lastRead,
             unread => OwnMessage(ChatMessageType.CustomMessage, lastRead, unread.ToStringLookup()));
-        renderedMessages = JoinMessages.Combine(renderedMessages);
+        CombineMessages();
         Open(renderedMessages);
     }
 
@@ -108,7 +123,7 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         renderedMessages = renderedMessages.FindAll(listed => !IsDivider(listed));
         renderedMessages.Insert(renderedMessages.FindLastIndex(listed => listed.time <= message.time) + 1, message);
-        renderedMessages = JoinMessages.Combine(renderedMessages);
+        CombineMessages();
         Follow(renderedMessages, slack: 1);
     }
 
@@ -118,7 +133,7 @@ public sealed class GuildChatTab : GuildFeedTab
         if (Chat.History != openedHistory)
             return;
         UpdateMessagesForRendering();
-        renderedMessages = JoinMessages.Combine(renderedMessages);
+        CombineMessages();
         Follow(renderedMessages, slack: 1);
     }
 
