@@ -30,6 +30,7 @@ public sealed class OpponentTests : IDisposable
 
     [Theory]
     [InlineData(1, 0, 0, BotDifficulty.EasyDifficulty, false)]
+    [InlineData(1, 30, 0, BotDifficulty.EasyDifficulty, false)]
     [InlineData(2, 499, 0, BotDifficulty.HardDifficulty, true)]
     [InlineData(4, 2000, 0, BotDifficulty.HardDifficulty, true)]
     [InlineData(1, 30, 2, BotDifficulty.EasyDifficulty, false)]
