@@ -52,11 +52,8 @@ public sealed partial class GuildsModel
         };
         Handlers.EditGuild.Ask(request, answer =>
         {
-            if (!answer.IsSuccess())
-            {
-                EngineLog.Error("Something went wrong while Editing Guild!");
-            }
-            else if (MyGuild is { } guild)
+            ChangeExtensions.ReportFailure(answer);
+            if (answer.IsSuccess() && MyGuild is { } guild)
             {
                 guild.CopyCharterFrom(changed);
                 UpdateGuildInfoOnClient(guild);

@@ -25,6 +25,9 @@ public partial class LoginModel : BaseModel<LoginModel>
     public long NewLoginTimestamp { get; set; }
     public DateTime LogedInTime { get; set; }
 
+    /// <summary>True if the server has refused a change that the models already show. Only a new login corrects them.</summary>
+    public bool IsOutdated { get; set; }
+
     /// <summary>The version that the server requires.</summary>
     public int GameMechanicsVersion { get; set; }
     public int ClientVersion { get; set; }
@@ -51,7 +54,7 @@ public partial class LoginModel : BaseModel<LoginModel>
         base.Clear();
         UserId = Secret = NewLoginTimestamp = LoginId = 0;
         Name = ActiveBattleId = null;
-        FirstTimeLogin = false;
+        FirstTimeLogin = IsOutdated = false;
         GameMechanicsVersion = ClientVersion = 0;
         LastResponse = null;
     }

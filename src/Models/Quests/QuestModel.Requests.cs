@@ -30,9 +30,12 @@ public partial class QuestModel
             var isDone = answer.status == SimpleStatus.Success;
             callback?.Invoke(isDone);
             if (isDone)
+            {
                 SetQuestState(answer.questState);
-            else
-                Dispatch(QuestRerollFailed);
+                return;
+            }
+            Toaster.ToastLocalized(ChangeExtensions.FailureKey);
+            Dispatch(QuestRerollFailed);
         });
 
     public void RegenQuests()

@@ -89,7 +89,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
             tutorialBattleFinished = CurrentTutorialBattleId,
             won = result.UserIsWinner,
         };
-        Handlers.FinishTutorialBattle.Ask(request, answer =>
+        Handlers.FinishTutorialBattle.Commit(request, answer => answer.status, answer =>
         {
             UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true);
             if (request.won && answer.status.IsSuccess())

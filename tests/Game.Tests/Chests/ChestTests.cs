@@ -86,12 +86,10 @@ public sealed class ChestTests
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver").GiveChest("Gold", "Ready");
-        FillVictoryChest(play, onServerToo: false);
-        play.ChangeOnServer(player =>
-        {
-            player.State.chests.Clear();
-            return player.State.nextFreeGiftRestockTimestamp = player.Now + UnixTime.Hour;
-        });
+        FillVictoryChest(play, onServerToo: true);
+        play.ChangeOnServer(player => player.State.chests.RemoveAll(_ => true));
+        play.FaultInjector.Plan("world", MessageCodeZL.CLAIM_FREE_GIFT, FaultKind.Refuse);
+        play.FaultInjector.Plan("world", Handlers.ClaimVictoryChest.Code, FaultKind.Refuse);
 
         play.TapSlot(0).Tap("Start unlocking").Wait("The chest could not be unlocked.").HasSettled();
         Refused(() => play.TapSlot(1));
@@ -102,7 +100,8 @@ public sealed class ChestTests
         {
             play.Gone("The chest could not be*");
             claim();
-            play.Wait("The chest could not be opened.").HasSettled();
+            play.Wait("The chest could not be opened.");
+            play.Until(() => !LoginModel.Instance.IsOutdated, "a new login", seconds: 90).Home().HasSettled();
         }
     });
 

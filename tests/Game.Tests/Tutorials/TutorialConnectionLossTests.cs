@@ -66,4 +66,15 @@ public class TutorialConnectionLossTests
             }
         }
     });
+
+    [Fact]
+    public void Won_battle_that_the_server_did_not_store_is_played_again() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer);
+        play.FaultInjector.Plan("world", MessageCodeZL.FINISH_TUTORIAL_BATTLE, FaultKind.Refuse);
+
+        play.Learn(2).Settle();
+
+        Assert.Equal(2, play.WinsOnServer());
+    });
 }

@@ -92,7 +92,7 @@ public class CardModel : BaseWizardModel<CardModel>
     public int UpgradeCardOnClient(SpellType type) =>
         GetSpellDefintion(type) is { HaveEnoughCards: true } card ? card.LevelUp() : 0;
 
-    /// <summary>The card is upgraded immediately. If the server refuses, it keeps the new level until the next login.</summary>
+    /// <summary>The card is upgraded immediately. A refusal leads to a new login, which corrects it.</summary>
     public void UpgradeCard(SpellType type, Price price)
     {
         var card = Owned(type);
@@ -102,12 +102,12 @@ public class CardModel : BaseWizardModel<CardModel>
         price.Reserve();
         WalletModel.Instance.Reserve(card.UpgradeItems);
         var experience = UpgradeCardOnClient(type);
-        Handlers.UpgradeCard.Ask(request, answer =>
+        Handlers.UpgradeCard.Commit(request, answer => answer.status, answer =>
         {
             price.RemoveFromReservation();
             WalletModel.Instance.RemoveFromReservation(request.expectedUpgradeCurrencies);
             if (answer.status != SimpleStatus.Success)
-                EngineLog.Error("Card not upgraded!");
+                Toaster.ToastLocalized(ChangeExtensions.FailureKey);
         });
         TutorialsModel.Instance.MarkTutorialFinished(TutorialType.UpgradeCardTutorial, true);
         Dispatch(CardUpgraded, new CardEvent(this, card, experience, false));

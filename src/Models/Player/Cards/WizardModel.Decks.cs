@@ -33,7 +33,7 @@ public partial class WizardModel
         request.spells.AddRange(cards.Select(card => (int)card.SpellType));
         wizard.AddAllSpells(cards.Select(OwnedCard).OfType<SpellDefinition>());
         // This must come first, because activating the wizard may complete this deck and save it again.
-        Handlers.SaveDeck.Tell(request);
+        Handlers.SaveDeck.Commit(request);
         if (makeActive)
             Activate(wizardType);
         DispatchModelUpdated();

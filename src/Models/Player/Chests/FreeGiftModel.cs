@@ -30,14 +30,14 @@ public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
         IsClaiming = false;
     }
 
-    /// <summary>The timer is restarted immediately, and is not reset if the server refuses.</summary>
+    /// <summary>The timer is restarted immediately. A refusal leads to a new login, which corrects it.</summary>
     public void ClaimFreeGift()
     {
         if (!CanClaim)
             throw new InvalidOperationException("Tried to claim free gift but it is not claimable!");
         IsClaiming = true;
         ReduceTimer(-Settings.RestockInterval);
-        Handlers.ClaimFreeGift.Ask(new ClaimFreeRewardRequest(), OnClaimed);
+        Handlers.ClaimFreeGift.Commit(new ClaimFreeRewardRequest(), answer => answer.status, OnClaimed);
     }
 
     public void ReduceTimer(long milliseconds) =>

@@ -44,14 +44,14 @@ public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
             SetState(VictoryPoints + amount, CooldownEndTime);
     }
 
-    /// <summary>The cooldown starts immediately, and is not reset if the server refuses.</summary>
+    /// <summary>The cooldown starts immediately. A refusal leads to a new login, which corrects it.</summary>
     public void ClaimVictoryChest()
     {
         if (!CanClaim)
             throw new InvalidOperationException("Tried to claim victory chest but it is not claimable!");
         IsClaiming = true;
         CooldownEndTime = (long)Game.Clock.CurrentTime + ChestSettings.VictoryChestCooldown;
-        Handlers.ClaimVictoryChest.Ask(new ClaimVictoryChestRequest(), OnClaimed);
+        Handlers.ClaimVictoryChest.Commit(new ClaimVictoryChestRequest(), answer => answer.status, OnClaimed);
     }
 
     public void ReduceTimer(long milliseconds) => CooldownEndTime = (long)CooldownEndTime - milliseconds;

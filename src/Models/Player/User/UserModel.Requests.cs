@@ -34,7 +34,7 @@ public partial class UserModel
     public void UpdateAvatar(int avatarId)
     {
         userInfo.AvatarId = avatarId;
-        Handlers.ChangeAvatar.Tell(new ChangeAvatarRequest { avatarId = avatarId });
+        Handlers.ChangeAvatar.Commit(new ChangeAvatarRequest { avatarId = avatarId });
         Dispatch(UpdatedAvatar);
     }
 

@@ -71,6 +71,7 @@ public class VipModel : BaseWizardModel<VipModel>
                 return;
             }
             Offers = answer.newOffer?.offers ?? Offers;
+            Toaster.ToastLocalized(ChangeExtensions.FailureKey);
             Dispatch(OfferListUpdated);
         });
     }

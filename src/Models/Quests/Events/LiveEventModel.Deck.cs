@@ -40,7 +40,7 @@ public sealed partial class LiveEventModel
         SaveIncompleteLiveEventDeck([.. spells]);
         var request = new SaveDeckRequest();
         request.spells.AddRange(Deck);
-        Handlers.SaveLiveEventDeckHandler.Ask(request);
+        Handlers.SaveLiveEventDeckHandler.Commit(request);
     }
 
     /// <summary>Stores the deck only on the client.</summary>

@@ -17,6 +17,8 @@ public sealed partial class LiveEventModel
         {
             if (answer.status == SimpleStatus.Success)
                 onStart?.Invoke();
+            else
+                Toaster.ToastLocalized(ChangeExtensions.FailureKey);
         });
     }
 
@@ -43,7 +45,7 @@ public sealed partial class LiveEventModel
     public void BuyExtraLife()
     {
         if (CanBuyExtraLife && WalletModel.Instance.CanAfford(ExtraLifePrice, showPopup: false))
-            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest());
+            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest(), ChangeExtensions.ReportFailure);
     }
 
     public void DeclineExtraLife() => DeclinedExtraLife = true;
@@ -51,7 +53,7 @@ public sealed partial class LiveEventModel
     private void Claim(HandlerDefinition<SimpleRequest, LiveEventClaimResponse> claim, Action<List<Reward>?>? callback)
     {
         IsClaimingRewards = true;
-        claim.Ask(new SimpleRequest(), answer =>
+        claim.Commit(new SimpleRequest(), answer => answer.status, answer =>
         {
             IsClaimingRewards = false;
             var rewards = answer.status == SimpleStatus.Success ? answer.rewards : null;

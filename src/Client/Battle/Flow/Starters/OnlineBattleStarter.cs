@@ -101,6 +101,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
                 break;
             default:
                 EngineLog.Error("Unknown battle status.");
+                Toaster.ToastLocalized("toast_matchmaking_server_not_available");
                 Kill();
                 break;
         }

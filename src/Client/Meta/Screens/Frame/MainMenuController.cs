@@ -12,6 +12,9 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     public static readonly EventType OnScreenChanged = EventManager.CreateEventType();
 
     private const string ScreensFolder = "UIPrefabs/MainMenu/Screen/";
+    private const double SecondsBetweenReloads = 60;
+
+    private static double reloadedAt = double.NegativeInfinity;
 
     [Authored(Required = true)] private NGroup appScreensHolder;
     [Authored(Required = true)] private MenuScreenController mainScreen;
@@ -110,10 +113,26 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     protected override void EngineUpdate()
     {
         CurrentScreen.VisibleAndEnabled = true;
-        if (LoginModel.Instance.IsLoggedIn)
+        if (LoginModel.Instance.IsLoggedIn && !IsReloadDue())
             return;
         NavigationZL.Instance.Logout(deleteStorageKey: false, deleteKeychain: false);
         EngineEnabled = false;
+    }
+
+    /// <summary>
+    /// Whether the models have to be loaded again, and the player does nothing that this would interrupt. If the server refuses a
+    /// change that the client makes at each login, this must not happen without end.
+    /// </summary>
+    private static bool IsReloadDue()
+    {
+        if (!LoginModel.Instance.IsOutdated || !IsOnMainScreen || PopupManager.Instance.IsAnyPopupOpened
+            || MainScreenActionMutex.Instance is not { CanAcquireMutex: true } || !BattleModel.Instance.IsReadyToStart(false)
+            || Toaster.IsShowing || Clock.RealTime - reloadedAt < SecondsBetweenReloads)
+        {
+            return false;
+        }
+        reloadedAt = Clock.RealTime;
+        return true;
     }
 
     /// <summary>

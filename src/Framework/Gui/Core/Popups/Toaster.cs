@@ -17,6 +17,8 @@ public partial class Toaster : GenericSceneSingleton<Toaster>
     /// <summary>The visible message. It is null after the message has faded out.</summary>
     private ToastMessage? currentMessage;
 
+    public static bool IsShowing => PeekInstance is { currentMessage: not null };
+
     /// <summary>Shows a message. Blank messages and those that are already waiting or visible are ignored.</summary>
     public static void Toast(string? text)
     {

@@ -65,8 +65,12 @@ public sealed class Credits : Popup
         (areGemsFlying, MyComponent.Enabled) = (true, false);
         CloseButton!.Visible = false;
         MenuScope.Of(this).CurrenciesOnly().FreezeWallet();
-        Handlers.ClaimCreditsEasterEgg.Ask(new ClaimCreditsEasterEggRequest());
-        TutorialsModel.Instance.MarkTutorialFinished(TutorialType.CreditsEE, sendToServer: true);
+        Handlers.ClaimCreditsEasterEgg.Ask(new ClaimCreditsEasterEggRequest(), static answer =>
+        {
+            // Otherwise, the player can try again.
+            if (answer.IsSuccess())
+                TutorialsModel.Instance.MarkTutorialFinished(TutorialType.CreditsEE, sendToServer: true);
+        });
         AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_START");
         // The flying icons are subtracted from the displayed number and added back when they arrive. So the gain must be added
         // first.
