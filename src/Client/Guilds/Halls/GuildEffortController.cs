@@ -96,7 +96,6 @@ public sealed class GuildEffortController : Addon<NComponent>
         GuildsAreLocked || IsMyProfile && guildEffort.IsInGuild ? (null, null)
         : guildEffort.IsInGuild ? ("user_details_guilds_in_guild", Visit)
         : IsMyProfile || !Guilds.IsInGuild ? ("user_details_guilds_not_in_guild_im_not_in_guild_button", GoToGuilds)
-        : !FriendsModel.Instance.IsFriend(userInfo.UserId) ? (null, null)
         : ("user_details_guilds_not_in_guild_im_in_guild_button", Invite);
 
     private void Visit()
@@ -114,6 +113,14 @@ public sealed class GuildEffortController : Addon<NComponent>
         });
     }
 
-    private void Invite() => Guilds.InviteUserToGuild(userInfo.UserId, status =>
-        Toaster.ToastLocalized(status.IsSuccess() ? "guilds_friend_invited_toast" : "guilds_could_not_invite_user"));
+    private void Invite()
+    {
+        if (!FriendsModel.Instance.IsFriend(userInfo.UserId))
+        {
+            Toaster.ToastLocalized("guilds_could_not_invite_user_not_friend");
+            return;
+        }
+        Guilds.InviteUserToGuild(userInfo.UserId, status =>
+            Toaster.ToastLocalized(status.IsSuccess() ? "guilds_friend_invited_toast" : "guilds_could_not_invite_user"));
+    }
 }
