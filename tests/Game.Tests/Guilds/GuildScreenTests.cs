@@ -110,11 +110,13 @@ public sealed class GuildScreenTests
         Assert.False(play.CanPress("Treasure") && play.Tap("Treasure").Step(1).Sees("OpenChestPopup"));
         play.Back().Wait("Not yet").Home().HasSettled();
 
-        play.OpenGuilds().Tap("Desk/Challenge").Wait("GuildFriendlyBattlePopup")
-            .InGuild((guild, me) => guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast));
+        play.OpenGuilds().Tap("Desk/Challenge").Wait("GuildFriendlyBattlePopup").InGuild(RemovePlayer);
         play.Wait("Removed from your guild").Gone("GuildFriendlyBattlePopup").Tap("AlertPopup/Confirm")
             .Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
         Assert.Equal("", Badge(GuildNotifications));
+
+        play.JoinGuild("Ember Court").Tap("Head/Mine").Wait("GuildInfoPopup").InGuild(RemovePlayer);
+        play.Wait("Removed from your guild").Gone("GuildInfoPopup");
     });
 
     /// <summary>The server may announce the next chest before the client's clock reaches the end of this one.</summary>
@@ -195,4 +197,7 @@ public sealed class GuildScreenTests
         var message = new ChatMessage { type = (int)type, msg = text, senderId = GuildChatModel.BotUserId, time = (ulong)me.Now };
         me.Transaction.Server.Chat.Say(me.Transaction, me.Info.clanTag!, message);
     }
+
+    private static void RemovePlayer(Guild guild, Player me) =>
+        guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast);
 }

@@ -69,8 +69,11 @@ public sealed partial class GuildInfoPopup : Popup
         SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, ShowPage);
         ShowPage();
         PanelsAdded();
-        if (IsMyGuild)
-            Guilds.CatchUpWithGuild();
+        if (!IsMyGuild)
+            return;
+        // The message about being removed appears as soon as no popup is open.
+        this.EndWithMembership();
+        Guilds.CatchUpWithGuild();
     }
 
     protected override void EngineDestroy()
