@@ -58,6 +58,15 @@ public sealed class CommunityTests
     });
 
     [Fact]
+    public void Without_a_support_desk_the_player_is_told_so_and_cannot_write() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(
+            new PlayOptions { Pictures = false, AtServer = options => options with { SupportKey = "" } });
+        play.Tap("Navigation/News").Tap("Head/Help").Wait("This server has no support desk.*");
+        Assert.False(play.CanPress("HelpshiftPopup/Field"));
+    });
+
+    [Fact]
     public void Support_ticket_can_be_written_answered_and_rated_only_by_its_author() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });

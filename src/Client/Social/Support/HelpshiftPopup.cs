@@ -14,7 +14,8 @@ public sealed class HelpshiftPopup : Popup
 
     [Authored(Required = true)] private HelpshiftChatMessagesList messageList;
     [Authored(Required = true)] private NTextField textInput;
-    [Authored(Required = true)] private NComponent sendButon, faqButton, enterTextLabel, noMessagesLabel;
+    [Authored(Required = true)] private NComponent sendButon, faqButton, enterTextLabel;
+    [Authored(Required = true)] private NGroup noMessagesLabel;
     [Authored(Required = true)] private NLocalizedLabel logLabel;
     [Authored(Required = true)] private SpinnerZl spinner;
     [Authored(Required = true)] private WebViewController webViewController;
@@ -48,6 +49,12 @@ public sealed class HelpshiftPopup : Popup
         faqButton.VisibleAndEnabled = IPages.IsWebPage(FaqUrl);
         logLabel.LocalizationMethod = () => LogFile.ShownPath is { } path ? NLocalization.Get("helpshift_log", [path]) : "";
         RefreshInput();
+        if (!FreshDesk.IsOffered)
+        {
+            ExplainMissingDesk();
+            return;
+        }
+
         spinner.Show();
         Model.InitializeAPI();
         if (!Model.MessagesFetched)
@@ -66,6 +73,13 @@ public sealed class HelpshiftPopup : Popup
     protected override void OnClosePressed() => AudioSystem.PostEvent("UI_NAV_BUTTON_BACK_PRESS");
 
     protected override void OnCloseClicked() => AudioSystem.PostEvent("UI_NAV_BUTTON_BACK_RELEASE");
+
+    private void ExplainMissingDesk()
+    {
+        textInput.VisibleAndEnabled = sendButon.VisibleAndEnabled = false;
+        noMessagesLabel.Visible = true;
+        noMessagesLabel.MainLabelAsLocalizedLabel!.KeyTemplate = "helpshift_no_desk";
+    }
 
     private void RefreshMessageList()
     {

@@ -12,6 +12,9 @@ public sealed partial class FreshDesk
     private const int SourceSatisfactionRating = 6;
     private const int StatusOk = 200, StatusCreated = 201;
 
+    /// <summary>False if the server has no support desk, or none that this machine may use.</summary>
+    public static bool IsOffered => Root != null;
+
     /// <summary>Each request contains the API key, so plain HTTP is only allowed for an address on this machine.</summary>
     private static string? Root =>
         Uri.TryCreate(OptionalModulesSettingsZL.Instance?.SupportDeskURL, UriKind.Absolute, out var root)

@@ -22,7 +22,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
     /// <summary>The support desk is contacted at login only if the player has written before.</summary>
     public override void Initialize(WizardLoginResponse response)
     {
-        if (FreshDesk.IsUserCached && !string.IsNullOrEmpty(OptionalModulesSettingsZL.Instance?.SupportDeskURL))
+        if (FreshDesk.IsUserCached && FreshDesk.IsOffered)
             InitializeAPI();
     }
 
