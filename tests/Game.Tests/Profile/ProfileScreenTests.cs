@@ -21,7 +21,7 @@ public sealed class ProfileScreenTests
         Models.Game.Settings.ArenaSettings!.TeaserArena = new() { ArenaLevel = 0, AscentTrophies = 9000, IsTeaser = true };
         ArenaInfoPopup.Show(4, 5);
         Assert.True(play.Step(0.8).Sees("Red Ruins") && !play.Sees("Star Citadel"));
-        play.Wait("2,600+").Tap("Next").Wait("4,000+").Step(1);
+        play.Wait("2,600+").Tap("Next").Wait("5,000+").Step(1);
         play.Tap("Next").Wait("Legendary arena").Wait("9,000+").Wait("The gates of this arena*").Gone("Next");
         play.Back().IsBackInMenu();
     });

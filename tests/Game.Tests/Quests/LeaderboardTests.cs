@@ -35,7 +35,7 @@ public sealed class LeaderboardTests
             new("world", MessageCodeZL.GET_PLAYER_LEADERBOARDS),
                 new Fault(FaultKind.Refuse) { Answer = new GetPlayerLeaderboardsResponse() });
         LeaderboardsModel.Instance.RequestLeaderboards();
-        play.Tap("Throne of Legends").Wait("1,900 trophies to go.*").Wait($"Top {best.Count}");
+        play.Tap("Throne of Legends").Wait("2,900 trophies to go.*").Wait($"Top {best.Count}");
         Assert.Equal(own + 1, Rows(false)[0].Rank);
         play.Tap(FriendsTab).Wait("This server has no Lantern Circle*");
         Assert.False(play.Sees("Join the circle"));
