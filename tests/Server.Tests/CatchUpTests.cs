@@ -13,6 +13,7 @@ public sealed class CatchUpTests : IDisposable
     public void Dispose() => world.Dispose();
 
     /// <summary>Has something to do for each player once a minute.</summary>
+    [StoredAs("Minutes")]
     private sealed class Minutes : Feature
     {
         public int Visits { get; set; }

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 using Microsoft.Data.Sqlite;
 
@@ -11,14 +12,16 @@ public sealed class TransactionTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
+    [StoredAs("Notes")]
     private sealed class Notes
     {
-        public int Count;
-        public ChestInfo? Chest;
-        public List<Reward> Rewards { get; } = [];
-        public Dictionary<long, ChestType> Types = [];
+        [JsonPropertyName("Count")] public int Count;
+        [JsonPropertyName("Chest")] public ChestInfo? Chest;
+        [JsonPropertyName("Rewards")] public List<Reward> Rewards = [];
+        [JsonPropertyName("Types")] public Dictionary<long, ChestType> Types = [];
     }
 
+    [StoredAs("Garden")]
     private sealed class Garden : Feature
     {
         public List<string> Steps { get; init; } = ["CREATE TABLE beds (number INTEGER)"];

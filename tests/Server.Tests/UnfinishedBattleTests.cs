@@ -94,6 +94,7 @@ public sealed class UnfinishedBattleTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => ann.History().battleHistory.Count > 0, Hang.Limit));
     }
 
+    [StoredAs("FullDisk")]
     private sealed class FullDisk : Feature, IListener<BattleRecorded>
     {
         public volatile bool HasRoom;

@@ -40,7 +40,8 @@ internal sealed class StreamClassEmitter
                 type,
                 $"{type.Name} has a stream form: "
                 + $"give it a line in Battle/Streams/{(isRecord ? "Records" : "BattleObjects")}.ids, "
-                + $"such as '{table.Rows.Max(known => known.Id ?? 0) + ++missing} {ClassNameOf(type)}'");
+                + $"such as '{table.Rows.Max(known => known.Id ?? 0) + ++missing} {ClassNameOf(type)}'. "
+                + "If you have renamed the class, change the name in its old line, and keep the number");
         }
 
         var fields = StreamField.Of(type, isRecord, types);

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Protocol;
 
 /// <summary>The response to the first step of a login.</summary>
@@ -5,8 +7,15 @@ namespace Gloamcraft.Protocol;
 /// <param name="Salt">
 /// Is used with the challenge for a <see cref="PasswordProof"/>. Both are null when nobody has this name.
 /// </param>
-public sealed record CircleGreeting(string Ticket, string? Salt = null, string? Challenge = null);
+public sealed record CircleGreeting(
+    [property: JsonPropertyName("ticket")] string Ticket,
+    [property: JsonPropertyName("salt")] string? Salt = null,
+    [property: JsonPropertyName("challenge")] string? Challenge = null);
 
 /// <param name="Token">Grants access to the member's account, so it must never be logged.</param>
 /// <param name="HasGivenWord">Whether the circle word that was sent is the member's. A known member keeps the old word.</param>
-public sealed record CircleMembership(string Id, string Name, string Token, bool HasGivenWord);
+public sealed record CircleMembership(
+    [property: JsonPropertyName("id")] string Id,
+    [property: JsonPropertyName("name")] string Name,
+    [property: JsonPropertyName("token")] string Token,
+    [property: JsonPropertyName("hasGivenWord")] bool HasGivenWord);

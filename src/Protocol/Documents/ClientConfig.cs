@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Protocol;
 
 public enum OfferType
@@ -10,28 +12,28 @@ public enum OfferType
 /// <summary>Says how a special offer is displayed.</summary>
 public class ClientConfig
 {
-    public string? ProductId;
+    [JsonPropertyName("ProductId")] public string? ProductId;
 
     /// <summary>The product whose price is shown as the old price.</summary>
-    public string? OldPriceProductId;
-    public ChestItemInfo? ChestItemInfo;
-    public OfferType OfferType;
-    public List<CurrencyItemInfo>? Currencies;
-    public string? BackgroundImage;
-    public CurrencyItemInfo? Price;
+    [JsonPropertyName("OldPriceProductId")] public string? OldPriceProductId;
+    [JsonPropertyName("ChestItemInfo")] public ChestItemInfo? ChestItemInfo;
+    [JsonPropertyName("OfferType")] public OfferType OfferType;
+    [JsonPropertyName("Currencies")] public List<CurrencyItemInfo>? Currencies;
+    [JsonPropertyName("BackgroundImage")] public string? BackgroundImage;
+    [JsonPropertyName("Price")] public CurrencyItemInfo? Price;
 }
 
 public class ChestItemInfo
 {
-    public ChestType ChestType;
-    public int Level;
-    public int CardsCount;
+    [JsonPropertyName("ChestType")] public ChestType ChestType;
+    [JsonPropertyName("Level")] public int Level;
+    [JsonPropertyName("CardsCount")] public int CardsCount;
 }
 
 public class CurrencyItemInfo
 {
-    public CurrencyType CurrencyItemType;
-    public int Amount;
+    [JsonPropertyName("CurrencyItemType")] public CurrencyType CurrencyItemType;
+    [JsonPropertyName("Amount")] public int Amount;
 
     public bool IsForRealMoney => CurrencyItemType == CurrencyType.RealMoney;
 }

@@ -1,18 +1,20 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
 namespace Gloamcraft.Protocol;
 
 /// <summary>
-/// Reads and writes JSON documents that are sent as the text of a message. The keys are the exact names of public fields.
+/// Reads and writes objects that are stored or sent as JSON. Each field and property is named by [JsonPropertyName], so it can be
+/// renamed in the code. These names must never change, because existing data and other versions use them.
 /// </summary>
 public static class JsonText
 {
-    private static readonly JsonSerializerOptions Options = new()
-    {
-        IncludeFields = true,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { DropProperties } },
-    };
+    /// <summary>Leaves out computed properties, and throws an exception for other members without a name.</summary>
+    public static readonly IJsonTypeInfoResolver NamedMembers =
+        new DefaultJsonTypeInfoResolver { Modifiers = { RequireNames } };
+
+    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, TypeInfoResolver = NamedMembers };
 
     public static string Write<T>(T document) => JsonSerializer.Serialize(document, Options);
 
@@ -21,12 +23,19 @@ public static class JsonText
 
     public static T Copy<T>(T document) => Read<T>(Write(document))!;
 
-    private static void DropProperties(JsonTypeInfo type)
+    private static void RequireNames(JsonTypeInfo type)
     {
         for (var i = type.Properties.Count - 1; i >= 0; i--)
         {
-            if (type.Properties[i].AttributeProvider is not System.Reflection.FieldInfo)
-                type.Properties.RemoveAt(i);
+            var member = type.Properties[i];
+            if (member.AttributeProvider?.IsDefined(typeof(JsonPropertyNameAttribute), true) == true)
+                continue;
+            if (member.Set != null)
+            {
+                throw new InvalidOperationException(
+                    $"{type.Type.Name}.{member.Name} is stored or sent, and needs [JsonPropertyName(\"{member.Name}\")].");
+            }
+            type.Properties.RemoveAt(i);
         }
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Protocol;
 
 /// <summary>
@@ -14,38 +16,38 @@ public class Mail
     public const string TagUpdate = "update", TagNewContent = "new_content", TagArticle = "article",
         TagTutorial = "tutorial_video";
 
-    public int id;
-    public string? type;
-    public List<string>? channels;
-    public List<string>? tags;
-    public string? buttonText;
-    public string? titleText;
-    public string? messageText;
-    public string? openEndedQuestionText;
-    public string? scaleLabelLeftText;
-    public string? scaleLabelRightText;
-    public string? imagePath;
-    public string? action;
-    public string? urlToOpen;
-    public int scaleFrom;
-    public int scaleTo;
-    public string? status;
+    [JsonPropertyName("id")] public int id;
+    [JsonPropertyName("type")] public string? type;
+    [JsonPropertyName("channels")] public List<string>? channels;
+    [JsonPropertyName("tags")] public List<string>? tags;
+    [JsonPropertyName("buttonText")] public string? buttonText;
+    [JsonPropertyName("titleText")] public string? titleText;
+    [JsonPropertyName("messageText")] public string? messageText;
+    [JsonPropertyName("openEndedQuestionText")] public string? openEndedQuestionText;
+    [JsonPropertyName("scaleLabelLeftText")] public string? scaleLabelLeftText;
+    [JsonPropertyName("scaleLabelRightText")] public string? scaleLabelRightText;
+    [JsonPropertyName("imagePath")] public string? imagePath;
+    [JsonPropertyName("action")] public string? action;
+    [JsonPropertyName("urlToOpen")] public string? urlToOpen;
+    [JsonPropertyName("scaleFrom")] public int scaleFrom;
+    [JsonPropertyName("scaleTo")] public int scaleTo;
+    [JsonPropertyName("status")] public string? status;
 
     /// <summary>The place where the player has responded to the item.</summary>
-    public string? origin;
-    public string? score;
-    public string? openEndedAnswer;
+    [JsonPropertyName("origin")] public string? origin;
+    [JsonPropertyName("score")] public string? score;
+    [JsonPropertyName("openEndedAnswer")] public string? openEndedAnswer;
 }
 
 /// <summary>A player's answer to a question.</summary>
 public class PostmanRequestBody
 {
-    public string? score;
-    public string? openEndedAnswer;
-    public string? origin;
+    [JsonPropertyName("score")] public string? score;
+    [JsonPropertyName("openEndedAnswer")] public string? openEndedAnswer;
+    [JsonPropertyName("origin")] public string? origin;
 }
 
 public class PostmanOriginRequestBody
 {
-    public string? origin;
+    [JsonPropertyName("origin")] public string? origin;
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Protocol;
 
 /// <summary>
@@ -7,15 +9,15 @@ namespace Gloamcraft.Protocol;
 public class PurchaseProof
 {
     /// <summary>Identifies the player. The client has received it at the login.</summary>
-    public string? paymentId;
-    public string? productId;
+    [JsonPropertyName("paymentId")] public string? paymentId;
+    [JsonPropertyName("productId")] public string? productId;
 
     /// <summary>
     /// A unique number that the store assigns to each purchase. If no response comes, the same purchase can be posted again and
     /// is credited only once.
     /// </summary>
-    public string? purchaseNumber;
+    [JsonPropertyName("purchaseNumber")] public string? purchaseNumber;
 
     /// <summary>0 for a pack of gems.</summary>
-    public long dealId;
+    [JsonPropertyName("dealId")] public long dealId;
 }

@@ -1,32 +1,34 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Protocol;
 
 /// <summary>The content of a <see cref="PaymentOffer"/>: all deals in display order.</summary>
 public class SpecialOffersList<TOffer> where TOffer : SpecialOffer
 {
-    public List<TOffer>? Offers;
+    [JsonPropertyName("Offers")] public List<TOffer>? Offers;
 }
 
 /// <summary>A deal for a limited time. It may be part of a chain, in which each purchase leads to the next deal.</summary>
 public class SpecialOffer
 {
     /// <summary>Newer deals have higher ids.</summary>
-    public long DealId;
-    public List<long>? NextDealIds;
+    [JsonPropertyName("DealId")] public long DealId;
+    [JsonPropertyName("NextDealIds")] public List<long>? NextDealIds;
 
     /// <summary>The number of deals in the chain.</summary>
-    public int TotalPieces;
+    [JsonPropertyName("TotalPieces")] public int TotalPieces;
 
     /// <summary>Whether all deals of the chain were bought.</summary>
-    public bool IsBought;
-    public LocalizationInfo? Localizations;
-    public ClientConfig? ClientConfig;
-    public long EndTime;
+    [JsonPropertyName("IsBought")] public bool IsBought;
+    [JsonPropertyName("Localizations")] public LocalizationInfo? Localizations;
+    [JsonPropertyName("ClientConfig")] public ClientConfig? ClientConfig;
+    [JsonPropertyName("EndTime")] public long EndTime;
 
     // Only used for analytics.
-    public int OfferId;
-    public int OfferIndex;
-    public int CampaignId;
-    public string? Reason;
+    [JsonPropertyName("OfferId")] public int OfferId;
+    [JsonPropertyName("OfferIndex")] public int OfferIndex;
+    [JsonPropertyName("CampaignId")] public int CampaignId;
+    [JsonPropertyName("Reason")] public string? Reason;
 
     public int GoldReward => RewardOf(CurrencyType.Soft);
     public int GemReward => RewardOf(CurrencyType.Hard);
@@ -52,11 +54,11 @@ public class SpecialOffer
 /// <summary>The texts of a deal, which are displayed unchanged.</summary>
 public class LocalizationInfo
 {
-    public string? Title;
-    public string? Description;
-    public string? LimitedOfferDescription;
-    public string? XValueLabel;
-    public string? ConfirmPopupTitle;
-    public string? ConfirmPopupDescription;
-    public string? ConfirmPopupContains;
+    [JsonPropertyName("Title")] public string? Title;
+    [JsonPropertyName("Description")] public string? Description;
+    [JsonPropertyName("LimitedOfferDescription")] public string? LimitedOfferDescription;
+    [JsonPropertyName("XValueLabel")] public string? XValueLabel;
+    [JsonPropertyName("ConfirmPopupTitle")] public string? ConfirmPopupTitle;
+    [JsonPropertyName("ConfirmPopupDescription")] public string? ConfirmPopupDescription;
+    [JsonPropertyName("ConfirmPopupContains")] public string? ConfirmPopupContains;
 }

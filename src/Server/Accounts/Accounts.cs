@@ -13,6 +13,7 @@ internal sealed record Account(long Id, long Registered, string Language, bool I
 /// Stores accounts and how players log in to them: with a linked identity or with a device's proof, a random secret that the
 /// server has issued. Only hashes of proofs are stored.
 /// </summary>
+[StoredAs("Accounts")]
 internal sealed class Accounts : Feature
 {
     private const int SaltSize = 16;

@@ -10,6 +10,7 @@ namespace Gloamcraft.Server;
 /// Collects state dumps of battles that diverged between the players, for the operator. Only the battle's players know its id,
 /// and each can send one dump.
 /// </summary>
+[StoredAs("BattleDumps")]
 internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
 {
     private const string Path = "/oos/upload.php";

@@ -7,6 +7,7 @@ namespace Gloamcraft.Server;
 internal sealed record UnfinishedBattle(BattleInfo Info, long Left, long Right, List<RemoteTick> Ticks, long Moment);
 
 /// <summary>Stores the ticks of running battles, so that they survive a crash or restart of the server.</summary>
+[StoredAs("BattleJournal")]
 internal sealed class BattleJournal : Feature
 {
     public override string[] Migrations =>

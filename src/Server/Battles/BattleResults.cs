@@ -5,6 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Stores the recording of every battle, and raises the event that it is settled.</summary>
+[StoredAs("BattleResults")]
 internal sealed class BattleResults : Feature
 {
     private const int PageSize = 10;

@@ -1,8 +1,10 @@
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
 /// <summary>The rewards and losses of a matchmade battle: rating, gold and a chest. Other battles have none.</summary>
+[StoredAs("BattleStakes")]
 internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListener<BattleSettled>
 {
     private const double UsualEloDivider = 400;
@@ -92,8 +94,9 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
     private static int InOvertime(int change, float modifier) => modifier == 0 ? change : (int)Math.Round(change * modifier);
 
     /// <summary>The position in the fixed sequence of chests. It advances only if the player gets the chest.</summary>
+    [StoredAs("BattleStakes.ChestSequence")]
     private sealed class ChestSequence
     {
-        public int Kept;
+        [JsonPropertyName("Kept")] public int Kept;
     }
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -62,7 +63,7 @@ internal static class Opponents
 
     /// <summary>Uses the names in turn, so that a name does not return soon.</summary>
     private static string NameFor(Player player) =>
-        ComputerNames.Marked(Names[(player.Id + player.Record<BotsMet>().Count++) % Names.Length]);
+        ComputerNames.Marked(Names[(player.Id + player.Record<BotCounter>().Count++) % Names.Length]);
 
     /// <summary>
     /// Replaces each card of the deck by one of the arena with the same rarity and number of copies. Units are replaced by units.
@@ -120,8 +121,9 @@ internal static class Opponents
             : null;
     }
 
-    private sealed class BotsMet
+    [StoredAs("Opponents.BotsMet")]
+    private sealed class BotCounter
     {
-        public int Count;
+        [JsonPropertyName("Count")] public int Count;
     }
 }

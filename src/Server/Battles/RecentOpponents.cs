@@ -1,8 +1,11 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Server;
 
 /// <summary>
 /// Stores each player's last opponents. Players don't meet again immediately, so that two of them cannot exchange victories.
 /// </summary>
+[StoredAs("RecentOpponents")]
 internal sealed class RecentOpponents : Feature, IListener<BattleArranged>
 {
     /// <summary>The ids of the opponents in the player's last battles. A bot has the id 0.</summary>
@@ -19,8 +22,9 @@ internal sealed class RecentOpponents : Feature, IListener<BattleArranged>
         ids.RemoveRange(0, Math.Max(0, ids.Count - (Server.Mechanics.MatchMakingSettings?.LastOpponentsExcludeCount ?? 0)));
     }
 
+    [StoredAs("RecentOpponents.Opponents")]
     private sealed class Opponents
     {
-        public List<long> Ids = [];
+        [JsonPropertyName("Ids")] public List<long> Ids = [];
     }
 }

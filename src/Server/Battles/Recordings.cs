@@ -9,6 +9,7 @@ internal sealed record BattleRecorded(Transaction Transaction, long Left, long R
 /// Deletes recorded battles when no player can find them any more. If the disk space is used up, those of the players with the
 /// largest recordings are deleted first.
 /// </summary>
+[StoredAs("Recordings")]
 internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener<AccountDeleted>
 {
     private const string Size = "length(summary) + length(recording)";

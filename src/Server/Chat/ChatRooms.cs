@@ -11,6 +11,7 @@ namespace Gloamcraft.Server;
 /// The chat rooms of the guilds, and who is connected to them. A room's name is the guild's tag. A player logs in with a password
 /// that the game world gives out for each player and room. Members change only under the world's lock.
 /// </summary>
+[StoredAs("ChatRooms")]
 internal sealed class ChatRooms : Feature
 {
     private static readonly ChatSerializer Codec = new();

@@ -4,6 +4,7 @@ using static Gloamcraft.Protocol.ChestInfo;
 namespace Gloamcraft.Server;
 
 /// <summary>The chests in a player's slots. The stored end of a wait includes the margin that the client adds.</summary>
+[StoredAs("ChestSlots")]
 internal sealed class ChestSlots : Feature, IListener<LoggingIn>
 {
     /// <summary>Returns the player's chests, after marking those as ready whose time is over.</summary>

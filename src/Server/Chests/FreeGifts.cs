@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 using FreeGiftSettings = Gloamcraft.Battle.FreeGiftSettings;
 using GemPackSize = Gloamcraft.Battle.FreeGiftSettings.GemPackSize;
@@ -5,6 +6,7 @@ using GemPackSize = Gloamcraft.Battle.FreeGiftSettings.GemPackSize;
 namespace Gloamcraft.Server;
 
 /// <summary>The free gift that a player can claim at fixed intervals: copies of a card, gold or gems.</summary>
+[StoredAs("FreeGifts")]
 internal sealed class FreeGifts : Feature
 {
     public override void Welcome(Player player) =>
@@ -17,7 +19,7 @@ internal sealed class FreeGifts : Feature
     private static Reward Roll(Player player, FreeGiftSettings rules)
     {
         var random = player.Transaction.Random;
-        if (player.Record<Claimed>().Gifts++ == 0)
+        if (player.Record<ClaimedGifts>().Count++ == 0)
             return Gems(rules, rules.RiggedFirstGiftPackSize);
         return random.Weighted<Func<Reward>>(
             (() => Copies(player, rules), rules.ProbabilityToGetCard),
@@ -50,9 +52,10 @@ internal sealed class FreeGifts : Feature
         _ => rules.LargeGemPackQuantity,
     });
 
-    private sealed class Claimed
+    [StoredAs("FreeGifts.Claimed")]
+    private sealed class ClaimedGifts
     {
-        public int Gifts;
+        [JsonPropertyName("Gifts")] public int Count;
     }
 
     internal sealed class Claim()

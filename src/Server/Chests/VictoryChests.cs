@@ -3,6 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>The chest that fills with victories. After a claim it collects no points for some hours.</summary>
+[StoredAs("VictoryChests")]
 internal sealed class VictoryChests : Feature, IListener<BattleSettled>
 {
     public static void AddPoint(Player player)

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using System.Text;
 using Gloamcraft.Protocol;
 
@@ -10,6 +11,7 @@ namespace Gloamcraft.Server;
 /// friends. The other servers ask it who is whose friend, and whether a login is a member's. <see cref="CircleApi"/> answers the
 /// members' requests.
 /// </summary>
+[StoredAs("Circle")]
 internal sealed class Circle : Feature, IListener<AccountDeleted>
 {
     private const SocialNetworkType Network = SocialNetworkType.FACEBOOK;
@@ -128,8 +130,9 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
         }
     }
 
+    [StoredAs("Circle.Proposal")]
     private sealed class Proposal
     {
-        public string Word = "";
+        [JsonPropertyName("Word")] public string Word = "";
     }
 }

@@ -7,6 +7,7 @@ namespace Gloamcraft.Server;
 /// Answers the HTTP requests of <see cref="Circle"/> members. Limits on guessing passwords don't affect members who already have
 /// a token.
 /// </summary>
+[StoredAs("CircleApi")]
 internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
 {
     private const string Prefix = "/circle/";

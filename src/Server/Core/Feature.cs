@@ -16,7 +16,7 @@ internal abstract class Feature
     public GameServer Server { get; set; }
 
     /// <summary>
-    /// Features with a lower number are called first. Those with the same number are called in the order of their names.
+    /// Features with a lower number are called first. Those with the same number are called in the order of their stored names.
     /// </summary>
     public virtual int Order => 0;
 

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 
 namespace Gloamcraft.Server;
 
@@ -8,7 +9,7 @@ internal sealed class Features
     public Features(GameServer server, IEnumerable<Feature> further)
     {
         All = [.. FeatureDiscovery.OneOfEach<Feature>().Concat(further).OrderBy(feature => feature.Order)
-            .ThenBy(NameOf, StringComparer.Ordinal)];
+            .ThenBy(feature => StoredRecord.NameOf(feature.GetType()), StringComparer.Ordinal)];
         foreach (var feature in All)
             feature.Server = server;
     }
@@ -21,16 +22,16 @@ internal sealed class Features
     public void Migrate(Database database)
     {
         foreach (var feature in All)
-            database.Migrate(NameOf(feature), feature.Migrations);
+            database.Migrate(StoredRecord.NameOf(feature.GetType()), feature.Migrations);
     }
 
     /// <summary>Calls <see cref="Feature.Welcome"/> of all features that the player has not had yet.</summary>
     public void Welcome(Player player)
     {
-        var done = player.Record<Welcomed>().By;
+        var done = player.Record<WelcomedBy>().Features;
         foreach (var feature in All)
         {
-            if (Overrides(feature, nameof(Feature.Welcome)) && done.Add(NameOf(feature)))
+            if (Overrides(feature, nameof(Feature.Welcome)) && done.Add(StoredRecord.NameOf(feature.GetType())))
                 feature.Welcome(player);
         }
     }
@@ -47,10 +48,9 @@ internal sealed class Features
     public static bool Overrides(Feature feature, string hook) =>
         feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature);
 
-    private static string NameOf(Feature feature) => feature.GetType().Name;
-
-    private sealed class Welcomed
+    [StoredAs("Features.Welcomed")]
+    private sealed class WelcomedBy
     {
-        public SortedSet<string> By { get; } = new(StringComparer.Ordinal);
+        [JsonPropertyName("By")] public SortedSet<string> Features = new(StringComparer.Ordinal);
     }
 }

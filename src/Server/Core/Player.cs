@@ -32,8 +32,8 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
     internal PlayerRow Row => transaction.IsOpen ? row : throw new InvalidOperationException("The player's transaction is over.");
 
     /// <summary>
-    /// Returns the player's record of this class, for data that is not part of the login answer. The class needs public fields or
-    /// properties, which can contain protocol messages. The record is stored under the class's name.
+    /// Returns the player's record of this class, for data that is not part of the login answer. The class needs a
+    /// <see cref="StoredAsAttribute"/>, and public fields with [JsonPropertyName]. They can contain protocol messages.
     /// </summary>
     public T Record<T>() where T : class, new() => Row.Record<T>();
 

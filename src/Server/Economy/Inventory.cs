@@ -36,7 +36,7 @@ internal static class Inventory
     /// <summary>Grants experience, up to the highest enabled level. The client must add the same amount itself.</summary>
     public static void GrantExperience(this Player player, int amount)
     {
-        VipBonus.HoldBackExperience(player, amount);
+        VipBonus.AddPendingExperience(player, amount);
         player.AddExperience(amount);
     }
 

@@ -1,8 +1,10 @@
+using System.Text.Json.Serialization;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
 /// <summary>The additional gold and experience that a VIP earns.</summary>
+[StoredAs("VipBonus")]
 internal sealed class VipBonus : Feature, IListener<LoggingIn>
 {
     public static int GoldOnTop(Player player, int gold) => (int)(gold * (SettingsFor(player)?.VipGoldBonusPercentage ?? 0));
@@ -10,28 +12,29 @@ internal sealed class VipBonus : Feature, IListener<LoggingIn>
     /// <summary>
     /// Keeps the bonus until the next login. Clients don't add it themselves, so the level would differ from theirs.
     /// </summary>
-    public static void HoldBackExperience(Player player, int earned)
+    public static void AddPendingExperience(Player player, int earned)
     {
         if (SettingsFor(player) is { } settings)
-            player.Record<HeldBack>().Experience += earned * settings.VipXpBonusPercentage;
+            player.Record<PendingExperience>().Amount += earned * settings.VipXpBonusPercentage;
     }
 
     public void Hear(LoggingIn login)
     {
-        var (player, held) = (login.Player, login.Player.Record<HeldBack>());
-        var whole = (int)held.Experience;
+        var (player, pending) = (login.Player, login.Player.Record<PendingExperience>());
+        var whole = (int)pending.Amount;
         if (whole == 0)
             return;
-        held.Experience -= whole;
+        pending.Amount -= whole;
         player.State.vipInfo!.xpSurplus += whole;
         player.AddExperience(whole);
     }
 
     private static VipSettings? SettingsFor(Player player) => player.IsVip ? player.Transaction.Mechanics.VipSettings : null;
 
-    private sealed class HeldBack
+    [StoredAs("VipBonus.HeldBack")]
+    private sealed class PendingExperience
     {
         /// <summary>Not an integer, because the bonus on a small upgrade can be half a point.</summary>
-        public double Experience;
+        [JsonPropertyName("Experience")] public double Amount;
     }
 }

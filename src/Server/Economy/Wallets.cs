@@ -5,6 +5,7 @@ namespace Gloamcraft.Server;
 /// <summary>
 /// Keeps the wallet's other data: an entry for each kind of item, and how much gold battles can still pay today.
 /// </summary>
+[StoredAs("Wallets")]
 internal sealed class Wallets : Feature, IListener<LevelGained>
 {
     /// <summary>Grants the amount, or what is left of today's limit. Returns what was granted.</summary>

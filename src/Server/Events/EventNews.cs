@@ -3,6 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Adds a post about the current event at the top of the news.</summary>
+[StoredAs("EventNews")]
 internal sealed class EventNews : Feature, IListener<MailGathered>
 {
     /// <summary>

@@ -5,6 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Each player's live event. A player who entered an event keeps it after its end, until its chest is claimed.</summary>
+[StoredAs("LiveEvents")]
 internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<BattleArranged>, IListener<BattleSettled>
 {
     public static int DeckSlots(Player player) =>

@@ -6,6 +6,7 @@ namespace Gloamcraft.Server;
 /// Challenges between friends. Clients don't measure the time, so the server tells both players when a challenge ends without an
 /// answer. Challenges are only kept in memory, because they end when either player logs out.
 /// </summary>
+[StoredAs("FriendChallenges")]
 internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
 {
     /// <summary>How long a computer player waits before it accepts, in milliseconds.</summary>

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Protocol.FriendlyBattleRequestInfo.ChallengeStatus;
 
@@ -8,6 +9,7 @@ namespace Gloamcraft.Server;
 /// Challenges to a whole guild. The first member who accepts plays. The guild's chat gets each change of a challenge. Challenges
 /// are stored, so that after a crash the server can cancel them in the chat.
 /// </summary>
+[StoredAs("FriendlyBattles")]
 internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, IListener<BattleSettled>
 {
     public static IReadOnlyList<FriendlyBattleRequestInfo> OpenIn(Transaction transaction) => Open(transaction);
@@ -107,8 +109,9 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         Guild.Find(transaction, challenge.userInfo!.clanTag)?.Announce(ChatMessageType.FriendlyBattleMessage, challenge);
     }
 
+    [StoredAs("FriendlyBattles.Challenges")]
     private sealed class Challenges
     {
-        public List<FriendlyBattleRequestInfo> Open = [];
+        [JsonPropertyName("Open")] public List<FriendlyBattleRequestInfo> Open = [];
     }
 }

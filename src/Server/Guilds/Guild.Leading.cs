@@ -17,7 +17,7 @@ internal sealed partial class Guild
         var transaction = founder.Transaction;
         if (!IsFree(founder) || !charter.IsValid(transaction))
             return null;
-        var stored = new StoredGuild { Info = { tag = FreeTag(transaction), founderId = founder.Id } };
+        var stored = new GuildRecord { Info = { tag = FreeTag(transaction), founderId = founder.Id } };
         charter.WriteInto(stored.Info);
         var guild = new Guild(transaction, transaction.Records.Put(stored.Info.tag, stored));
         stored.Chest = guild.NextChest();
@@ -131,6 +131,6 @@ internal sealed partial class Guild
         foreach (var application in stored.Applications.ToList())
             TurnDown(PlayerOf(application.userId));
         transaction.Server.Chat.Forget(transaction, Tag);
-        transaction.Records.Remove<StoredGuild>(Tag);
+        transaction.Records.Remove<GuildRecord>(Tag);
     }
 }

@@ -9,7 +9,7 @@ namespace Gloamcraft.Server;
 /// A guild within one transaction, with all actions on it, for the requests of people and for computer players. Each change is
 /// announced in the guild's chat. If a method returns false, it has changed nothing.
 /// </summary>
-internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
+internal sealed partial class Guild(Transaction transaction, GuildRecord stored)
 {
     public string Tag => Info.tag!;
     public ClanInfo Info => stored.Info;
@@ -22,18 +22,18 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
     public static GuildSettings RulesOf(Transaction transaction) => transaction.Mechanics.GuildSettings ?? new GuildSettings();
 
     public static Guild? Find(Transaction transaction, string? tag) =>
-        !string.IsNullOrEmpty(tag) && transaction.Records.Find<StoredGuild>(tag) is { } stored
+        !string.IsNullOrEmpty(tag) && transaction.Records.Find<GuildRecord>(tag) is { } stored
             ? new Guild(transaction, stored)
             : null;
 
     public static Guild? Of(Player player) => Find(player.Transaction, player.Info.clanTag);
 
     public static List<Guild> All(Transaction transaction) =>
-        transaction.Records.All<StoredGuild>().ConvertAll(stored => new Guild(transaction, stored));
+        transaction.Records.All<GuildRecord>().ConvertAll(stored => new Guild(transaction, stored));
 
     /// <summary>Returns shared, cached copies of all guilds. Don't change them.</summary>
     public static List<Guild> Look(Transaction transaction) =>
-        transaction.Records.Look<StoredGuild>().ConvertAll(stored => new Guild(transaction, stored));
+        transaction.Records.Look<GuildRecord>().ConvertAll(stored => new Guild(transaction, stored));
 
     /// <summary>A player's public data for lists, without the deck.</summary>
     public static UserInfo Profile(Player player) => Profile(player.Info);

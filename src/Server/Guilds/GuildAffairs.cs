@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -6,31 +7,40 @@ namespace Gloamcraft.Server;
 /// A player's data about guilds. The times of requests and donations are stored here and not in the guild, so that changing
 /// guilds does not reset the limits.
 /// </summary>
+[StoredAs("GuildAffairs")]
 internal sealed class GuildAffairs
 {
-    public List<Invitation> Invitations = [];
+    [JsonPropertyName("Invitations")] public List<Invitation> Invitations = [];
 
     /// <summary>The open applications, and refusals that the player has not seen yet. The key is the guild's tag.</summary>
+    [JsonPropertyName("Applications")]
     public Dictionary<string, UserClanJoinRequestInfo.ClanJoinRequestState> Applications = [];
-    public List<string> Bookmarks = [];
 
-    public long LastCardRequest;
-    public long DonationDay;
-    public int DonationPoints;
+    [JsonPropertyName("Bookmarks")] public List<string> Bookmarks = [];
+
+    [JsonPropertyName("LastCardRequest")] public long LastCardRequest;
+    [JsonPropertyName("DonationDay")] public long DonationDay;
+    [JsonPropertyName("DonationPoints")] public int DonationPoints;
 
     /// <summary>The player's contribution to the last guild that he left.</summary>
-    public UserClanEffort? FormerEffort;
+    [JsonPropertyName("FormerEffort")] public UserClanEffort? FormerEffort;
 
     /// <summary>The name, avatar and level that were last sent to the other members.</summary>
-    public Appearance? KnownAs;
+    [JsonPropertyName("KnownAs")] public Appearance? KnownAs;
 
     public static GuildAffairs Of(Player player) => player.Record<GuildAffairs>();
 
     public int DonationPointsAt(long now) => DonationDay == UnixTime.StartOfDay(now) ? DonationPoints : 0;
 
-    public sealed record Invitation(string Tag, long Inviter, long Moment);
+    public sealed record Invitation(
+        [property: JsonPropertyName("Tag")] string Tag,
+        [property: JsonPropertyName("Inviter")] long Inviter,
+        [property: JsonPropertyName("Moment")] long Moment);
 
-    public sealed record Appearance(string? Name, int Avatar, int Level)
+    public sealed record Appearance(
+        [property: JsonPropertyName("Name")] string? Name,
+        [property: JsonPropertyName("Avatar")] int Avatar,
+        [property: JsonPropertyName("Level")] int Level)
     {
         public static Appearance Of(Player player) => new(player.Info.name, player.Info.avatarId, player.Info.level);
     }

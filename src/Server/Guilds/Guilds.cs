@@ -3,6 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Connects guilds with logins, battles, profiles and the clock.</summary>
+[StoredAs("Guilds")]
 internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<ProfileAsked>
 {
     private long lastWeek;

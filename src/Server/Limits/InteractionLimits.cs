@@ -6,6 +6,7 @@ namespace Gloamcraft.Server;
 /// Limits how often players can send requests to other players, such as invitations and challenges. The counters are only in
 /// memory, so a restart resets them. Guarded by the world's lock.
 /// </summary>
+[StoredAs("InteractionLimits")]
 internal sealed class InteractionLimits : Feature
 {
     /// <summary>Above this number, entries whose limit has fully recovered are removed.</summary>

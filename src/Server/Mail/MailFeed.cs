@@ -1,10 +1,12 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
 /// <summary>The news and the inbox. The whole feed is pushed at login, and again when its items change.</summary>
+[StoredAs("MailFeed")]
 internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 {
     /// <summary>Other features update themselves first, because they add items to the feed.</summary>
@@ -22,7 +24,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     public static Reply ReplyTo(Player player, int id)
     {
-        var replies = player.Record<Box>().Replies;
+        var replies = player.Record<Inbox>().Replies;
         return replies.GetValueOrDefault(id) ?? (replies[id] = new Reply());
     }
 
@@ -30,8 +32,8 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     public override long CatchUp(Player player)
     {
-        var (items, box) = (ItemsOf(player), player.Record<Box>());
-        if (player.CanHear && (box.LacksReply || !items.Select(item => item.id).SequenceEqual(box.Sent)))
+        var (items, inbox) = (ItemsOf(player), player.Record<Inbox>());
+        if (player.CanHear && (inbox.LacksReply || !items.Select(item => item.id).SequenceEqual(inbox.Sent)))
             Push(player, items);
         // Time changes the items only at the start of a day, when an event begins.
         return UnixTime.StartOfNextDay(player.Now);
@@ -44,15 +46,15 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     /// unread again. The next update of the player then pushes a new feed.
     /// </summary>
     public static void NoteReply(Player player) =>
-        player.Record<Box>().LacksReply |= player.IsPushPending(HandlerCode.MAILS_BROADCAST);
+        player.Record<Inbox>().LacksReply |= player.IsPushPending(HandlerCode.MAILS_BROADCAST);
 
     private void Push(Player player, List<Mail> items)
     {
-        var (box, feed, wording) = (player.Record<Box>(), JsonText.Copy(items), new ServerTexts(player));
-        (box.Sent, box.LacksReply) = (feed.ConvertAll(item => item.id), false);
+        var (inbox, feed, wording) = (player.Record<Inbox>(), JsonText.Copy(items), new ServerTexts(player));
+        (inbox.Sent, inbox.LacksReply) = (feed.ConvertAll(item => item.id), false);
         foreach (var item in feed)
         {
-            var reply = box.Replies.GetValueOrDefault(item.id) ?? new Reply();
+            var reply = inbox.Replies.GetValueOrDefault(item.id) ?? new Reply();
             (item.status, item.score, item.openEndedAnswer) = (reply.Status, reply.Score, reply.Answer);
             item.imagePath = Server.Features.Get<ContentFiles>().AddressOf(item.imagePath);
             wording.Translate(item);
@@ -63,18 +65,19 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     /// <summary>The player's actions on one item.</summary>
     public sealed class Reply
     {
-        public string Status = Mail.StatusNew;
-        public string? Score;
-        public string? Answer;
+        [JsonPropertyName("Status")] public string Status = Mail.StatusNew;
+        [JsonPropertyName("Score")] public string? Score;
+        [JsonPropertyName("Answer")] public string? Answer;
     }
 
-    private sealed class Box
+    [StoredAs("MailFeed.Box")]
+    private sealed class Inbox
     {
-        public List<int> Sent = [];
+        [JsonPropertyName("Sent")] public List<int> Sent = [];
 
         /// <summary>Whether the player has replied to an item while the last feed was on its way.</summary>
-        public bool LacksReply;
+        [JsonPropertyName("LacksReply")] public bool LacksReply;
 
-        public Dictionary<int, Reply> Replies = [];
+        [JsonPropertyName("Replies")] public Dictionary<int, Reply> Replies = [];
     }
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 using DeliveryCondition = Gloamcraft.Battle.DeliveryCondition;
@@ -139,12 +140,13 @@ internal sealed class QuestBook(Player player)
         _ => false,
     };
 
+    [StoredAs("QuestBook.History")]
     internal sealed class History
     {
         /// <summary>How many of the fixed batches were given out.</summary>
-        public int Batches;
+        [JsonPropertyName("Batches")] public int Batches;
 
         /// <summary>Completed quests that cannot be repeated.</summary>
-        public HashSet<int> Done = [];
+        [JsonPropertyName("Done")] public HashSet<int> Done = [];
     }
 }

@@ -3,6 +3,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Server;
 
 /// <summary>Reports the player's actions to the player's quests.</summary>
+[StoredAs("Quests")]
 internal sealed class Quests
     : Feature, IListener<BattleSettled>, IListener<BattleLeft>, IListener<CardUpgraded>, IListener<LevelGained>
 {

@@ -1,9 +1,11 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
 /// <summary>The ranking of all players by rating, and the ranking at the end of yesterday. Positions count from 0.</summary>
+[StoredAs("Ranks")]
 internal sealed class Ranks : Feature
 {
     private const int NoPosition = -1;
@@ -36,16 +38,17 @@ internal sealed class Ranks : Feature
 
     public override void Tick(Transaction transaction)
     {
-        var noted = transaction.Records.Single<Noted>();
-        if (noted.Day == UnixTime.StartOfDay(transaction.Now))
+        var last = transaction.Records.Single<LastUpdate>();
+        if (last.Day == UnixTime.StartOfDay(transaction.Now))
             return;
-        noted.Day = UnixTime.StartOfDay(transaction.Now);
+        last.Day = UnixTime.StartOfDay(transaction.Now);
         transaction.Database.Execute("DELETE FROM formerRanks");
         transaction.Database.Execute($"INSERT INTO formerRanks SELECT id, row_number() OVER ({BestFirst}) - 1 FROM players");
     }
 
-    internal sealed class Noted
+    [StoredAs("Ranks.Noted")]
+    internal sealed class LastUpdate
     {
-        public long Day;
+        [JsonPropertyName("Day")] public long Day;
     }
 }

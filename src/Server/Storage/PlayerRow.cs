@@ -33,11 +33,11 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
 
     public T Record<T>() where T : class, new()
     {
-        records ??= JsonSerializer.Deserialize<Dictionary<string, object>>(storedRecords, StoredRecord.Json)!;
+        records ??= StoredRecord.Read<Dictionary<string, object>>(storedRecords);
         var name = StoredRecord.NameOf(typeof(T));
         return (T)(records[name] = records.GetValueOrDefault(name) switch
         {
-            JsonElement packed => packed.Deserialize<T>(StoredRecord.Json)!,
+            JsonElement packed => StoredRecord.Read<T>(packed),
             null => new T(),
             var unpacked => unpacked,
         });
@@ -48,7 +48,7 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     {
         var newState = state == null ? storedState : StoredRecord.Codec.Serialize(WithPresentDecks(state));
         var newWallet = wallet == null ? storedWallet : StoredRecord.Codec.Serialize(wallet);
-        var newRecords = records == null ? storedRecords : JsonSerializer.Serialize(records, StoredRecord.Json);
+        var newRecords = records == null ? storedRecords : StoredRecord.Write(records);
         var isWalletChanged = !newWallet.SequenceEqual(storedWallet);
         if (isWalletChanged || newRecords != storedRecords || !newState.SequenceEqual(storedState))
         {

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
@@ -6,21 +8,36 @@ namespace Gloamcraft.Server;
 
 /// <summary>
 /// Serialises records as JSON, so that fields can be added and removed later. Protocol messages in them keep their binary
-/// encoding.
+/// encoding, and enums are stored as numbers. No name in the code is stored: see <see cref="StoredAsAttribute"/> and
+/// <see cref="JsonText"/>.
 /// </summary>
 internal static class StoredRecord
 {
     public static readonly Serializer Codec = new();
 
-    public static readonly JsonSerializerOptions Json = new()
+    private static readonly JsonSerializerOptions Writing = new()
     {
         IncludeFields = true,
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
-        Converters = { new MessageConverter(), new JsonStringEnumConverter() },
+        TypeInfoResolver = JsonText.NamedMembers,
+        Converters = { new MessageConverter() },
     };
 
-    /// <summary>The name under which a class is stored: with its outer classes, without its namespace.</summary>
-    public static string NameOf(Type type) => type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}" : type.Name;
+    /// <summary>The first release stored the names of enum values, so this accepts names and numbers.</summary>
+    private static readonly JsonSerializerOptions Reading = new(Writing) { Converters = { new JsonStringEnumConverter() } };
+
+    private static readonly ConcurrentDictionary<Type, string> Names = [];
+
+    public static string Write(object record) => JsonSerializer.Serialize(record, Writing);
+
+    public static T Read<T>(string stored) => JsonSerializer.Deserialize<T>(stored, Reading)!;
+
+    public static T Read<T>(JsonElement stored) => stored.Deserialize<T>(Reading)!;
+
+    /// <summary>The name under which a record or feature is stored.</summary>
+    public static string NameOf(Type type) => Names.GetOrAdd(type, static type =>
+        type.GetCustomAttribute<StoredAsAttribute>()?.Name
+        ?? throw new InvalidOperationException($"{type.Name} is stored in the database, and needs [StoredAs(\"{type.Name}\")]."));
 
     private sealed class MessageConverter : JsonConverter<IMessage>
     {

@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Text.Json;
 
 namespace Gloamcraft.Server;
 
@@ -52,7 +51,7 @@ internal sealed class WorldRecords(Transaction transaction)
     {
         foreach (var ((kind, key), (value, stored)) in copies)
         {
-            var text = value == null ? null : JsonSerializer.Serialize(value, StoredRecord.Json);
+            var text = value == null ? null : StoredRecord.Write(value);
             if (text == stored)
                 continue;
             transaction.Server.KnownRecords.Remove((kind, key));
@@ -82,7 +81,7 @@ internal sealed class WorldRecords(Transaction transaction)
         var stored = transaction.Database.Read(
             "SELECT value FROM records WHERE kind = $kind AND key = $key",
             row => row.GetString(0), ("kind", StoredRecord.NameOf(typeof(T))), ("key", key)).SingleOrDefault();
-        return (stored == null ? null : JsonSerializer.Deserialize<T>(stored, StoredRecord.Json), stored);
+        return (stored == null ? null : StoredRecord.Read<T>(stored), stored);
     }
 
     private void Replace<T>(string key, T? record) where T : class

@@ -11,10 +11,10 @@ internal sealed class ClaimCreditsGems()
 {
     protected override SimpleResponse? Answer(ClaimCreditsEasterEggRequest request, Player player, Transaction transaction)
     {
-        var find = player.Record<CreditsFind.Mark>();
-        if (find.IsClaimed)
+        var gems = player.Record<CreditsFind.CreditsGems>();
+        if (gems.IsClaimed)
             return null;
-        find.IsClaimed = true;
+        gems.IsClaimed = true;
         player.Grant(Rewards.Gems(transaction.Mechanics.EconomySettings?.CreditsGemReward ?? 0));
         return Success;
     }

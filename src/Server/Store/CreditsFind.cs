@@ -1,6 +1,9 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Server;
 
 /// <summary>Controls the gems hidden in the credits: clients show them while this tutorial step is unfinished.</summary>
+[StoredAs("CreditsFind")]
 internal sealed class CreditsFind : Feature, IListener<LoggingIn>
 {
     private const int Step = 24;
@@ -9,12 +12,13 @@ internal sealed class CreditsFind : Feature, IListener<LoggingIn>
     {
         var steps = login.Player.State.tutorialsProgress!.nonCompletedSteps;
         steps.RemoveAll(step => step == Step);
-        if (!login.Player.Record<Mark>().IsClaimed)
+        if (!login.Player.Record<CreditsGems>().IsClaimed)
             steps.Add(Step);
     }
 
-    internal sealed class Mark
+    [StoredAs("CreditsFind.Mark")]
+    internal sealed class CreditsGems
     {
-        public bool IsClaimed;
+        [JsonPropertyName("IsClaimed")] public bool IsClaimed;
     }
 }

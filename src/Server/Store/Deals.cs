@@ -1,16 +1,18 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Battle.ShopSettings;
 
 namespace Gloamcraft.Server;
 
 /// <summary>Special offers. Each player gets an offer on its occasion. It does not change until it ends.</summary>
+[StoredAs("Deals")]
 internal sealed class Deals : Feature, IListener<LanguageChosen>
 {
     private const int AllBattlesDone = -1;
 
     public static List<SpecialOffer> Running(Player player) =>
-        player.Record<Book>().Running.FindAll(deal => deal.EndTime > player.Now);
+        player.Record<OfferHistory>().Running.FindAll(deal => deal.EndTime > player.Now);
 
     public static SpecialOffer? Find(Player player, long dealId) => Running(player).Find(deal => deal.DealId == dealId);
 
@@ -28,7 +30,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
             player.OpenChest(Chests.Describe(player.Transaction.Mechanics, chest.ChestType, chest.Level)));
         player.Push(Handlers.PaymenOfferBoughtBroadcast, delivery);
         deal.StepOn();
-        player.Record<Book>().Running.RemoveAll(running => running.IsBought);
+        player.Record<OfferHistory>().Running.RemoveAll(running => running.IsBought);
     }
 
     public override void Login(Player player, WizardLoginResponse answer) => Push(player);
@@ -37,24 +39,24 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
     {
         if (player.State.tutorialsProgress?.numCompletedBattles != AllBattlesDone)
             return Never;
-        var book = player.Record<Book>();
-        book.Running.RemoveAll(deal => deal.EndTime <= player.Now);
-        var due = Shop.SettingsOf(player).Deals.FindAll(plan => TurnOf(plan, player) > book.Turns.GetValueOrDefault(plan.Id));
+        var history = player.Record<OfferHistory>();
+        history.Running.RemoveAll(deal => deal.EndTime <= player.Now);
+        var due = Shop.SettingsOf(player).Deals.FindAll(plan => TurnOf(plan, player) > history.Turns.GetValueOrDefault(plan.Id));
         foreach (var plan in due)
         {
-            book.Turns[plan.Id] = TurnOf(plan, player);
-            book.Running.Add(Make(plan, player, book));
+            history.Turns[plan.Id] = TurnOf(plan, player);
+            history.Running.Add(Make(plan, player, history));
         }
         if (due.Count > 0 && player.CanHear)
             Push(player);
-        return book.Running.Select(deal => deal.EndTime).Append(UnixTime.StartOfWeek(player.Now) + UnixTime.Week).Min();
+        return history.Running.Select(deal => deal.EndTime).Append(UnixTime.StartOfWeek(player.Now) + UnixTime.Week).Min();
     }
 
     public void Hear(LanguageChosen chosen) => Push(chosen.Player);
 
     private static void Push(Player player)
     {
-        var deals = JsonText.Copy(player.Record<Book>().Running);
+        var deals = JsonText.Copy(player.Record<OfferHistory>().Running);
         foreach (var look in deals.Select(deal => deal.ClientConfig!))
             look.BackgroundImage = player.Transaction.Feature<ContentFiles>().AddressOf(look.BackgroundImage);
         foreach (var texts in deals.Select(deal => deal.Localizations).OfType<LocalizationInfo>())
@@ -71,10 +73,10 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
         _ => 1,
     };
 
-    private static SpecialOffer Make(DealPlan plan, Player player, Book book)
+    private static SpecialOffer Make(DealPlan plan, Player player, OfferHistory history)
     {
-        var first = book.LastDealId + 1;
-        book.LastDealId += plan.Pieces;
+        var first = history.LastDealId + 1;
+        history.LastDealId += plan.Pieces;
         var chest = Chests.Describe(player.Transaction.Mechanics, plan.Chest, player.Info.arenaLevel);
         CurrencyItemInfo[] currencies =
         [
@@ -105,12 +107,13 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
         };
     }
 
-    private sealed class Book
+    [StoredAs("Deals.Book")]
+    private sealed class OfferHistory
     {
-        public List<SpecialOffer> Running = [];
-        public long LastDealId;
+        [JsonPropertyName("Running")] public List<SpecialOffer> Running = [];
+        [JsonPropertyName("LastDealId")] public long LastDealId;
 
         /// <summary>The last occasion for which the player got the offer. The key is the plan's id.</summary>
-        public Dictionary<int, long> Turns = [];
+        [JsonPropertyName("Turns")] public Dictionary<int, long> Turns = [];
     }
 }

@@ -5,6 +5,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -13,6 +14,7 @@ namespace Gloamcraft.Server;
 /// Grants the store's products without payment. Nothing proves a purchase, so products are listed and granted only if the
 /// operator allows it.
 /// </summary>
+[StoredAs("PretendPurchases")]
 internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsAsked>
 {
     public const int Step = 3;
@@ -84,12 +86,12 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     {
         if (DueDay(player, product) > player.Now / UnixTime.Day)
             return false;
-        player.Record<GemsTaken>().Days[(string)product["ProductId"]!] = player.Now / UnixTime.Day;
+        player.Record<GrantedGemPacks>().Days[(string)product["ProductId"]!] = player.Now / UnixTime.Day;
         return true;
     }
 
     private static long DueDay(Player player, JsonNode product) =>
-        player.Record<GemsTaken>().Days.TryGetValue((string)product["ProductId"]!, out var last)
+        player.Record<GrantedGemPacks>().Days.TryGetValue((string)product["ProductId"]!, out var last)
             ? last + ((int?)product["DaysBetween"] ?? 1)
             : 0;
 
@@ -143,8 +145,9 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     }
 
     /// <summary>The day on which each pack was last granted.</summary>
-    private sealed class GemsTaken
+    [StoredAs("PretendPurchases.GemsTaken")]
+    private sealed class GrantedGemPacks
     {
-        public Dictionary<string, long> Days = [];
+        [JsonPropertyName("Days")] public Dictionary<string, long> Days = [];
     }
 }

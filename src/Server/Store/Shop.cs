@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -7,6 +8,7 @@ namespace Gloamcraft.Server;
 /// <summary>
 /// What a player can buy for gold and gems. The cards change once a day. Everything else is defined by the records.
 /// </summary>
+[StoredAs("Shop")]
 internal sealed class Shop : Feature
 {
     public static ShopSettings SettingsOf(Player player) =>
@@ -26,19 +28,20 @@ internal sealed class Shop : Feature
         };
         shop.gold.offers.AddRange(
             GoldPacks(player).Select(pack => new GoldOfferInfo { id = pack.Id, goldAmount = pack.GoldAmount }));
-        var stall = player.Record<Stall>();
-        (shop.spell.hasNewOffers, stall.WasShown) = (!stall.WasShown, true);
+        var today = player.Record<DailyCards>();
+        shop.spell.hasNewOffers = !today.WasShown;
+        today.WasShown = true;
         return shop;
     }
 
     /// <summary>Returns today's cards. These are the stored offers, so changes to them are saved.</summary>
     public static SpellShopInfo CardOffers(Player player)
     {
-        var stall = player.Record<Stall>();
-        if (stall.Until <= player.Now)
-            Restock(stall, player);
-        var cards = new SpellShopInfo { expireTimestamp = stall.Until };
-        cards.offers.AddRange(stall.Offers);
+        var today = player.Record<DailyCards>();
+        if (today.ExpiresAt <= player.Now)
+            Draw(today, player);
+        var cards = new SpellShopInfo { expireTimestamp = today.ExpiresAt };
+        cards.offers.AddRange(today.Offers);
         return cards;
     }
 
@@ -77,22 +80,23 @@ internal sealed class Shop : Feature
     /// </summary>
     public override long CatchUp(Player player) => CardOffers(player).expireTimestamp;
 
-    private static void Restock(Stall stall, Player player)
+    private static void Draw(DailyCards today, Player player)
     {
         var cards = Cards.Obtainable(player.Transaction.Mechanics, player.Info.arenaLevel).ToArray();
         player.Transaction.Random.Shuffle(cards);
         var left = cards.ToList();
-        (stall.Until, stall.WasShown) = (UnixTime.StartOfNextDay(player.Now), false);
-        stall.Offers.Clear();
+        today.ExpiresAt = UnixTime.StartOfNextDay(player.Now);
+        today.WasShown = false;
+        today.Offers.Clear();
         foreach (var slot in SettingsOf(player).Cards)
         {
             if (left.Find(card => card.Rarity == slot.Rarity) is not { } card)
                 continue;
             left.Remove(card);
-            stall.Offers.Add(new SpellOfferInfo
+            today.Offers.Add(new SpellOfferInfo
             {
-                offerId = ++stall.LastOfferId,
-                slot = stall.Offers.Count,
+                offerId = ++today.LastOfferId,
+                slot = today.Offers.Count,
                 spellType = (int)card.SpellType,
                 spellCount = slot.Copies,
                 prices = new CurrencyTransaction { softCurrency = slot.Gold, hardCurrency = slot.Gems },
@@ -100,13 +104,14 @@ internal sealed class Shop : Feature
         }
     }
 
-    private sealed class Stall
+    [StoredAs("Shop.Stall")]
+    private sealed class DailyCards
     {
-        public long Until;
-        public bool WasShown;
+        [JsonPropertyName("Until")] public long ExpiresAt;
+        [JsonPropertyName("WasShown")] public bool WasShown;
 
         /// <summary>Each offer gets a new id, so a request with yesterday's id cannot buy one of today's cards.</summary>
-        public int LastOfferId;
-        public List<SpellOfferInfo> Offers = [];
+        [JsonPropertyName("LastOfferId")] public int LastOfferId;
+        [JsonPropertyName("Offers")] public List<SpellOfferInfo> Offers = [];
     }
 }

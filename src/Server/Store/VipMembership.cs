@@ -3,6 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>How long a player is a VIP.</summary>
+[StoredAs("VipMembership")]
 internal sealed class VipMembership : Feature
 {
     /// <summary>

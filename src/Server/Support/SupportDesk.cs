@@ -11,6 +11,7 @@ namespace Gloamcraft.Server;
 /// Implements the support desk's web API. A single key opens all tickets and every client gets it, so the desk exists only if the
 /// operator has set a key. A contact's id is the player's id.
 /// </summary>
+[StoredAs("SupportDesk")]
 internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
 {
     public const int Step = 4;

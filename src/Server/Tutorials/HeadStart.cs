@@ -4,6 +4,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Server;
 
 /// <summary>If the operator wants it, new players start after the tutorials, with the full decks that these would give.</summary>
+[StoredAs("HeadStart")]
 internal sealed class HeadStart : Feature
 {
     private const int SpareCopies = 3, CardsInFirstDeck = 7;

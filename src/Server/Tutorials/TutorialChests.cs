@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -13,18 +14,19 @@ internal static class TutorialChests
     /// </summary>
     public static void Keep(Player player, TutorialBattle battle)
     {
-        var (packed, chests) = (player.Record<Packed>().BySlot, player.State.chests);
+        var contents = player.Record<ChestContents>().BySlot;
+        var chests = player.State.chests;
         var chest = battle.CreateWinChestInfo(player.Info.arenaLevel, 0);
         chest.state = player.Transaction.Mechanics.StateWhenWon(chest.type);
         if (ChestSlots.Keep(player, chest))
-            packed[chests[^1].slot] = [];
-        if (chests.FindLast(held => packed.ContainsKey(held.slot)) is { } last)
-            packed[last.slot].AddRange(Roll(player, battle.TutorialReward));
+            contents[chests[^1].slot] = [];
+        if (chests.FindLast(held => contents.ContainsKey(held.slot)) is { } last)
+            contents[last.slot].AddRange(Roll(player, battle.TutorialReward));
     }
 
     /// <summary>Grants the contents of the tutorial chest in the slot. Returns null for any other chest.</summary>
     public static List<Reward>? Open(Player player, int slot) =>
-        player.Record<Packed>().BySlot.Remove(slot, out var contents) ? player.Grant(contents) : null;
+        player.Record<ChestContents>().BySlot.Remove(slot, out var contents) ? player.Grant(contents) : null;
 
     public static List<Reward> Roll(Player player, TutorialReward reward)
     {
@@ -40,8 +42,9 @@ internal static class TutorialChests
         ];
     }
 
-    private sealed class Packed
+    [StoredAs("TutorialChests.Packed")]
+    private sealed class ChestContents
     {
-        public Dictionary<int, List<Reward>> BySlot = [];
+        [JsonPropertyName("BySlot")] public Dictionary<int, List<Reward>> BySlot = [];
     }
 }

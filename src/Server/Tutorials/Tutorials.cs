@@ -5,6 +5,7 @@ using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
 namespace Gloamcraft.Server;
 
 /// <summary>A new player's tutorials: battles in a fixed order, and steps in the menu.</summary>
+[StoredAs("Tutorials")]
 internal sealed class Tutorials : Feature
 {
     /// <summary>The menu's tutorial steps, with the client's numbers. Steps that are missing here are never shown.</summary>

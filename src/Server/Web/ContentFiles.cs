@@ -3,6 +3,7 @@ using System.IO;
 namespace Gloamcraft.Server;
 
 /// <summary>Serves downloadable content: packed content, vocabularies and pictures.</summary>
+[StoredAs("ContentFiles")]
 internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked>
 {
     private const string Prefix = "/content/";

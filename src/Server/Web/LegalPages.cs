@@ -7,6 +7,7 @@ namespace Gloamcraft.Server;
 /// The privacy policy and the terms of service. The client's settings link to these pages, unless the operator has configured
 /// others.
 /// </summary>
+[StoredAs("LegalPages")]
 internal sealed class LegalPages : Feature, IWebRoute, IListener<SettingsAsked>
 {
     private const string Privacy = "/privacy", Terms = "/terms";

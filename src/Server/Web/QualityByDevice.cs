@@ -6,6 +6,7 @@ namespace Gloamcraft.Server;
 /// Chooses the quality settings by the client's graphics device. Integrated graphics get fewer pixels than graphics cards. The
 /// operator's settings take precedence. Clients that render on the processor always get the simplest quality.
 /// </summary>
+[StoredAs("QualityByDevice")]
 internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
 {
     private static readonly string[] SoftwareRenderers =

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 namespace Gloamcraft.Server;
 
 /// <summary>Serves the settings documents, with the addresses of the other servers.</summary>
+[StoredAs("SettingsDocuments")]
 internal sealed class SettingsDocuments : Feature, IWebRoute
 {
     public const string Path = "/settings";

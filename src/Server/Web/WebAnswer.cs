@@ -1,8 +1,8 @@
 using System.IO;
 using System.Net;
 using System.Text;
-using System.Text.Json;
 using System.Text.Json.Nodes;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
@@ -19,8 +19,11 @@ internal sealed record WebAnswer(byte[] Body, HttpStatusCode Status = HttpStatus
 
     public static WebAnswer Text(string text) => new(Encoding.UTF8.GetBytes(text));
 
-    public static WebAnswer Of<T>(T record) => Json(JsonSerializer.SerializeToNode(record, JsonSerializerOptions.Web)!);
+    public static WebAnswer Of<T>(T record) => Json(JsonText.Write(record), HttpStatusCode.OK);
 
     public static WebAnswer Json(JsonNode document, HttpStatusCode status = HttpStatusCode.OK) =>
-        new(Encoding.UTF8.GetBytes(document.ToJsonString()), status) { Headers = { ["Content-Type"] = "application/json" } };
+        Json(document.ToJsonString(), status);
+
+    private static WebAnswer Json(string text, HttpStatusCode status) =>
+        new(Encoding.UTF8.GetBytes(text), status) { Headers = { ["Content-Type"] = "application/json" } };
 }

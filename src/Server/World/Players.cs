@@ -8,6 +8,7 @@ namespace Gloamcraft.Server;
 /// Creates the table of players, and gives new players their initial state as the records define it. All other features depend on
 /// this one.
 /// </summary>
+[StoredAs("Players")]
 internal sealed class Players : Feature, IListener<LoggingIn>
 {
     private const int MostCardsInFirstDeck = 7;

@@ -4,6 +4,7 @@ namespace Gloamcraft.Server;
 /// Caches the profiles that were requested lately. Deserialising a player is slow, and happens under the world's lock. The same
 /// lock guards the cache.
 /// </summary>
+[StoredAs("PublicProfileCache")]
 internal sealed class PublicProfileCache : Feature, IListener<AccountDeleted>
 {
     private readonly Dictionary<long, PublicProfile> known = [];

@@ -246,6 +246,7 @@ public sealed class GuildLifeTests : IDisposable
     /// <summary>
     /// Simulates that the machine sleeps once, after the computer players have acted and before the guilds are updated.
     /// </summary>
+    [StoredAs("ClockJump")]
     private sealed class ClockJump(SteppedTime time) : Feature
     {
         public TimeSpan Length { get; set; }

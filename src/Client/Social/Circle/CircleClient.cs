@@ -104,7 +104,7 @@ internal sealed class CircleClient(string root, string id)
     {
         try
         {
-            return answer.Error == null ? JsonSerializer.Deserialize<T>(answer.Text, JsonSerializerOptions.Web) : null;
+            return answer.Error == null ? JsonText.Read<T>(answer.Text) : null;
         }
         catch (JsonException)
         {

@@ -1,5 +1,7 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using System.Threading.Tasks;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -96,7 +98,11 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
     public void Request(AppRequest request, Action<NetworkAnswer> answer) => answer(Refusal);
 
     /// <summary>The data that is stored on this device.</summary>
-    private sealed record Membership(string Id, string Name, string Token, string Word)
+    private sealed record Membership(
+        [property: JsonPropertyName("Id")] string Id,
+        [property: JsonPropertyName("Name")] string Name,
+        [property: JsonPropertyName("Token")] string Token,
+        [property: JsonPropertyName("Word")] string Word)
     {
         public static readonly Membership None = new("", "", "", "");
 
@@ -104,7 +110,7 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
         {
             try
             {
-                return JsonSerializer.Deserialize<Membership>(ValueProtection.Unprotect(Preferences.GetText(home))) ?? None;
+                return JsonText.Read<Membership>(ValueProtection.Unprotect(Preferences.GetText(home))) ?? None;
             }
             catch (JsonException)
             {
@@ -112,6 +118,6 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
             }
         }
 
-        public void Write(string home) => Preferences.Set(home, ValueProtection.Protect(JsonSerializer.Serialize(this)));
+        public void Write(string home) => Preferences.Set(home, ValueProtection.Protect(JsonText.Write(this)));
     }
 }

@@ -8,6 +8,7 @@ namespace Gloamcraft.Server;
 /// What the <see cref="ComputerPlayers"/> do in their guilds. The same rules apply to them as to people. Everything depends on
 /// stored times, so they catch up on what they missed while the server was off. The built-in server stops with the game.
 /// </summary>
+[StoredAs("ComputerPlayerRoutine")]
 internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
 {
     private const long ApplicationDelay = 10 * UnixTime.Second, ChallengeDelay = 5 * UnixTime.Second;

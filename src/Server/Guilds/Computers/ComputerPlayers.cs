@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -9,6 +10,7 @@ namespace Gloamcraft.Server;
 /// and most of them are in guilds of their own. They are created once for each database. <see cref="ComputerPlayerRoutine"/> lets
 /// them act.
 /// </summary>
+[StoredAs("ComputerPlayers")]
 internal sealed class ComputerPlayers : Feature
 {
     private const int CoLeadersOfAGuild = 2;
@@ -59,7 +61,7 @@ internal sealed class ComputerPlayers : Feature
     /// <summary>New players need the tables and records of most other features.</summary>
     public override int Order => 100;
 
-    public static IReadOnlyList<long> Ids(Transaction transaction) => transaction.Records.Find<Roll>("")?.Ids ?? [];
+    public static IReadOnlyList<long> Ids(Transaction transaction) => transaction.Records.Find<PlayerIds>("")?.Ids ?? [];
 
     public static bool IsOne(Transaction transaction, long playerId) => Ids(transaction).Contains(playerId);
 
@@ -86,7 +88,7 @@ internal sealed class ComputerPlayers : Feature
             return;
         }
         var players = Names.Select((name, index) => Create(transaction, name, index * RankStride % Names.Length)).ToList();
-        transaction.Records.Single<Roll>().Ids.AddRange(players.Select(player => player.Id));
+        transaction.Records.Single<PlayerIds>().Ids.AddRange(players.Select(player => player.Id));
         var placed = 0;
         foreach (var plan in Guilds)
         {
@@ -190,8 +192,9 @@ internal sealed class ComputerPlayers : Feature
         public string FormerMotto => $"{Saying} Computer players, who fight and give cards, but never chat.";
     }
 
-    private sealed class Roll
+    [StoredAs("ComputerPlayers.Roll")]
+    private sealed class PlayerIds
     {
-        public List<long> Ids = [];
+        [JsonPropertyName("Ids")] public List<long> Ids = [];
     }
 }
