@@ -47,7 +47,7 @@ public class AimingTests
     }
 
     [Fact]
-    public void Every_card_marks_the_units_that_it_would_hit_at_the_pointer()
+    public void Every_card_finds_the_same_targets_while_it_is_aimed_and_when_it_is_cast()
     {
         using var stage = new ViewStage();
         for (var lane = -1; lane <= 1; lane++)
@@ -73,6 +73,32 @@ public class AimingTests
         }
 
         Assert.Empty(wrong);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_card_affects_exactly_the_marked_units(bool userOnTheRight)
+    {
+        var wrong = new List<string>();
+        foreach (var type in Enum.GetValues<SpellType>())
+        {
+            using var stage = new ViewStage(userOnTheRight: userOnTheRight);
+            if (Card(type) is not { Settings.AvailableToUser: true } card)
+                continue;
+            foreach (var (x, lane) in new[] { (-4.5f, -1), (-1, 0), (2.3f, 1), (5.5f, 0) })
+            {
+                var units = PlaceIdleUnits(stage);
+                var marked = Marked(stage, units, card, At(x, lane));
+                var affected = Affected(stage, units, card, At(x, lane).GridPosition);
+                if (!marked.SequenceEqual(affected))
+                    wrong.Add($"{type} at {x} in lane {lane} marks {Places(marked)} and affects {Places(affected)}.");
+            }
+        }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        string Places(List<int> units) => $"[{string.Join(", ", units)}]";
     }
 
     [Theory]
@@ -216,6 +242,71 @@ public class AimingTests
         Assert.Same(stage.Battle.AllLanes[lane + 1], place.Lane);
     }
 
+    /// <summary>Replaces all units by new ones that do nothing, so that only a card can change them.</summary>
+    private static List<Creep> PlaceIdleUnits(ViewStage stage)
+    {
+        foreach (var old in stage.Battle.AllCreeps.Where(creep => !creep.IsWizardly).ToList())
+            old.Kill(stage.Fate);
+        var units = new List<Creep>();
+        for (var lane = -1; lane <= 1; lane++)
+        {
+            units.Add(stage.Summon(UnitType.Ranged, -5, left: false, lane));
+            units.Add(stage.Summon(UnitType.Brute, -2.5f, left: true, lane));
+            units.Add(stage.Summon(UnitType.SkeletonSwordsman, 0, left: false, lane));
+            units.Add(stage.Summon(UnitType.Ranged, 2.5f, left: true, lane));
+            units.Add(stage.Summon(UnitType.ShieldBearer, 5, left: false, lane));
+        }
+
+        foreach (var unit in units)
+        {
+            unit.Brain.Clear();
+            unit.CurrentHealthPercent = 0.8f;
+        }
+
+        stage.Run(0.2f);
+        return units;
+    }
+
+    /// <summary>Returns the indices of the units whose markers light up while the card is held over the place.</summary>
+    private static List<int> Marked(ViewStage stage, List<Creep> units, CardInfo card, BattleRaycastInfo place)
+    {
+        var view = Aim(card, 0);
+        view.SyncWithRaycastInfo(place);
+        BattleCameraController.BattlefieldInput = new AimedSpell(view.Spell);
+        stage.Run(0.1f);
+        BattleCameraController.BattlefieldInput = null;
+        view.SceneObject.Destroy();
+        return [.. Enumerable.Range(0, units.Count).Where(i =>
+            stage.ViewOf(units[i]).GetComponentInChildren<BlobMesh>()!.Look.z == 1)];
+    }
+
+    /// <summary>Casts the card and returns the indices of the units whose state it has changed.</summary>
+    private static List<int> Affected(ViewStage stage, List<Creep> units, CardInfo card, NVector2 place)
+    {
+        var before = units.ConvertAll(State);
+        var spell = card.CreateSpell(place, null)!;
+        if (stage.Battle.CastSpell(spell, place, User.Owner, [.. spell.Targets]))
+        {
+            stage.Until(() => spell.IsFirstActDone && !stage.Battle.AllCreeps.Exists(IsArriving));
+            stage.Run(0.2f);
+        }
+
+        spell.Deactivate();
+        return [.. Enumerable.Range(0, units.Count).Where(i => State(units[i]) != before[i])];
+
+        static bool IsArriving(Creep unit) => unit is { CanExecuteSpawnAction: true, Settings.HasSpawnAction: true };
+    }
+
+    private static int State(Creep unit)
+    {
+        var age = unit.TimeSinceInitialization;
+        unit.TimeSinceInitialization = 0;
+        var writer = new HashCodeStreamWriterZl();
+        writer.Write(unit);
+        unit.TimeSinceInitialization = age;
+        return writer.CurrentHash;
+    }
+
     private static Camera LookAtTheField()
     {
         var camera = Camera.Main!;
@@ -234,4 +325,9 @@ public class AimingTests
     private static CastSpellView Aim(CardInfo card, float x) => CastSpellViewPool.Fetch(card, At(x).GridPosition)!;
 
     private static List<MinionView> Previews() => SceneObject.FindComponents<MinionView>().FindAll(view => view.IsPreview);
+
+    private sealed record AimedSpell(Spell? CurrentCastSpell) : IBattlefieldInput
+    {
+        public NGroup? Battlefield => null;
+    }
 }

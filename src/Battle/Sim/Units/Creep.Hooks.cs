@@ -10,6 +10,12 @@ public abstract partial class Creep
     {
     }
 
+    /// <summary>
+    /// Whether a unit of this type would change the other creep if its owner summoned it into the lane now. This is called on the
+    /// shared prototype, which has neither an owner nor a position.
+    /// </summary>
+    public virtual bool WouldAffect(Creep creep, CreepOwner owner, Lane lane) => false;
+
     protected virtual void OnSettingsInitialized()
     {
         var general = SettingsProvider.DefaultProvider.GeneralBattleSettings!;

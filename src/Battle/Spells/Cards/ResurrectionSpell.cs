@@ -5,6 +5,9 @@ namespace Gloamcraft.Battle;
 /// </summary>
 public partial class ResurrectionSpell : Spell<ResurrectionSpellSettings>
 {
+    /// <summary>Units that are still alive are never affected.</summary>
+    public override bool WouldHit(Creep creep) => false;
+
     public bool IsViableForResurrection(Creep creep, NFloat timeThreshold) =>
         TargetMask.IsSet(creep) && creep.TimeSinceDeath <= timeThreshold && !creep.IsIllusion && !creep.WasTransmuted
         && (!creep.IsBuilding || Settings.ResurrectBuildings);

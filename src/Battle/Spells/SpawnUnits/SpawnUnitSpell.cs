@@ -5,6 +5,10 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
 {
     [Streamed] public int CountPerLane = 1;
 
+    /// <summary>Some units change others when they arrive.</summary>
+    public override bool WouldHit(Creep creep) =>
+        UnitsFactory.Instance.ReuseUnit(Settings.UnitToSpawn, LevelInfo)?.WouldAffect(creep, Owner, CastPosition.Lane!) == true;
+
     protected override void OnSettingsInitialized()
     {
         base.OnSettingsInitialized();

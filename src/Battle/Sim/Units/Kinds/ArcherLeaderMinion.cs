@@ -5,6 +5,9 @@ public partial class ArcherLeaderMinion : Minion
 {
     [Streamed] public List<Creep> AffectedCreeps = new();
 
+    public override bool WouldAffect(Creep creep, CreepOwner owner, Lane lane) =>
+        creep.Owner == owner && creep.IsRanged && !creep.IsBuilding;
+
     public override void PrepareForAction()
     {
         base.PrepareForAction();
@@ -14,7 +17,7 @@ public partial class ArcherLeaderMinion : Minion
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (creep == this || creep.Owner != Owner || !creep.IsRanged || creep.IsBuilding)
+            if (creep == this || !WouldAffect(creep, Owner, Lane!))
                 continue;
             creep.ModifyAttackDamage(increase);
             AffectedCreeps.Add(creep);

@@ -3,13 +3,17 @@ namespace Gloamcraft.Battle;
 /// <summary>On arrival it sets the weakest enemy in its lane on fire.</summary>
 public partial class HellfiendCreep : Minion
 {
+    public override bool WouldAffect(Creep creep, CreepOwner owner, Lane lane) =>
+        MagicDamage > NFloat.Zero && creep == WeakestEnemy(owner, lane);
+
     protected override void OnSpecialAction()
     {
         if (MagicDamage <= NFloat.Zero)
             return;
-        var enemies = Lane?.GetCreeps(CreepOwnerUtil.GetOpposite(Owner));
-        var target = enemies == null ? null : GetCreepsUtil.MinHealth(enemies);
-        if (target?.PutASpellOnMe(SpellType.Chaos_06_FireTouch, LevelInfo.NoUpgrades, Owner, this) is FireTouchSpell fire)
+        if (WeakestEnemy(Owner, Lane)?.PutASpellOnMe(SpellType.Chaos_06_FireTouch, LevelInfo.NoUpgrades, Owner, this) is FireTouchSpell fire)
             fire.Damage = MagicDamage;
     }
+
+    private static Creep? WeakestEnemy(CreepOwner owner, Lane? lane) =>
+        lane?.GetCreeps(CreepOwnerUtil.GetOpposite(owner)) is { } enemies ? GetCreepsUtil.MinHealth(enemies) : null;
 }

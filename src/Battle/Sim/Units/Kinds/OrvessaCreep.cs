@@ -3,6 +3,9 @@ namespace Gloamcraft.Battle;
 /// <summary>Increases the speed of the units in its lane. On arrival she calls all units of her side into it.</summary>
 public partial class OrvessaCreep : Minion
 {
+    public override bool WouldAffect(Creep creep, CreepOwner owner, Lane lane) =>
+        creep.Owner == owner && (creep.Lane != lane || creep.Type != UnitType.Orvessa);
+
     public override void PrepareForAction()
     {
         base.PrepareForAction();

@@ -34,6 +34,9 @@ public partial class NecromancerMinion : TransmuterMinion
 {
     protected override UnitType TransmuteToMinion => UnitType.SkeletonSwordsman;
 
+    public override bool WouldAffect(Creep creep, CreepOwner owner, Lane lane) =>
+        creep.Lane == lane && creep.Type != TransmuteToMinion;
+
     protected override void OnSpecialAction()
     {
         base.OnSpecialAction();
