@@ -138,14 +138,11 @@ public class BattleViewController2D : BattleGUIController
             row.HorizontalAlignOfChildren = NLayout.HorizontalAlignType.Center;
         pauseButton?.VisibleEnabledAndIncludeInLayout = show;
         pauseButton?.Parent?.ForceResize();
+        SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, OnBackKey);
         if (!show || pauseButton == null)
-        {
-            SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, PutCardBack);
             return;
-        }
         SafeSubscribe(pauseButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_PAUSEMENUITEM_PRESS"));
         SafeSubscribe(pauseButton, MouseEvents.OnClick, OnMenuButtonClicked);
-        SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, OnBackKey);
     }
 
     private void EnableBattleUI()
@@ -156,33 +153,31 @@ public class BattleViewController2D : BattleGUIController
         FadeAnimator.FadeIn(guiContainer, GuiFadeInAnimationDuration, callback: () => guiContainer.Enabled = true);
     }
 
-    /// <summary>Opens or closes the menu. If a card is being aimed, it returns to the hand instead.</summary>
+    /// <summary>
+    /// Closes the menu if it is open. Otherwise a selected card returns to the hand. Without one, the menu opens, or a message says
+    /// that the battle continues.
+    /// </summary>
     private void OnBackKey()
     {
         if (exitPracticePopup.VisibleAndEnabled)
         {
             exitPracticePopup.GoBack();
-            return;
         }
-        if (!pauseButton!.IsWithinReach)
-            return;
-        BattleSpellcastingController.CancelDrag();
-        CardRendererSelectable.DeselectAll();
-        OnMenuButtonClicked();
-    }
-
-    /// <summary>
-    /// The back key in a battle without a menu. If there is no card to return to the hand, it says that the battle continues,
-    /// unless a lesson is waiting for the player.
-    /// </summary>
-    private void PutCardBack()
-    {
-        if (Master.BattleHasEnded)
-            return;
-        if (CardRendererSelectable.SelectedCard == null && !Master.IsPaused)
-            Toaster.ToastLocalized("battle_cannot_pause");
-        BattleSpellcastingController.CancelDrag();
-        CardRendererSelectable.DeselectAll();
+        else if (CardRendererSelectable.SelectedCard != null)
+        {
+            BattleSpellcastingController.CancelDrag();
+            CardRendererSelectable.DeselectAll();
+        }
+        else if (pauseButton is { Visible: true })
+        {
+            if (pauseButton.IsWithinReach)
+                OnMenuButtonClicked();
+        }
+        // A lesson that waits for the player has paused the battle.
+        else if (Master is { BattleHasEnded: false, IsPaused: false })
+        {
+            BattleToaster.Toast(NLocalization.Get("battle_cannot_pause"));
+        }
     }
 
     private void OnMenuButtonClicked()
