@@ -161,10 +161,12 @@ public class CastingTests
         var played = new List<CardInfo?>();
         User.CardPlayed.Subscribe(action => played.Add(action.Card));
 
-        play.Key(KeyCode.Digit4).Key(KeyCode.Digit9).Key(KeyCode.Digit2).Tap(Ground(-3, 0)).Step(2);
+        play.Key(KeyCode.Digit4).Key(KeyCode.Digit9).Key(KeyCode.Digit2).Tap(Ground(-3, 0)).Step(0.5);
+        // The other cards keep their keys.
+        play.Key(KeyCode.Digit1).Tap(Ground(-3, 0)).Step(0.5).Key(KeyCode.Digit4).Tap(Ground(-3, 0)).Step(2);
         // Pressing the key again cancels the selection.
-        play.Key(KeyCode.Digit1).Key(KeyCode.Digit1).Tap(Ground(-3, 0)).Step(2);
-        Assert.Equal([seen[1]], played);
+        play.Key(KeyCode.Digit3).Key(KeyCode.Digit3).Tap(Ground(-3, 0)).Step(2);
+        Assert.Equal([seen[1], seen[0], seen[3]], played);
 
         // Keys don't select cards while a popup is open.
         play.Tap("Timer/Pause").Wait("Paused").Key(KeyCode.Digit1);
@@ -172,10 +174,26 @@ public class CastingTests
     });
 
     [Fact]
+    public void Escape_returns_a_card_to_the_hand_before_it_opens_the_menu() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        foreach (var select in new Action[] { () => play.Tap(Slot(0)), () => play.Press(Slot(0)).Move(Ground(-3, 0)) })
+        {
+            select();
+            Assert.NotNull(CardRendererSelectable.SelectedCard);
+            play.Back().Release().Step(0.5);
+            Assert.Null(CardRendererSelectable.SelectedCard);
+            Assert.False(BattleViewController2D.Instance!.IsMenuOpen);
+        }
+
+        play.Back().Wait("Paused");
+    });
+
+    [Fact]
     public void Number_key_also_deselects_a_card_whose_description_is_shown() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);
-        play.Tap(VisibleGui.MiddleOf(Hand.FromTheLeft(0)!)).Step(1.5);
+        play.Tap(VisibleGui.MiddleOf(Hand.ForKey(0)!)).Step(1.5);
         Assert.True(Casting.CardInHandDescriptionHint!.IsShownAt(CardRendererSelectable.SelectedCard!));
 
         play.Key(KeyCode.Digit1);

@@ -176,7 +176,7 @@ public partial class BattleSpellcastingController
     private void OnCardKey(NEvent pressed)
     {
         if (pressed.type != GuiEventType.KeyDown || IsDragging
-            || cardsInHandList.FromTheLeft(pressed.keyCode - FirstCardKey) is not { Clickable: true, IsWithinReach: true } slot)
+            || cardsInHandList.ForKey(pressed.keyCode - FirstCardKey) is not { Clickable: true, IsWithinReach: true } slot)
         {
             return;
         }

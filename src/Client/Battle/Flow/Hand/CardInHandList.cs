@@ -22,6 +22,9 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     /// <summary>The distance per 1/60 second.</summary>
     [Authored] private Dimension cardMovementSpeed;
 
+    /// <summary>The leftmost place that was taken since the hand was last empty.</summary>
+    private int firstPlace;
+
     public IReadOnlyList<CardInHandRenderer> Cards => cards;
 
     /// <summary>Cards that have been cast but not played yet are not counted.</summary>
@@ -35,9 +38,12 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     public CardInHandRenderer? GetCardRenderer(CardInfo? card) =>
         card == null ? null : cards.Find(slot => slot.Selected && slot.Data == card) ?? cards.Find(slot => slot.Data == card);
 
-    /// <summary>The position as seen by the player.</summary>
-    public CardInHandRenderer? FromTheLeft(int index) =>
-        cards.Take(CardsInRow).OrderBy(slot => slot.Place).ElementAtOrDefault(index);
+    /// <summary>
+    /// Returns the card for a number key. The first key belongs to the leftmost card. The keys count places instead of cards, so a
+    /// card keeps its key when another one is played.
+    /// </summary>
+    public CardInHandRenderer? ForKey(int index) =>
+        cards.Take(CardsInRow).FirstOrDefault(slot => slot.Place == firstPlace + index);
 
     /// <summary>Also removes the renderer from the list of scheduled cards.</summary>
     public CardInHandRenderer? GetScheduledCardRenderer(CardInfo? card)
@@ -71,6 +77,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         for (var i = 0; i < cards.Count; i++)
             (cards[i].Index, cards[i].List) = (i, this);
         Renderers.AddRange(cards);
+        firstPlace = cards.Count;
     }
 
     protected override void EngineUpdate()
@@ -175,6 +182,11 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
             cards[i].Place = BitOperations.TrailingZeroCount(free);
             free &= free - 1;
         }
+
+        if (inRow == 0)
+            firstPlace = cards.Count;
+        for (var i = 0; i < inRow; i++)
+            firstPlace = Math.Min(firstPlace, cards[i].Place ?? firstPlace);
     }
 
     /// <summary>
