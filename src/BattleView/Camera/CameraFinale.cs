@@ -71,9 +71,8 @@ internal sealed class CameraFinale
         var fall = At(loser, new Vector3(-1.2f, 0.5f, 0), 10.5f, 34, 4);
         if (now <= AtLoser)
             return CameraView.Lerp(battle, fall, Ease(now / ToLoser));
-        // Other units are removed during the camera movement, because they would be cut off at the edge of the picture.
-        if (now > AtLoser + ToWinner / 2)
-            BattleObjectView.ViewController?.RemoveUnits();
+        // The other units disappear, because they would be cut off at the edge of the picture.
+        BattleObjectView.ViewController?.ShrinkUnits(Clock.UnscaledFrameTime);
         // From this side, the near tower stands beside the title and not behind it.
         var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 42);
         if (now <= UntilPrizes || !hasPrizes)

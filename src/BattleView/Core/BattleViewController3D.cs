@@ -9,10 +9,15 @@ namespace Gloamcraft.BattleView;
 /// </summary>
 public sealed partial class BattleViewController3D
 {
+    private const float UnitShrinkSeconds = 0.4f;
+
     private readonly Dictionary<long, BattleObjectView> viewMap = [];
 
     /// <summary>Units come first, because spells and projectiles use their displayed positions.</summary>
     private readonly List<BattleObjectView> activeViews = [];
+
+    /// <summary>The share of their normal size that all units have.</summary>
+    private float unitSize = 1;
 
     public BattleViewInstantiationDelayer Delayer { get; } = new();
 
@@ -93,12 +98,16 @@ public sealed partial class BattleViewController3D
         }
     }
 
-    /// <summary>Removes all units except the wizards.</summary>
-    public void RemoveUnits()
+    /// <summary>Called in every frame after a battle. All units except the wizards shrink and then disappear.</summary>
+    public void ShrinkUnits(float dT)
     {
+        unitSize = MathF.Max(0, unitSize - dT / UnitShrinkSeconds);
         foreach (var view in activeViews)
         {
             if (view is not MinionView { IsDestroyed: false, Data: not null } minion)
+                continue;
+            minion.Size = unitSize;
+            if (unitSize > 0)
                 continue;
             minion.CancelDeathAnimation();
             Deactivate(minion);

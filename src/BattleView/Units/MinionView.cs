@@ -24,6 +24,9 @@ public partial class MinionView : CharacterView
 
     internal UnitGroupBadge Badge { get; set; }
 
+    /// <summary>The share of its normal size. Units shrink after a battle.</summary>
+    internal float Size { get; set; } = 1;
+
     public override float Height => base.Height * LaneScaleFactor;
 
     /// <summary>Units in the far lane are drawn slightly larger to compensate for the perspective.</summary>
@@ -124,6 +127,7 @@ public partial class MinionView : CharacterView
     {
         base.OnViewActivated();
         deathAnimationCancelled = false;
+        Size = 1;
         UnitPlacement.ResetPosition();
         Badge = default;
         weight.Reset();
@@ -165,7 +169,7 @@ public partial class MinionView : CharacterView
 
     private void UpdateScale()
     {
-        var scale = originalScale * (LaneScaleFactor * (Creep!.IsFirstActDone ? (float)Creep.CurrentScale : 1));
+        var scale = originalScale * (Size * LaneScaleFactor * (Creep!.IsFirstActDone ? (float)Creep.CurrentScale : 1));
         scale = weight.Squash(scale);
         Transform.LocalScale = IsRightPlayer && NegativeScaleEnabled ? scale with { z = -scale.z } : scale;
     }
