@@ -2,6 +2,9 @@ namespace Gloamcraft.Framework;
 
 public sealed partial class Screenshot
 {
+    /// <summary>The render queue of the panels with depth 0.</summary>
+    private const int FirstQueue = 3000;
+
     /// <summary>Renders the camera once into the given texture, or into a new one with the size of the screen.</summary>
     public static RenderTarget TakeScreenshot(Camera camera, RenderTarget? picture = null)
     {
@@ -42,6 +45,10 @@ public sealed partial class Screenshot
         Transform.Position = camera.Transform.Position / 2;
         Transform.LocalScale /= 2;
     }
+
+    /// <summary>Also covers popups that open later. Only messages stay in front.</summary>
+    public void CoverPopups() =>
+        instanceMaterial?.RenderQueue = FirstQueue + ScreenshotUtil.RenderQueueAbove(PanelDepths.Instance.ToastLayer - 1);
 
     public void Show() => SceneObject.Active = true;
 
@@ -103,7 +110,7 @@ public sealed partial class Screenshot
     {
         renderTexture = picture;
         instanceMaterial =
-            new Material(meshRenderer!.SharedMaterial!) { MainTexture = picture, RenderQueue = renderQueue + 3000 };
+            new Material(meshRenderer!.SharedMaterial!) { MainTexture = picture, RenderQueue = FirstQueue + renderQueue };
         meshRenderer.SharedMaterial = instanceMaterial;
         Transform.LocalScale = new Vector3(2, 2, 1);
         FillWidth();

@@ -39,8 +39,11 @@ public static class ScreenshotUtil
         var own = group.PanelThatDrawsMe.OrNull()?.depth ?? 0;
         var deepest = group.SceneObject.GetComponentsInChildren<PanelAddon>().Select(panel => panel.depth).Append(own).Max();
         var floor = Math.Max(PanelDepths.Instance.PopupMinimum - 1, own);
-        return Math.Min(floor, deepest) * QueuesPerPanel + QueuesPerPanel - 1;
+        return RenderQueueAbove(Math.Min(floor, deepest));
     }
+
+    /// <summary>Returns the render queue between the panels of this depth and those of the next one.</summary>
+    public static int RenderQueueAbove(int depth) => depth * QueuesPerPanel + QueuesPerPanel - 1;
 
     /// <summary>Moves the objects that draw the target, and the pictures behind it, to another layer.</summary>
     public static void SwitchLayer(NComponent target, int layer)

@@ -13,6 +13,8 @@ public sealed class BattleToMainSceneLoader : SceneBehaviourProxy
     {
         var cover = Screenshot.NoBlur(NComponentPositioningHelper.GetNRoot(screen));
         cover.SceneObject.AddComponent<DontDestroyerOnLoad>();
+        // The menu may open a popup at once, for example the deck after a practice.
+        cover.CoverPopups();
         UIDrawCall.DestroyIdle();
         AsyncUtil.ExecuteAsync(Platform.Content.ReleaseUnused(), LoadMenu, LoadMenu);
 

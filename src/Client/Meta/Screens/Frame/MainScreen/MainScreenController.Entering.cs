@@ -10,6 +10,10 @@ public sealed partial class MainScreenController
 {
     private const float PauseBeforeName = 0.8f;
     private const float PauseBetweenRewards = 0.35f;
+
+    /// <summary>At first, the picture of the previous screen still covers the menu.</summary>
+    private const float PauseBeforeRewards = 0.25f;
+
     private const float SecondsBetweenGlows = 5;
 
     [Authored(Required = true)] public TutorialController EditNameTutorial;
@@ -46,6 +50,7 @@ public sealed partial class MainScreenController
         }
         else
         {
+            yield return new WaitForSeconds(PauseBeforeRewards);
             ratingReward = StartRoutine(AfterBattleRatingReward(lastBattle));
             yield return new WaitForSeconds(PauseBetweenRewards);
             if (lastBattle.GotGuildChestPoint)
