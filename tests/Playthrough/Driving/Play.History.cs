@@ -1,3 +1,4 @@
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
@@ -33,6 +34,19 @@ public sealed partial class Play
         for (var i = 0; i < trophies; i++)
             BattleStakes.AddRating(player, 1);
         player.AddExperience(experience);
+    });
+
+    [Step("cards SEED", "gives the player's cards random levels and copies, so that about a third can be upgraded")]
+    public Play Collected(int seed) => InThePast(player =>
+    {
+        var random = new Random(seed);
+        foreach (var stored in player.State.cards)
+        {
+            var table = SpellTypeUtil.UpgradeTable((SpellType)stored.spellType)!;
+            stored.level = random.Next(Math.Min(table.MaxLevel, 7) + 1);
+            stored.subLevel = random.Next(table.MaxSubLevel(stored.level) + 1);
+            stored.count = (int)(new SpellDefinition(stored).CardsForNextLevel * random.NextDouble() * 1.5);
+        }
     });
 
     private Play InThePast(Action<Player> change)
