@@ -17,7 +17,12 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     /// <summary>Visible when the next upgrade is possible, because the colour alone is not clear enough.</summary>
     [Authored] private NComponent? readySign;
 
-    /// <summary>Replaces the text while copies for the next level are missing, and shows how many the player has.</summary>
+    /// <summary>
+    /// Replaces the label while the next upgrade isn't possible, so that the cards that can be upgraded stand out.
+    /// </summary>
+    [Authored] private NLabel? quietLabel;
+
+    /// <summary>Shows how many of the required copies the player has. It is hidden when the upgrade is possible.</summary>
     [Authored] private NProgressBar? copiesBar;
 
     public bool ShowProgressBar =>
@@ -34,25 +39,29 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
         Visible = ShowProgressBar;
         if (!ShowProgressBar)
             return;
-        var (text, color) = Describe(SpellDefinition!, Game.GeneralSettings!);
-        progressLabel.Label!.Text = text;
-        progressLabel.Label.SetColorAndPreserveAlpha(color);
+        var card = SpellDefinition!;
+        var (text, color) = Describe(card, Game.GeneralSettings!);
+        Write(progressLabel, text, color);
         caption?.Visible = HasText;
-        readySign?.Visible = SpellDefinition!.IsReadyToUpgrade;
-        ShowCopies(SpellDefinition!);
+        var isReady = card.IsReadyToUpgrade;
+        readySign?.Visible = isReady;
+        if (quietLabel == null)
+            return;
+        Write(quietLabel, text, color);
+        progressLabel.Visible = isReady;
+        quietLabel.Visible = !isReady;
+        copiesBar?.Visible = !isReady;
+        copiesBar?.Position = card.LevelUpProgress;
     }
 
     protected override void OnDragStarted(DragStartedEventArgs args) => Visible = false;
 
     protected override void OnDragEnded(DragEndedEventArgs args) => Visible = ShowProgressBar;
 
-    private void ShowCopies(SpellDefinition card)
+    private static void Write(NLabel label, string text, Color color)
     {
-        if (copiesBar == null)
-            return;
-        copiesBar.Visible = card is { IsReadyToUpgrade: false, NextUpgradeInfo.IsUpgrade: true };
-        copiesBar.Position = card.LevelUpProgress;
-        progressLabel.Visible = !copiesBar.Visible;
+        label.Label!.Text = text;
+        label.Label.SetColorAndPreserveAlpha(color);
     }
 
     private (string Text, Color Color) Describe(SpellDefinition card, GeneralMechanicsSettings colors)
