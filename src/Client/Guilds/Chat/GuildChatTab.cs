@@ -7,18 +7,19 @@ namespace Gloamcraft.Client;
 /// <summary>The chat of the player's guild. It also shows friendly battles.</summary>
 public sealed class GuildChatTab : GuildFeedTab
 {
-    private const int MostNoticesBelowSign = 5;
-
     [Authored(Required = true)] private NTextFieldWithHint messageInput;
     [Authored(Required = true)] private NGroup challengeButton;
     [Authored(Required = true)] private NComponent chatButton;
 
-    /// <summary>Explains why nobody writes. It is shown while the chat contains only a few notices.</summary>
+    /// <summary>Explains why nobody writes. It is shown while the messages don't need its space.</summary>
     [Authored(Required = true)] private NComponent computersSign;
 
     /// <summary>Sorted by time. Messages with the same time keep the order in which they arrived.</summary>
     private List<ChatMessage> renderedMessages = [];
     private ChatHistory? openedHistory;
+
+    /// <summary>Whether the player was told that computer players don't chat.</summary>
+    private bool knowsComputers;
 
     protected override long LastReadTime => (long)Chat.GuildChatLastReadMessageTime;
     protected override int DividerIndex => renderedMessages.FindIndex(IsDivider);
@@ -43,6 +44,7 @@ public sealed class GuildChatTab : GuildFeedTab
         SafeSubscribe(Guilds, GuildsModel.GuildBattleRequestUpdated, OnBattleRequestUpdated);
         SafeSubscribe(Guilds, GuildsModel.ChallengingGuildChanged, RefreshChallengeButton);
         Chat.NewMessage += OnNewMessage;
+        messageList.AddResizeHeightAction(_ => RefreshSign());
     }
 
     public override void Selected()
@@ -75,9 +77,6 @@ public sealed class GuildChatTab : GuildFeedTab
 
     private static bool IsDivider(ChatMessage message) => message.type == (int)ChatMessageType.CustomMessage;
 
-    private static bool IsFromMember(ChatMessage message) => (ChatMessageType)message.type is
-        ChatMessageType.BasicMessage or ChatMessageType.FriendlyBattleMessage or ChatMessageType.BattleReplayShareMessage;
-
     private static ChatMessage OwnMessage(ChatMessageType type, ulong time, string text) =>
         new() { msg = text, senderId = GuildChatModel.BotUserId, time = time, type = (int)type };
 
@@ -104,8 +103,16 @@ public sealed class GuildChatTab : GuildFeedTab
     private void CombineMessages()
     {
         renderedMessages = JoinMessages.Combine(renderedMessages);
-        computersSign.Visible = Guilds.IsAmongComputers && renderedMessages.Count <= MostNoticesBelowSign
-            && !renderedMessages.Exists(IsFromMember);
+        RefreshSign();
+    }
+
+    private void RefreshSign()
+    {
+        var room = messageList.Height - computersSign.Y - computersSign.Height;
+        foreach (var message in renderedMessages)
+            room -= messageList.GetPrimaryRendererSize(message) + messageList.Gap.y;
+        computersSign.Visible = room > 0 && Guilds.IsAmongComputers;
+        knowsComputers |= computersSign.Visible;
     }
 
     private void OpenMessages()
@@ -144,8 +151,10 @@ public sealed class GuildChatTab : GuildFeedTab
             return;
         ClearInput();
         myMessageWasSent = true;
-        if (Guilds.IsAmongComputers)
-            Toaster.ToastLocalized("guild_chat_computers");
+        if (knowsComputers || !Guilds.IsAmongComputers)
+            return;
+        knowsComputers = true;
+        Toaster.ToastLocalized("guild_chat_computers");
     }
 
     private void ClearInput()
