@@ -61,6 +61,8 @@ public class TextTests
     [InlineData("\u05d0\u05d1 123 \u05d2", "\u05d2 123 \u05d1\u05d0")]
     [InlineData("\u05d0 12:30 (ab cd)", "(ab cd) 12:30 \u05d0")]
     [InlineData("\u05d0\n\u05d1\u05d2", "\u05d0\n\u05d2\u05d1")]
+    // The parts of an emoji keep their order.
+    [InlineData("\u05d0👋🏽\u05d1🇻🇳", "🇻🇳\u05d1👋🏽\u05d0")]
     // Arabic letters get joined forms in visual order, lam and alef become one character, and digits don't affect the shape of
     // the letters beside them.
     [InlineData("\u0628\u0627", "\ufe8e\ufe91")]
@@ -69,6 +71,14 @@ public class TextTests
     [InlineData("plain (text)", "plain (text)")]
     public void Right_to_left_text_is_reordered(string reading, string drawn) =>
         Assert.Equal(drawn, reading.FixRightToLeftCharactersOrder());
+
+    [Theory]
+    [InlineData("ab👍🏽c", 6, "ab👍🏽")]
+    [InlineData("ab👍🏽c", 5, "ab")]
+    [InlineData("👨‍👩‍👧", 7, "")]
+    [InlineData("e\u0301e\u0301", 3, "e\u0301")]
+    public void Shortened_text_consists_of_whole_characters(string text, int longest, string expected) =>
+        Assert.Equal(expected, text.Shorten(longest));
 
     [Fact]
     public void Paths_and_json()

@@ -1,4 +1,4 @@
-// Letters: the texture gives only their shape.
+// Letters are white in the texture. Emoji have their own colours.
 shader "Unlit/Dynamic Font"
 tag RenderType Transparent
 queue 3000
@@ -15,4 +15,4 @@ cull off
 @vertex
 void main() { placeVertex(); }
 @fragment
-void main() { writeColor(texture(_MainTex, vTexCoord).a * vColor); }
+void main() { writeColor(texture(_MainTex, vTexCoord) * vColor); }

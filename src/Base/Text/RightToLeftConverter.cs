@@ -19,7 +19,7 @@ internal static class RightToLeftConverter
         NumberSeparator,
         NumberTerminator,
 
-        /// <summary>A combining mark or the second half of a surrogate pair, which stays with the character before it.</summary>
+        /// <summary>A combining mark or a later part of an emoji, which stays with the character before it.</summary>
         Follower,
     }
 
@@ -48,7 +48,11 @@ internal static class RightToLeftConverter
         var characters = ArabicLetters.Join(line);
         var kinds = new Kind[characters.Length];
         for (var i = 0; i < kinds.Length; i++)
+        {
             kinds[i] = KindOf(characters[i]);
+            for (var last = i + TextElements.GlyphLengthAt(characters, i) - 1; i < last;)
+                kinds[++i] = Kind.Follower;
+        }
         ResolveNumbers(characters, kinds);
         ResolveNeutrals(kinds);
         Reorder(characters, kinds);

@@ -32,6 +32,8 @@ public static partial class StringValidator
     public const string SpecialCharactersAndDigits = Digits + SpecialCharacters;
     public const string ForbiddenFirstCharacters = "'.-";
 
+    private const string NamePunctuation = " _-.'";
+
     /// <summary>Codes from the private range that macOS sends for function and arrow keys.</summary>
     private const string MacOSKeystrokes =
         "\uf728\uf729\uf72a\uf72b\uf72c\uf72d\uf700\uf701\uf702\uf703\uf746\uf705"
@@ -55,6 +57,10 @@ public static partial class StringValidator
             InputFilter.LettersAndDigits => !ForbiddenForTyping.Contains(c),
             _ => !AlwaysForbidden.Contains(c),
         };
+
+    /// <summary>Returns whether a player's name may contain the character.</summary>
+    public static bool IsNameCharacter(char c) =>
+        (char.IsLetterOrDigit(c) || NamePunctuation.Contains(c)) && !VisibleText.IsHidden(c);
 
     public static bool OnlyCharacterValidation(string? text) => text != null && LetterOnlyPattern.IsMatch(text);
 

@@ -75,10 +75,10 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     /// </summary>
     public bool SendMessage(string? text)
     {
-        text = text?.Trim();
-        if (string.IsNullOrEmpty(text) || unconfirmedMessages == null)
+        text = (text ?? "").Trim().Shorten(MaximumMessageLength);
+        if (!VisibleText.IsVisible(text) || unconfirmedMessages == null)
             return false;
-        var line = new ChatMessage { msg = text[..Math.Min(text.Length, MaximumMessageLength)] };
+        var line = new ChatMessage { msg = text };
         unconfirmedMessages.Add(line);
         if (isLoggedIn)
             Send(line);

@@ -31,7 +31,7 @@ public sealed class TextEditor(string text)
         {
             if (value == now.Text)
                 return;
-            var caret = now.Caret == now.Text.Length ? value.Length : Whole(value, now.Caret);
+            var caret = now.Caret == now.Text.Length ? value.Length : TextElements.BoundaryUpTo(value, now.Caret);
             now = new State(value, caret, caret);
             lastChange = Change.None;
         }
@@ -52,7 +52,7 @@ public sealed class TextEditor(string text)
     /// <param name="selects">Whether the text between the anchor and the new position is selected.</param>
     public void MoveTo(int index, bool selects = false)
     {
-        var caret = Whole(now.Text, index);
+        var caret = TextElements.BoundaryUpTo(now.Text, index);
         now = now with { Caret = caret, Anchor = selects ? now.Anchor : caret };
         lastChange = Change.None;
     }
@@ -66,7 +66,7 @@ public sealed class TextEditor(string text)
     /// <summary>Selects the word or the white space at the index.</summary>
     public void SelectWordAt(int index)
     {
-        var start = Whole(now.Text, index);
+        var start = TextElements.BoundaryUpTo(now.Text, index);
         if (start == now.Text.Length)
             start = Before(start);
         var isWord = IsWordAt(start);
@@ -82,11 +82,10 @@ public sealed class TextEditor(string text)
     /// <summary>Inserts text at the caret. It replaces the selection.</summary>
     public void Insert(string written)
     {
-        var accepted = string.Concat(
-            written.Where(character => (character == '\n' || !char.IsControl(character)) && Accepts(character)));
+        var accepted = Filter(written);
         var room = MaximumLength > 0 ? MaximumLength - now.Text.Length + SelectionEnd - SelectionStart : int.MaxValue;
         if (accepted.Length > room)
-            accepted = accepted[..Whole(accepted, Math.Max(room, 0))];
+            accepted = accepted.Shorten(Math.Max(room, 0));
         if (accepted.Length == 0)
             return;
         // Each word can be undone separately.
@@ -117,7 +116,8 @@ public sealed class TextEditor(string text)
         return start;
     }
 
-    public int After(int index) => After(now.Text, index);
+    public int After(int index) =>
+        index < now.Text.Length ? index + StringInfo.GetNextTextElementLength(now.Text, index) : now.Text.Length;
 
     /// <summary>Returns the start of the word before the index.</summary>
     public int WordBefore(int index)
@@ -139,19 +139,37 @@ public sealed class TextEditor(string text)
         return index;
     }
 
-    private static bool IsBlank(char character) => char.IsWhiteSpace(character);
-
-    private static int After(string text, int index) =>
-        index < text.Length ? index + StringInfo.GetNextTextElementLength(text, index) : text.Length;
-
-    /// <summary>Returns the last boundary between two visible characters up to the index.</summary>
-    private static int Whole(string text, int index)
+    /// <summary>
+    /// Removes characters that are not accepted, that the player would not see, or that could not be decoded.
+    /// </summary>
+    private string Filter(string written)
     {
-        var place = 0;
-        while (place < text.Length && After(text, place) <= index)
-            place = After(text, place);
-        return place;
+        var accepted = new StringBuilder();
+        written = written.ReplaceLineEndings("\n");
+        for (int i = 0, length; i < written.Length; i += length)
+        {
+            length = StringInfo.GetNextTextElementLength(written, i);
+            var element = written.Substring(i, length);
+            if (element.EnumerateRunes().Contains(Rune.ReplacementChar))
+                continue;
+            // Some programs copy a letter and its accent as two characters.
+            element = element.Normalize();
+            var before = accepted.Length > 0 ? accepted[^1] : SelectionStart > 0 ? now.Text[SelectionStart - 1] : ' ';
+            if (element.All(Accepts) && (element == "\n" || CanBeSeen(element, before)))
+                accepted.Append(element);
+        }
+        return accepted.ToString();
     }
+
+    /// <summary>
+    /// An accent or a joiner only changes the character before it. It can be typed separately, but not after white space.
+    /// </summary>
+    private static bool CanBeSeen(string element, char before) =>
+        !element.Any(VisibleText.IsHidden)
+        && (VisibleText.IsVisible(element) || IsBlank(element[0]) || !IsBlank(before))
+        && element.EnumerateRunes().All(character => !VisibleText.IsVisible(character) || Font.CanDraw(character));
+
+    private static bool IsBlank(char character) => char.IsWhiteSpace(character);
 
     private bool IsWordAt(int index) =>
         Rune.DecodeFromUtf16(now.Text.AsSpan(index), out var first, out _) == System.Buffers.OperationStatus.Done

@@ -13,13 +13,11 @@ internal static class ArabicPresentationForms
 {
     private const char Joiner = '\u200D';
 
-    private static readonly Dictionary<SKTypeface, HarfBuzzSharp.Font> Shapers = new();
-
-    public static ushort GlyphOf(SKTypeface typeface, char character)
+    public static ushort GlyphOf(SKTypeface typeface, int character)
     {
         if (character is not (>= '\uFB50' and <= '\uFDFB' or >= '\uFE80' and <= '\uFEFC'))
             return 0;
-        var letters = Letters(character);
+        var letters = Letters((char)character);
         // The characters are in the order isolated, final, initial, medial.
         var form = 0;
         while (form < 3 && Letters((char)(character - form - 1)) == letters)
@@ -38,35 +36,18 @@ internal static class ArabicPresentationForms
 
     private static ushort Shape(SKTypeface typeface, string text)
     {
-        lock (Shapers)
+        using var buffer = new Buffer();
+        buffer.AddUtf16(text);
+        buffer.Direction = Direction.RightToLeft;
+        buffer.Script = Script.Arabic;
+        TextShaper.Shape(typeface, buffer);
+        var joiner = typeface.GlyphOf(Joiner);
+        var blank = typeface.GlyphOf(' ');
+        foreach (var glyph in buffer.GlyphInfos)
         {
-            using var buffer = new Buffer();
-            buffer.AddUtf16(text);
-            buffer.Direction = Direction.RightToLeft;
-            buffer.Script = Script.Arabic;
-            ShaperOf(typeface).Shape(buffer);
-            var joiner = typeface.GlyphOf(Joiner);
-            var blank = typeface.GlyphOf(' ');
-            foreach (var glyph in buffer.GlyphInfos)
-            {
-                if (glyph.Codepoint != 0 && glyph.Codepoint != joiner && glyph.Codepoint != blank)
-                    return (ushort)glyph.Codepoint;
-            }
-            return 0;
+            if (glyph.Codepoint != 0 && glyph.Codepoint != joiner && glyph.Codepoint != blank)
+                return (ushort)glyph.Codepoint;
         }
-    }
-
-    private static HarfBuzzSharp.Font ShaperOf(SKTypeface typeface)
-    {
-        if (Shapers.TryGetValue(typeface, out var known))
-            return known;
-        using var stream = typeface.OpenStream(out var index);
-        var data = new byte[stream.Length];
-        stream.Read(data, data.Length);
-        var pinned = System.Runtime.InteropServices.GCHandle.Alloc(data, System.Runtime.InteropServices.GCHandleType.Pinned);
-        var blob = new Blob(pinned.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly, pinned.Free);
-        var shaper = new HarfBuzzSharp.Font(new Face(blob, index));
-        shaper.SetFunctionsOpenType();
-        return Shapers[typeface] = shaper;
+        return 0;
     }
 }

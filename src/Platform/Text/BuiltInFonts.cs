@@ -20,7 +20,7 @@ public static class BuiltInFonts
             ? Load(style.HasFlag(FontStyle.Bold) ? "Inter-Bold.ttf" : "Inter-Regular.ttf")
             : null;
 
-    public static bool Has(char character) =>
+    public static bool Has(int character) =>
         Find(Font.DefaultFamily, FontStyle.Normal)!.GlyphOf(character) != 0
         && Find(Font.DefaultFamily, FontStyle.Bold)!.GlyphOf(character) != 0;
 

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -62,13 +64,25 @@ public sealed partial class Font : DataAsset
     /// </summary>
     public static bool IsBuiltIn(char character) => BuiltInFonts.Has(character);
 
+    /// <summary>Returns whether a shipped font or a font of this computer contains the character.</summary>
+    public static bool CanDraw(Rune character) =>
+        BuiltInFonts.Has(character.Value) || SystemFonts.FindFor(character.Value) != null;
+
     /// <summary>Renders all characters of the text that aren't in the texture yet.</summary>
     public void Request(ReadOnlySpan<char> text, int size, FontStyle style = FontStyle.Normal) =>
         glyphs.Request(text, size, style);
 
-    /// <summary>Returns false when no font contains the character.</summary>
+    /// <summary>
+    /// Returns false when there is nothing to draw. If no font contains the character, the glyph is a replacement character.
+    /// </summary>
     public bool Glyph(char character, int size, FontStyle style, out GlyphInfo glyph) =>
-        glyphs.Get(character, size, style, out glyph);
+        glyphs.Get([character], size, style, out glyph);
+
+    /// <param name="symbol">
+    /// The characters that are drawn with one glyph. See <see cref="TextElements.GlyphLengthAt"/>.
+    /// </param>
+    public bool Glyph(ReadOnlySpan<char> symbol, int size, FontStyle style, out GlyphInfo glyph) =>
+        glyphs.Get(symbol, size, style, out glyph);
 
     protected internal override void EngineFieldsSet() => ChangeFaces(new FontFaces(familyNames));
 

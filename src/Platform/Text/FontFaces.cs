@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Gloamcraft.Platform;
@@ -8,6 +9,9 @@ internal readonly record struct GlyphFace(SKTypeface Typeface, ushort Glyph, boo
 /// <summary>Finds the first of several families that contains a character, or else a system font.</summary>
 internal sealed class FontFaces
 {
+    /// <summary>A variation selector after a symbol that is to be drawn as an emoji.</summary>
+    private const char EmojiStyle = '\uFE0F';
+
     private readonly string[] families;
     private readonly SKTypeface? own;
     private readonly List<SKTypeface>?[] faces = new List<SKTypeface>?[4];
@@ -21,8 +25,13 @@ internal sealed class FontFaces
         families = [own.FamilyName];
     }
 
-    public bool Find(char character, FontStyle style, out GlyphFace face)
+    /// <param name="symbol">One or several characters that are drawn together. The first one determines the typeface.</param>
+    public bool Find(ReadOnlySpan<char> symbol, FontStyle style, out GlyphFace face)
     {
+        Rune.DecodeFromUtf16(symbol, out var first, out _);
+        var character = first.Value;
+        if (IsEmoji(symbol) && SystemFonts.Emoji is { } emoji && Matches(emoji, character, style, out face))
+            return true;
         foreach (var candidate in FacesOf(style))
         {
             if (Matches(candidate, character, style, out face))
@@ -34,7 +43,15 @@ internal sealed class FontFaces
         return false;
     }
 
-    private static bool Matches(SKTypeface typeface, char character, FontStyle style, out GlyphFace face)
+    /// <summary>Finds the sign that is shown for a symbol that no font contains.</summary>
+    public GlyphFace FindReplacement(FontStyle style) =>
+        Find([(char)Rune.ReplacementChar.Value], style, out var face) ? face : new GlyphFace(FacesOf(style)[0], 0, false, false);
+
+    /// <summary>Whether the symbol is to have colours. A digit has them only in a keycap, which is a sequence of three.</summary>
+    private static bool IsEmoji(ReadOnlySpan<char> symbol) =>
+        symbol.Contains(EmojiStyle) && (symbol.Length > 2 || !char.IsAscii(symbol[0]));
+
+    private static bool Matches(SKTypeface typeface, int character, FontStyle style, out GlyphFace face)
     {
         var glyph = typeface.GlyphOf(character);
         if (glyph == 0)

@@ -14,6 +14,12 @@ public struct GlyphInfo
     public int GlyphWidth;
     public int GlyphHeight;
 
+    /// <summary>Whether the glyph has its own colours, so that it isn't drawn in the colour of the text.</summary>
+    public bool IsColored;
+
+    /// <summary>Whether no font contains the character, so that a replacement character is drawn.</summary>
+    public bool IsReplacement;
+
     /// <summary>The position in the font's texture.</summary>
     public Vector2 UvBottomLeft;
     public Vector2 UvBottomRight;

@@ -14,6 +14,9 @@ internal sealed class GlyphTexture(Font font)
     private const int Gap = 2;
 
     private readonly Dictionary<long, Entry> entries = new();
+
+    /// <summary>Numbers for symbols of several characters. They are larger than any single character.</summary>
+    private readonly Dictionary<string, int> sequences = new();
     private readonly List<Shelf> shelves = new();
     private int freeFrom = Gap;
     private bool rebuilt;
@@ -50,13 +53,12 @@ internal sealed class GlyphTexture(Font font)
         Announce();
     }
 
-    public bool Get(char character, int size, FontStyle style, out GlyphInfo info)
+    public bool Get(ReadOnlySpan<char> symbol, int size, FontStyle style, out GlyphInfo info)
     {
-        var key = Key(character, size, style);
-        if (!entries.TryGetValue(key, out var entry))
+        if (!entries.TryGetValue(Key(symbol, size, style), out var entry))
         {
-            Request(new ReadOnlySpan<char>(in character), size, style);
-            entries.TryGetValue(key, out entry);
+            Request(symbol, size, style);
+            entries.TryGetValue(Key(symbol, size, style), out entry);
         }
         info = entry.Info;
         if (info.GlyphWidth > 0)
@@ -73,7 +75,16 @@ internal sealed class GlyphTexture(Font font)
         Announce();
     }
 
-    private static long Key(char character, int size, FontStyle style) => (long)size << 32 | (long)style << 16 | character;
+    private long Key(ReadOnlySpan<char> symbol, int size, FontStyle style) =>
+        (long)size << 34 | (long)style << 32 | (uint)(symbol.Length == 1 ? symbol[0] : NumberOf(symbol));
+
+    private int NumberOf(ReadOnlySpan<char> sequence)
+    {
+        var known = sequences.GetAlternateLookup<ReadOnlySpan<char>>();
+        if (!known.TryGetValue(sequence, out var number))
+            known[sequence] = number = char.MaxValue + 1 + sequences.Count;
+        return number;
+    }
 
     private void SetCorners(ref GlyphInfo info, int x, int y)
     {
@@ -88,18 +99,20 @@ internal sealed class GlyphTexture(Font font)
     /// <summary>Returns false when the texture is full and can't grow.</summary>
     private bool TryAddAll(ReadOnlySpan<char> text, int size, FontStyle style)
     {
-        foreach (var character in text)
+        for (int i = 0, length; i < text.Length; i += length)
         {
-            var key = Key(character, size, style);
-            if (!entries.ContainsKey(key) && !TryAdd(key, character, size, style))
+            length = TextElements.GlyphLengthAt(text, i);
+            var symbol = text.Slice(i, length);
+            var key = Key(symbol, size, style);
+            if (!entries.ContainsKey(key) && !TryAdd(key, symbol, size, style))
                 return false;
         }
         return true;
     }
 
-    private bool TryAdd(long key, char character, int size, FontStyle style)
+    private bool TryAdd(long key, ReadOnlySpan<char> symbol, int size, FontStyle style)
     {
-        using var drawing = GlyphDrawing.Make(font.Faces, character, size, style);
+        using var drawing = GlyphDrawing.Make(font.Faces, symbol, size, style);
         if (drawing == null || Math.Max(drawing.Info.GlyphWidth, drawing.Info.GlyphHeight) > LargestSide / 2)
         {
             entries[key] = default;
@@ -155,6 +168,7 @@ internal sealed class GlyphTexture(Font font)
     private void StartOver()
     {
         entries.Clear();
+        sequences.Clear();
         shelves.Clear();
         freeFrom = Gap;
         Texture.Resize(Texture.PixelWidth, Texture.PixelHeight);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.IO;
 using SkiaSharp;
 
@@ -14,11 +15,22 @@ internal static class SystemFonts
         ["bold", "italic", "oblique", "light", "thin", "black", "condensed", "mono", "serif", "emoji", "symbol", "math"];
 
     private static readonly Dictionary<string, SKTypeface?> Opened = new();
-    private static readonly Dictionary<char, SKTypeface?> Matches = new();
+    private static readonly Dictionary<int, SKTypeface?> Matches = new();
     private static readonly Lazy<string[]> Files = new(FindFiles);
+    private static readonly Lazy<SKTypeface?> EmojiFont = new(FindEmoji, isThreadSafe: false);
+
+    /// <summary>The system's font for emoji, or null when it has none with colours.</summary>
+    public static SKTypeface? Emoji
+    {
+        get
+        {
+            lock (Matches)
+                return EmojiFont.Value;
+        }
+    }
 
     /// <summary>Returns a typeface that contains the character, or null.</summary>
-    public static SKTypeface? FindFor(char character)
+    public static SKTypeface? FindFor(int character)
     {
         lock (Matches)
         {
@@ -42,8 +54,21 @@ internal static class SystemFonts
             return Best(family, style);
     }
 
-    private static SKTypeface? Match(char character)
+    private static SKTypeface? FindEmoji()
     {
+        const int smile = 0x1F600;
+        if (SKFontManager.Default.MatchCharacter(smile) is { } found && found.IsColored())
+            return found;
+        var file = Array.Find(Files.Value, file => Path.GetFileName(file).Contains("emoji", StringComparison.OrdinalIgnoreCase)
+            && Open(file) is { } face && Has(face, smile) && face.IsColored());
+        return file == null ? null : Open(file);
+    }
+
+    private static SKTypeface? Match(int character)
+    {
+        // Other fonts contain many emoji too, but without colours.
+        if (CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.OtherSymbol && Emoji is { } emoji && Has(emoji, character))
+            return emoji;
         // Fonts that were already used are tried first, because they usually contain the next character too.
         foreach (var known in Matches.Values)
         {
@@ -60,7 +85,7 @@ internal static class SystemFonts
         return null;
     }
 
-    private static bool Has(SKTypeface face, char character) =>
+    private static bool Has(SKTypeface face, int character) =>
         face.GlyphOf(character) != 0 || ArabicPresentationForms.GlyphOf(face, character) != 0;
 
     private static SKTypeface? Best(string family, FontStyle style)

@@ -102,8 +102,11 @@ public static class DebugGui
     private static float WidthOf(string text)
     {
         float width = FontSize;
-        foreach (var character in text)
-            width += DebugQuads.Font.Glyph(character, FontSize, FontStyle.Normal, out var glyph) ? glyph.Advance : 0;
+        for (int i = 0, length; i < text.Length; i += length)
+        {
+            length = TextElements.GlyphLengthAt(text, i);
+            width += DebugQuads.Font.Glyph(text.AsSpan(i, length), FontSize, FontStyle.Normal, out var glyph) ? glyph.Advance : 0;
+        }
         return width;
     }
 
@@ -111,9 +114,10 @@ public static class DebugGui
     {
         var left = box.x + FontSize / 2f;
         var baseLine = box.y + box.height / 2 + FontSize * 0.36f;
-        foreach (var character in text)
+        for (int i = 0, length; i < text.Length; i += length)
         {
-            if (!DebugQuads.Font.Glyph(character, FontSize, FontStyle.Normal, out var glyph))
+            length = TextElements.GlyphLengthAt(text, i);
+            if (!DebugQuads.Font.Glyph(text.AsSpan(i, length), FontSize, FontStyle.Normal, out var glyph))
                 continue;
             var place = new Rect(left + glyph.MinX, baseLine - glyph.MaxY, glyph.GlyphWidth, glyph.GlyphHeight);
             Letters.Add(place, Color.White, glyph.UvBottomLeft, glyph.UvTopRight);

@@ -13,13 +13,13 @@ internal sealed class SendChatMessage()
         var server = client.Server;
         if (server.Chat.MemberOf(client) is not { } member || request.msg is not { type: PlainText } said)
             return null;
-        var text = (said.msg ?? "").Trim();
-        if (text.Length == 0)
+        var text = (said.msg ?? "").Trim().Shorten(Limits.CharactersOfChatLine);
+        if (!VisibleText.IsVisible(text))
             return null;
         // Copy only the text, so that no other field of the client's message is stored or forwarded.
         var message = new ChatMessage
         {
-            msg = text[..Math.Min(text.Length, Limits.CharactersOfChatLine)],
+            msg = text,
             senderId = member.User,
             time = (ulong)server.Now,
             type = PlainText,

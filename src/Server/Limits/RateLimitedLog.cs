@@ -13,7 +13,7 @@ internal sealed class RateLimitedLog(Action<string> write)
     public void Write(string line)
     {
         if (line.Length > Limits.CharactersOfLogLine)
-            line = line[..Limits.CharactersOfLogLine] + "...";
+            line = line.Shorten(Limits.CharactersOfLogLine) + "...";
         if (!characters.Take(line.Length))
         {
             Interlocked.Increment(ref leftOut);

@@ -27,7 +27,7 @@ internal sealed class ActOnMail()
                 reply.Score = score.ToString(CultureInfo.InvariantCulture);
             }
             if (said.openEndedAnswer is { Length: > 0 } words)
-                reply.Answer = words[..Math.Min(words.Length, Limits.CharactersOfMailAnswer)];
+                reply.Answer = words.Shorten(Limits.CharactersOfMailAnswer);
         }
         MailFeed.NoteReply(player);
         return new StringMessage();

@@ -10,18 +10,14 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal static class PlayerName
 {
-    private const string AllowedCharacters = " _-.'";
     private const string Default = "Wizard";
-
-    public static bool Allows(char character) =>
-        (char.IsLetterOrDigit(character) || AllowedCharacters.Contains(character)) && !VisibleText.IsHidden(character);
 
     public static ChangeUsernameResponse.Status Check(string name, SettingsProvider mechanics)
     {
         var rules = mechanics.TutorialSettings ?? new TutorialSettings();
         return name.Length > rules.MaxUsernameLength ? ChangeUsernameResponse.Status.UsernameTooLong
             : name.Length < rules.MinUsernameLength ? ChangeUsernameResponse.Status.UsernameTooShort
-            : name.All(Allows) ? ChangeUsernameResponse.Status.UsernameOk
+            : name.All(StringValidator.IsNameCharacter) ? ChangeUsernameResponse.Status.UsernameOk
             : ChangeUsernameResponse.Status.UsernameInvalidCharacters;
     }
 
@@ -29,7 +25,7 @@ internal static class PlayerName
     public static string Of(string? proposed, Transaction transaction)
     {
         var longest = (transaction.Mechanics.TutorialSettings ?? new TutorialSettings()).MaxUsernameLength;
-        var name = string.Concat((proposed ?? "").Where(Allows)).Trim();
-        return name.Length == 0 ? Default : name[..Math.Min(name.Length, longest)].TrimEnd();
+        var name = string.Concat((proposed ?? "").Where(StringValidator.IsNameCharacter)).Trim();
+        return name.Length == 0 ? Default : name.Shorten(longest).TrimEnd();
     }
 }

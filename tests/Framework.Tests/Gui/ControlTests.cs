@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using Gloamcraft.Client;
 
@@ -86,6 +87,41 @@ public sealed class ControlTests : IDisposable
         field.MaximumNumberOfCharacters = limit;
         field.Text = "ab😀c";
         Assert.Equal(kept, field.Text);
+    }
+
+    /// <summary>
+    /// Which texts a computer can draw depends on its fonts. The field must refuse all others, because nobody could see them.
+    /// </summary>
+    /// <param name="expected">Null if it depends on the fonts.</param>
+    [Theory]
+    [InlineData("Chào mọi người", "Chào mọi người")]
+    [InlineData("Ελλάδα, Україна", "Ελλάδα, Україна")]
+    [InlineData("日本 שלום", "日本 שלום")]
+    [InlineData("😀", "😀")]
+    [InlineData("a\u202Eb \u200D\u0301c\uFDD0", "ab c")]
+    [InlineData("Hi 👋🏽 ❤️ 🇻🇳 👨‍👩‍👧 1️⃣ ✨", null)]
+    [InlineData("𓀀 𝓗 𠀀 ꧅ ཀྵ", null)]
+    public void Typed_text_is_either_drawn_or_refused(string typed, string? expected)
+    {
+        var field = Add<NTextField>("TextField");
+        field.Text = "";
+        field.InFocus = true;
+        host.Step();
+        host.Type(typed);
+        host.Step(frames: 2);
+        var kept = ElementsOf(field.Text!);
+        Assert.Equal(expected ?? field.Text, field.Text);
+        Assert.All(kept, element => Assert.True(IsDrawn(element, allowReplacement: false), element));
+        if (expected != null)
+            return;
+        Assert.All(ElementsOf(typed).Except(kept), element => Assert.Contains(element.EnumerateRunes(), sign => !Font.CanDraw(sign)));
+        // Players with more fonts can send such texts. They are then shown with replacement characters.
+        Assert.All(ElementsOf(typed), element => Assert.True(IsDrawn(element, allowReplacement: true), element));
+
+        bool IsDrawn(string element, bool allowReplacement) => string.IsNullOrWhiteSpace(element)
+            || field.MainLabelWidget!.Font!.dynamicFont!.Glyph(
+                element.AsSpan(0, TextElements.GlyphLengthAt(element, 0)), 20, FontStyle.Normal, out var glyph)
+            && glyph.GlyphWidth > 0 && (allowReplacement || !glyph.IsReplacement);
     }
 
     [Fact]
@@ -242,6 +278,14 @@ public sealed class ControlTests : IDisposable
         Assert.DoesNotContain(renderers, renderer => renderer.EngineEnabled);
         group.Alpha = 0.5f;
         Assert.Contains(renderers, renderer => renderer.EngineEnabled);
+    }
+
+    private static List<string> ElementsOf(string text)
+    {
+        var elements = new List<string>();
+        for (var each = StringInfo.GetTextElementEnumerator(text); each.MoveNext();)
+            elements.Add(each.GetTextElement());
+        return elements;
     }
 
     private static void Click(NComponent target) =>

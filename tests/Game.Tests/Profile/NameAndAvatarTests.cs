@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
@@ -17,7 +18,12 @@ public sealed class NameAndAvatarTests
 
         play.Tap("Avatars/Brute").Tap("Rename").Type(EraseAll + "ab").Tap("Confirm").Wait("A name needs at least 3 characters.");
         Assert.Equal(6, User.AvatarId);
-        play.Tap("Rename").Type("<>\n").Tap("Confirm").Wait("Use letters*");
+        // The field does not accept characters that the server refuses. A name from a social network can contain them.
+        play.Tap("Rename").Type(EraseAll + "<Év!a>😀\n");
+        var field = SceneBehaviourProxy.FindObjectsOfType<NTextField>().Single();
+        Assert.Equal("Éva", field.Text);
+        field.Text = "<Éva>";
+        play.Tap("Confirm").Wait("Use letters*");
         play.Tap("Rename").Type(EraseAll + "A name far too long for a wizard").Tap("Confirm").Gone("Choose your avatar");
 
         Assert.Equal("A name far too l", play.Read("Head/Name"));

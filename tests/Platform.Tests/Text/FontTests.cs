@@ -24,6 +24,26 @@ public class FontTests
         Assert.False(font.Glyph('\n', 40, FontStyle.Normal, out _));
     }
 
+    /// <summary>.ci/packages contains a font with coloured emoji. Without one, they are white or missing.</summary>
+    [Theory]
+    [InlineData("😀")]
+    [InlineData("❤️")]
+    [InlineData("👋🏽")]
+    [InlineData("🇻🇳")]
+    [InlineData("👨‍👩‍👧")]
+    [InlineData("1️⃣")]
+    public void Emoji_are_one_picture_with_colours(string emoji)
+    {
+        var font = new Font();
+        Assert.True(font.Glyph(emoji, 40, FontStyle.Bold, out var glyph));
+        Assert.Equal(SystemFonts.Emoji != null, glyph.IsColored);
+        if (!glyph.IsColored)
+            return;
+        Assert.InRange(glyph.Advance, 35, 50);
+        Assert.InRange(glyph.GlyphHeight, 30, 46);
+        Assert.Contains(font.Texture.Pixels.ToArray(), pixel => pixel.r != pixel.a);
+    }
+
     [Fact]
     public void Font_texture_contains_the_glyph_at_its_texture_coordinates()
     {

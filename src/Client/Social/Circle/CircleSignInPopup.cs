@@ -59,6 +59,7 @@ public sealed class CircleSignInPopup : Popup
         TitleLabelAsLocalizedLabel!.KeyTemplate = $"circle_{kind}_title";
         messageLabel.KeyTemplate = $"circle_{kind}_message";
         signInButton.MainLabelAsLocalizedLabel!.KeyTemplate = $"circle_{kind}_button";
+        nameField.CharacterFilter = StringValidator.IsNameCharacter;
         nameField.Text = login.Circle.Name is { Length: > 0 } known ? known
             : !HasPlayedBefore && UserPlayerPrefs.UserNameUpdated.IsStored ? UserModel.Instance.UserName : "";
         wordField.Text = HasPlayedBefore ? "" : login.Circle.ProposedWord;

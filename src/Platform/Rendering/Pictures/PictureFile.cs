@@ -80,7 +80,7 @@ internal sealed partial class PictureFile
             <path d="M0 0 L1 1 a1 1 0 0 1 1 0 Z"/></g></svg>
             """u8.ToArray());
         new PictureFile(file).Draw(new Color32[16], 4, 4);
-        GlyphDrawing.Make(new FontFaces([Font.DefaultFamily]), 'a', 8, FontStyle.Normal)?.Dispose();
+        GlyphDrawing.Make(new FontFaces([Font.DefaultFamily]), ['a'], 8, FontStyle.Normal)?.Dispose();
     });
 
     /// <summary>Draws the picture into a rectangle of a canvas.</summary>

@@ -52,6 +52,20 @@ public class LabelTests
     }
 
     [Fact]
+    public void Emoji_are_never_split()
+    {
+        using var stage = new LayoutStage();
+        string[] emoji = ["😀", "👋🏽", "❤️", "🇻🇳", "👨‍👩‍👧", "1️⃣"];
+        for (var width = 20f; width < 200f; width += 9f)
+        {
+            var label = Add(stage, string.Concat(emoji), width, 40f, label =>
+                (label.ClipWithThreeDots, label.MaxLineCount, label.TextCase) = (true, 2, UILabel.Case.Uppercase));
+            var left = emoji.Aggregate(label.ProcessedText, (text, each) => text.Replace(each, ""));
+            Assert.Equal("", left.Replace("\n", "").Replace(".", ""));
+        }
+    }
+
+    [Fact]
     public void Text_is_shortened_instead_of_shrunk_below_the_smallest_font_size()
     {
         using var stage = new LayoutStage();

@@ -51,7 +51,13 @@ public partial class UIFont
         var x = 0f;
         edges.Add(x);
         for (var i = 0; i < text.Length; i++)
-            edges.Add(x += font.TryMeasure(text, ref i, fontSize, fontStyle, null) ? spacingX + mChar.Advance : 0);
+        {
+            var first = i;
+            x += font.TryMeasure(text, ref i, fontSize, fontStyle, null) ? spacingX + mChar.Advance : 0;
+            // The characters of an emoji share one glyph.
+            for (; first <= i; first++)
+                edges.Add(x);
+        }
     }
 
     /// <summary>Cuts off the text where its last line becomes wider than allowed.</summary>
@@ -154,7 +160,9 @@ public partial class UIFont
         return new Vector2(Math.Max(width, x), y + lineHeight);
     }
 
-    /// <summary>Stores the glyph in the shared field. After a placeholder, the index is that of its last character.</summary>
+    /// <summary>
+    /// Stores the glyph in the shared field. After a placeholder or an emoji, the index is that of its last character.
+    /// </summary>
     private bool TryMeasure(
         string text, ref int i, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders)
     {
@@ -162,9 +170,17 @@ public partial class UIFont
             return false;
         var length = FindPlaceholder(text, fontSize, i, placeholders, ref mChar, out _);
         if (length == 0)
-            return mDynamicFont!.Glyph(text[i], fontSize, fontStyle, out mChar);
+            return TryGlyph(text, ref i, fontSize, fontStyle);
         i += length - 1;
         return true;
+    }
+
+    private bool TryGlyph(string text, ref int i, int fontSize, FontStyle fontStyle)
+    {
+        var length = TextElements.GlyphLengthAt(text, i);
+        var symbol = text.AsSpan(i, length);
+        i += length - 1;
+        return mDynamicFont!.Glyph(symbol, fontSize, fontStyle, out mChar);
     }
 
     private string Clip(

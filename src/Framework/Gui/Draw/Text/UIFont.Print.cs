@@ -27,7 +27,7 @@ public partial class UIFont
             font.mColors.Clear();
             font.mColors.Add(color);
             font.PrintLines(
-                text, fontSize, fontStyle, colorOver, new Quads(verts, uvs, cols, colorsOver), encoding, alignment,
+                text, fontSize, fontStyle, colorOver, new Quads(verts, uvs, cols, colorsOver, premultiply), encoding, alignment,
                 lineWidth, premultiply,
                 placeholders, spacingX, fontSize + spacingY);
         }
@@ -104,8 +104,7 @@ public partial class UIFont
                 margin = PlacePlaceholder(placeholders![index], fontSize, fontStyle, ref x, y);
                 i += length - 1;
             }
-            else if (!mDynamicFont!.Glyph(
-                character, fontSize, IsBold(tagStyle) ? fontStyle | FontStyle.Bold : fontStyle, out mChar))
+            else if (!TryGlyph(text, ref i, fontSize, IsBold(tagStyle) ? fontStyle | FontStyle.Bold : fontStyle))
             {
                 continue;
             }
@@ -145,9 +144,13 @@ public partial class UIFont
     }
 
     private readonly record struct Quads(
-        BetterList<Vector3> Verts, BetterList<Vector2> Uvs, BetterList<Color32> Cols, BetterList<Vector2> ColorsOver)
+        BetterList<Vector3> Verts, BetterList<Vector2> Uvs, BetterList<Color32> Cols, BetterList<Vector2> ColorsOver,
+        bool IsPremultiplied)
     {
         private readonly bool hasColorOver = GuiSettings.Instance.ColorOverEnabled;
+
+        private Color32 OnlyAlphaOf(Color32 color) =>
+            IsPremultiplied ? new Color32(color.a, color.a, color.a, color.a) : new Color32(255, 255, 255, color.a);
 
         public void Add(in GlyphInfo glyph, int x, int y, Color32 color, Color32 colorOver)
         {
@@ -161,7 +164,7 @@ public partial class UIFont
             Uvs.Add(glyph.UvTopLeft);
             Uvs.Add(glyph.UvBottomLeft);
             Uvs.Add(glyph.UvBottomRight);
-            Cols.AddRange(color, 4);
+            Cols.AddRange(glyph.IsColored ? OnlyAlphaOf(color) : color, 4);
             if (hasColorOver)
                 ColorsOver.AddRange(colorOver.PackToVector2(), 4);
         }

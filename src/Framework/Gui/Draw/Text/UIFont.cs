@@ -174,8 +174,13 @@ public partial class UIFont : SceneBehaviourEventDispatcher
         {
             if (char.IsWhiteSpace(text[i]) || CheckIfItIsPlaceholder(text, i, out _) >= 0)
                 continue;
-            if (!dynamicFont.Glyph(text[i], fontSize, fontStyle, out var glyph) || glyph is { GlyphWidth: 0, GlyphHeight: 0 })
+            var length = TextElements.GlyphLengthAt(text, i);
+            if (!dynamicFont.Glyph(text.AsSpan(i, length), fontSize, fontStyle, out var glyph)
+                || glyph is { GlyphWidth: 0, GlyphHeight: 0 } || glyph.IsReplacement)
+            {
                 missing++;
+            }
+            i += length - 1;
         }
         return missing == 0;
     }

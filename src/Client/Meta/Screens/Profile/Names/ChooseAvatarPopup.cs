@@ -67,7 +67,7 @@ public sealed class ChooseAvatarPopup : Popup
         AudioSystem.PostEvent("UI_PROFILE_EDIT_NAME_RELEASE");
         PointDownHint.HideCustom();
         ShowInput(true);
-        userNameInput.MaximumNumberOfCharacters = EditNameUtils.Limits.MaxUsernameLength;
+        EditNameUtils.Restrict(userNameInput);
         userNameInput.InFocus = true;
     }
 

@@ -52,7 +52,7 @@ public sealed class EditNamePopup : Popup
         SafeSubscribe(userNameInput, TextInputEvents.OnFocus, () => EditNameUtils.OnInputInFocus(userNameInput, prompt));
         SafeSubscribe(userNameInput, TextInputEvents.OnTextSubmitted, () =>
             EditNameUtils.OnInputSubmitted(userNameInput, prompt));
-        userNameInput.MaximumNumberOfCharacters = EditNameUtils.Limits.MaxUsernameLength;
+        EditNameUtils.Restrict(userNameInput);
         userNameInput.AddTextInKeyboardInput = false;
     }
 

@@ -9,6 +9,13 @@ public static class EditNameUtils
 
     public static Battle.TutorialSettings Limits => Game.Settings.TutorialSettings!;
 
+    /// <summary>Lets the field accept only what the server accepts.</summary>
+    public static void Restrict(NTextField input)
+    {
+        input.MaximumNumberOfCharacters = Limits.MaxUsernameLength;
+        input.CharacterFilter = StringValidator.IsNameCharacter;
+    }
+
     /// <summary>Fills the field with the best known name, or else with a prompt. Returns the prompt.</summary>
     public static string InitNameInput(NTextField input)
     {

@@ -52,7 +52,7 @@ public partial class NTextField
         keyboard.IgnoresEscape = PopupManager.Instance.TopPopup is { } popup && Transform.IsChildOf(popup.Transform);
         keyboard.IsSecret = MainLabelWidget is { Password: true };
         keyboard.Editor.MaximumLength = maximumNumberOfCharacters;
-        keyboard.Editor.Accepts = character => StringValidator.ValidateCharacter(character, inputFilter);
+        keyboard.Editor.Accepts = Accepts;
         if (MainLabelWidget is { MaxLineCount: not 1 })
             keyboard.PlaceInLine = PlaceInLine;
         return keyboard;
@@ -100,12 +100,15 @@ public partial class NTextField
         lastKeyboardText = keyboard.Text;
     }
 
+    private bool Accepts(char character) =>
+        StringValidator.ValidateCharacter(character, inputFilter) && CharacterFilter?.Invoke(character) != false;
+
     private string Filter(string typed)
     {
         newTextStringBuilder.Clear();
         foreach (var character in typed)
         {
-            if (StringValidator.ValidateCharacter(character, inputFilter))
+            if (Accepts(character))
                 newTextStringBuilder.Append(character);
         }
 

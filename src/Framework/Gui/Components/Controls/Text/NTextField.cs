@@ -58,7 +58,7 @@ public partial class NTextField : NGroup
         get => text;
         set
         {
-            text = Shorten(value);
+            text = maximumNumberOfCharacters > 0 ? value?.Shorten(maximumNumberOfCharacters) : value;
             RefreshDisplay();
             Dispatch(TextInputEvents.OnTextChanged, new TextChangedArgs(this, text ?? "", true, true));
         }
@@ -68,6 +68,9 @@ public partial class NTextField : NGroup
 
     /// <summary>Says which typed characters are accepted.</summary>
     public StringValidator.InputFilter InputFilter { get => inputFilter; set => inputFilter = value; }
+
+    /// <summary>Further restricts the typed characters.</summary>
+    public Func<char, bool>? CharacterFilter { get; set; }
     public bool SubmitTextOnFocusLost { get => submitTextOnFocusLost; set => submitTextOnFocusLost = value; }
 
     /// <summary>Checks the text. An invalid text is submitted too, but the event says that it is invalid.</summary>
@@ -173,15 +176,6 @@ public partial class NTextField : NGroup
         if (inFocus)
             CloseKeyboard();
         base.EngineDestroy();
-    }
-
-    private string? Shorten(string? value)
-    {
-        var length = maximumNumberOfCharacters;
-        if (length <= 0 || value == null || value.Length <= length)
-            return value;
-        // A text must not end with half of a surrogate pair, because other programs can't decode it.
-        return value[..(char.IsHighSurrogate(value[length - 1]) ? length - 1 : length)];
     }
 
     private static void Fill(NLayoutSettings place, float sides)
