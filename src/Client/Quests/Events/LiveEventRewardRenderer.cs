@@ -30,7 +30,7 @@ public sealed class LiveEventRewardRenderer : NGroup
     public void ShowDiff(int level)
     {
         var (gold, items) = (GoldDiff(level), ItemDiff(level));
-        VisibleAndEnabled = gold != 0 || items != 0;
+        VisibleAndEnabled = (gold != 0 || items != 0) && !LiveEventModel.Instance.EventExpired;
         Write("+", gold, items);
     }
 
