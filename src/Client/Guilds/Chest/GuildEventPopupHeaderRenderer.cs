@@ -68,7 +68,7 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
 
         var contributors = NLocalization.Get("guild_chest_event_contributors");
         contributorsCountLabel.Text = $"{contributors} · {row.Contributors.ToStringLookup()}";
-        contributorsInfoGroup.Visible = row.Contributors == 0;
+        contributorsInfoGroup.Visible = row.Contributors == 0 && phase != GuildChestPhase.Ended;
         contributorsInfoGroup.MainLabel!.Label!.Text = NLocalization.Get("guild_chest_event_no_contributions");
         RefreshCountdown();
     }
