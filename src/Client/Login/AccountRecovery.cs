@@ -46,6 +46,13 @@ public static class AccountRecovery
         LogInAnew();
     }
 
+    /// <summary>Asks for the name and the password of another member of the circle, and continues as that one.</summary>
+    public static void SignInAnother()
+    {
+        Services.SocialNetwork.LogOut();
+        Load();
+    }
+
     /// <summary>Signs out of the circle on this computer only, and returns to the computer's own player.</summary>
     public static void SignOut()
     {
@@ -55,19 +62,19 @@ public static class AccountRecovery
 
     /// <summary>
     /// Call this before a player joins the circle. Another computer's player may have left it there, or may have got a new
-    /// password. The computer's own player must still be able to return, so the callback is then called only if the player stays.
+    /// password. The computer's own player must still be able to return, so the callback is then called only if the player joins.
     /// </summary>
-    public static void OfferOwnPlayer(Action onStay)
+    public static void OfferOwnPlayer(Action onJoin)
     {
         if (Services.SocialNetwork is not ICircle || IsOwnPlayer)
         {
-            onStay();
+            onJoin();
             return;
         }
         AlertPopup.Show(
             AlertPopupInfo.YesNoPopup with
             {
-                Title = NLocalization.Get("load_google_play_profile_title"),
+                Title = NLocalization.Get("Facebook"),
                 Message = NLocalization.Get("circle_visitor_message"),
                 CancelButtonString = NLocalization.Get("circle_join_button"),
                 ConfirmButtonString = NLocalization.Get("circle_sign_out_button"),
@@ -77,8 +84,8 @@ public static class AccountRecovery
             {
                 if (answer == PopupButtonType.Confirm)
                     SignOut();
-                else
-                    onStay();
+                else if (answer == PopupButtonType.Cancel)
+                    onJoin();
             });
     }
 

@@ -26,8 +26,10 @@ public sealed class AccountRecoveryTests
             play.Tap("I have played before").Step(1).Type("Eve").Back().Gone("CircleSignInPopup");
             play.Tap("I have played before").Write("Name/Text", "Eve").Write("Password/Text", Play.CirclePassword);
             play.Tap("CircleSignInPopup/SignIn").Wait("Nobody in the Lantern Circle has this name.");
-            // In a slow frame, the letters of a name arrive together with the Tab key.
-            play.Write("Password/Text", "").Write("Name/Text", "Ada\t").Type(Play.CirclePassword).Tap("CircleSignInPopup/SignIn");
+            // In a slow frame, the name, the Tab key and the password arrive together.
+            play.Write("Password/Text", "").Write("Name/Text", "Ada\ta wrong one\n").Wait("The password is wrong.");
+            Assert.Equal("Ada", play.Read("Name/Text"));
+            play.Write("Password/Text", Play.CirclePassword).Tap("CircleSignInPopup/SignIn");
             play.Wait("Battle").OpenFriends().Wait("My circle");
             return UserModel.Instance.UserId;
         }));
@@ -150,14 +152,7 @@ public sealed class AccountRecoveryTests
     {
         using var client = new TestClient(server.WorldPort);
         var player = client.Login(TestClient.Guest(name), device: "another")!.loginId;
-        var (salt, verifier) = PasswordProof.Keep(name, Play.CirclePassword);
-        var id = $"member {name}";
-        server.World.Transact(transaction =>
-        {
-            transaction.Feature<Circle>().Members.Add(
-                new CircleMember(id, name, $"proof of {id}", salt, verifier, [1]), transaction.Now);
-            server.Accounts.Link(new() { snType = SocialNetworkType.FACEBOOK, snId = id }, [], player);
-        });
+        server.AddMember(player, name);
         return player;
     }
 }

@@ -1,5 +1,6 @@
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
+using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -7,6 +8,20 @@ internal static class FriendPlay
 {
     public const string Banner = "ChallengeBanner";
     public const string Declined = "Your friend did not take up*";
+
+    /// <summary>Adds the player to the circle, with the usual password. Returns the member's id.</summary>
+    public static string AddMember(this GameServer server, long player, string name)
+    {
+        var (salt, verifier) = PasswordProof.Keep(name, Play.CirclePassword);
+        var id = $"member {name}";
+        server.World.Transact(transaction =>
+        {
+            transaction.Feature<Circle>().Members.Add(
+                new CircleMember(id, name, $"proof of {id}", salt, verifier, [1]), transaction.Now);
+            server.Accounts.Link(new() { snType = SocialNetworkType.FACEBOOK, snId = id }, [], player);
+        });
+        return id;
+    }
 
     public static Play OpenFriends(this Play play) => play.Home().Tap("Navigation/Quests").Tap("Head/Tabs/ItemRenderer001");
 

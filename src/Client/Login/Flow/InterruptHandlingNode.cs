@@ -57,15 +57,13 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
                 LogInAsGuest();
                 break;
             case LoginInterruptCode.UserBanned:
-                AlertPopup.Show(
-                    Ask(ErrorConnectingTitleKey, UserBannedMessageKey) with { CancelButtonVisible = false },
-                    _ => LeaveForSupport());
+                ShowRefusal(Ask(ErrorConnectingTitleKey, UserBannedMessageKey), LeaveForSupport);
                 break;
             case LoginInterruptCode.ForceLogin when hasDeclinedToTakeOver:
                 // A new login would lead to the same account and ask the same question again, so the program ends.
-                AlertPopup.Show(
+                ShowRefusal(
                     AlertPopupInfo.OkPopup with { Title = Text(AlreadyLoggedInTitleKey), Message = Text(PlayingElsewhereKey) },
-                    static _ => Services.LeaveProgram());
+                    Services.LeaveProgram);
                 break;
             case LoginInterruptCode.ForceLogin:
                 AlertPopup.Show(Ask(AlreadyLoggedInTitleKey, AlreadyLoggedInMessageKey), TakeOver);
@@ -126,6 +124,20 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
 
     private static AlertPopupInfo Ask(string titleKey, string messageKey) =>
         AlertPopupInfo.YesNoPopup with { Title = Text(titleKey), Message = Text(messageKey) };
+
+    /// <summary>
+    /// The player who was found can't play here. At the next start it could be the same one, so a member of the circle may sign in
+    /// now.
+    /// </summary>
+    private static void ShowRefusal(AlertPopupInfo info, Action leave) => AlertPopup.Show(
+        info with { CancelButtonVisible = AccountRecovery.IsLikely, CancelButtonString = Text("login_another_player") },
+        button =>
+        {
+            if (button == PopupButtonType.Cancel)
+                AccountRecovery.SignInAnother();
+            else
+                leave();
+        });
 
     /// <summary>Without the stored login, the next start finds the computer's own player if another one is banned.</summary>
     private static void LeaveForSupport()
