@@ -34,14 +34,20 @@ public static partial class Input
         isTouchDevice = true;
     }
 
+    /// <summary>
+    /// The tab and enter keys can move the focus to another text field. What was typed after them is used in the next frame, so
+    /// that a password cannot be written into the field of a name.
+    /// </summary>
     private static void TakeText()
     {
         TypedText = "";
         if (Typed.Count == 0)
             return;
-        TypedText = string.Concat(Typed.Where(stroke => stroke.Key == KeyCode.None).Select(stroke => stroke.Character));
-        Typed.ForEach(OnScreenKeyboard.Take);
-        Typed.Clear();
+        var end = Typed.FindIndex(stroke => stroke.Character.Value is '\t' or '\n');
+        var taken = Typed.GetRange(0, end < 0 ? Typed.Count : end + 1);
+        Typed.RemoveRange(0, taken.Count);
+        TypedText = string.Concat(taken.Where(stroke => stroke.Key == KeyCode.None).Select(stroke => stroke.Character));
+        taken.ForEach(OnScreenKeyboard.Take);
     }
 
     private static void TakeEvents()

@@ -112,6 +112,10 @@ public sealed class CircleSignInPopup : Popup
             note.Tell("circle_new_name", newName);
             repeatedField.TakeFocus();
         }
+        else if (answer == CircleAnswer.WrongPassword && HasPlayedBefore)
+        {
+            note.Refuse("circle_error_password");
+        }
         else
         {
             note.Refuse(answer);
