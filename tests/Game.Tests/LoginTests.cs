@@ -3,6 +3,7 @@ using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -87,6 +88,16 @@ public sealed class LoginTests : IDisposable
                 NLocalization.Get(InterruptHandlingNode.PlayingElsewhereKey),
             ],
             run.Told);
+    });
+
+    [Fact]
+    public void Player_who_logs_in_elsewhere_is_told_so() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var other = new TestClient(play.Server.WorldPort);
+        other.Login(TestClient.Guest(GuestManager.GetGuestId(), GuestManager.GetGuestValidationData()), force: true);
+        play.Wait("You go on playing in another window*").Tap("OK").Wait("This account is playing on another device.*").Tap("Yes");
+        play.Wait("MainMenu");
     });
 
     [Theory]

@@ -28,6 +28,9 @@ public partial class LoginModel : BaseModel<LoginModel>
     /// <summary>True if the server has refused a change that the models already show. Only a new login corrects them.</summary>
     public bool IsOutdated { get; set; }
 
+    /// <summary>True if the session has ended because the player has logged in elsewhere.</summary>
+    public bool IsLoggedInElsewhere { get; private set; }
+
     /// <summary>The version that the server requires.</summary>
     public int GameMechanicsVersion { get; set; }
     public int ClientVersion { get; set; }
@@ -54,7 +57,7 @@ public partial class LoginModel : BaseModel<LoginModel>
         base.Clear();
         UserId = Secret = NewLoginTimestamp = LoginId = 0;
         Name = ActiveBattleId = null;
-        FirstTimeLogin = IsOutdated = false;
+        FirstTimeLogin = IsOutdated = IsLoggedInElsewhere = false;
         GameMechanicsVersion = ClientVersion = 0;
         LastResponse = null;
     }
@@ -64,6 +67,7 @@ public partial class LoginModel : BaseModel<LoginModel>
     {
         WalletModel.Instance.SubscribeAll();
         ChestModel.Instance.SubscribeAll();
+        Handlers.LoggedInElsewhere.Subscribe((_, _) => IsLoggedInElsewhere = true);
     }
 
     /// <summary>The status of the event contains the server's reason.</summary>

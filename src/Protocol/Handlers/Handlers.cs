@@ -30,6 +30,8 @@ public static class Handlers
     public static readonly HandlerDefinition<SimpleRequest, SimpleResponse> CancelChallenge = new(50, ServerType.Gameworld);
     public static readonly UnicastDefinition<CancelChallengeNotification> CancelChallengeNotification =
         new(994, ServerType.Gameworld);
+    /// <summary>Sent before the session ends, because the player has logged in on another device or in another window.</summary>
+    public static readonly UnicastDefinition<SimpleRequest> LoggedInElsewhere = new(997, ServerType.Gameworld);
     public static readonly HandlerDefinition<SimpleRequest, SimpleResponse> SuicideUser = new(902, ServerType.Gameworld);
     public static readonly UnicastDefinition<QuestState> QuestStateUpdate = new(58, ServerType.Gameworld);
     public static readonly HandlerDefinition<RerollQuestRequest, RerollQuestResponse> RerollQuest = new(56, ServerType.Gameworld);

@@ -89,6 +89,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             session.PlayerId = id;
             session.NoteLogin();
             server.Battles.ParticipantOf(id)?.Secret = presence.Secret;
+            former?.Session.Push(Handlers.LoggedInElsewhere.Code, new SimpleRequest());
             former?.Session.Close();
             session.WhenEnded(() => server.Guard("a logout", () => Leave(id, session)));
         });

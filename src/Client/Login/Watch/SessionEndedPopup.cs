@@ -10,6 +10,7 @@ public sealed class SessionEndedPopup : AlertPopup
 {
     public const string DisconnectedFromServerTitleKey = "Disconnected_from_server_title";
     public const string DisconnectedFromServerMessageKey = "Disconnected_from_server_message";
+    public const string LoggedInElsewhereKey = "Logged_in_elsewhere_message";
     private const string TemplatePath = "UIPrefabs/Popups/SessionEndedPopup";
 
     public static SessionEndedPopup? Show()
@@ -18,9 +19,12 @@ public sealed class SessionEndedPopup : AlertPopup
         if (GuiUtil.InstantiatePopup<SessionEndedPopup>(TemplatePath) is not { } popup)
             return null;
         popup.MyComponent.CloseButtonVisible = false;
-        popup.TitleLabel!.Label!.Text = NLocalization.Get(DisconnectedFromServerTitleKey);
-        popup.MessageLabel.Label!.Text =
-            (AlertPopupInfo.OkPopup with { Message = NLocalization.Get(DisconnectedFromServerMessageKey) }).NamingLog().Message;
+        var (title, message) = LoginModel.Instance.IsLoggedInElsewhere
+            ? (InterruptHandlingNode.AlreadyLoggedInTitleKey, NLocalization.Get(LoggedInElsewhereKey))
+            : (DisconnectedFromServerTitleKey,
+                (AlertPopupInfo.OkPopup with { Message = NLocalization.Get(DisconnectedFromServerMessageKey) }).NamingLog().Message);
+        popup.TitleLabel!.Label!.Text = NLocalization.Get(title);
+        popup.MessageLabel.Label!.Text = message;
         var cancel = popup.CancelButton!;
         cancel.VisibleEnabledAndIncludeInLayout = false;
         cancel.Parent!.ForceResize();
