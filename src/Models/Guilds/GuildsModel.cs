@@ -149,6 +149,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         NumOfJoinAndInviteNotifications = 0;
         Dispatch(GuildMembershipChanged);
         guildJoinRequests.FindAll(request => !request.IsRejected).ForEach(RemoveJoinGuildRequest);
+        guildInvites.RemoveAll(invite => invite.GuildInfo.Tag == guildInfo.Tag);
     }
 
     /// <param name="isKicked">If true, the guild's name remains stored for the notice that tells the player about it.</param>

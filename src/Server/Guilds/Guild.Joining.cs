@@ -96,8 +96,7 @@ internal sealed partial class Guild
     }
 
     public bool AcceptInvitation(Player player) =>
-        GuildAffairs.Of(player).Invitations.Find(invitation => invitation.Tag == Tag) is { } invitation && Admit(player)
-        && GuildAffairs.Of(player).Invitations.Remove(invitation);
+        GuildAffairs.Of(player).Invitations.Exists(invitation => invitation.Tag == Tag) && Admit(player);
 
     public ClanInvite Describe(GuildAffairs.Invitation invitation) => new()
     {
@@ -129,6 +128,7 @@ internal sealed partial class Guild
     private void AddMember(Player player, ClanRole role)
     {
         WithdrawApplications(player);
+        GuildAffairs.Of(player).Invitations.RemoveAll(invitation => invitation.Tag == Tag);
         GuildAffairs.Of(player).KnownAs = GuildAffairs.Appearance.Of(player);
         stored.Members.Add(new ClanMemberInfo { userId = player.Id, role = role, joinedTimestamp = Now });
         stored.Removed.Remove(player.Id);

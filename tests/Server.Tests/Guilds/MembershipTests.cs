@@ -148,6 +148,20 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
+    public void Invitation_ends_when_the_player_joins_in_another_way()
+    {
+        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var tag = ann.Found();
+        world.Server.Befriend(ann.Id, ben.Id);
+        ann.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = ben.Id });
+        Assert.True(ben.Join(tag));
+        Assert.True(ann.SetRole(ben, ClanOutcast));
+
+        Assert.False(ben.Ask(Handlers.RespondToGuildInvite, new() { tag = tag, accept = true }).status.IsSuccess());
+        Assert.Empty(world.Join("ben").Login.clanInvites);
+    }
+
+    [Fact]
     public void Deleting_an_account_withdraws_its_application_to_a_guild()
     {
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
