@@ -1,3 +1,4 @@
+using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server.Tests;
 using static Gloamcraft.Game.Tests.FriendPlay;
@@ -25,6 +26,17 @@ public sealed class ChallengeTests
         cy.Challenges().Wait(Banner);
         cy.Dispose();
         play.Until(() => !play.Sees(Banner), "the news", 30).IsUnchallenged();
+    });
+
+    [Fact]
+    public void Challenged_friend_is_shown_with_the_name_of_the_profile() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var bo = new Friend(play, "Bo");
+        play.Until(() => FriendsModel.Instance.GetFriend(bo.Id)?.AvailabilityStatus == AvailabilityStatus.Available, "a friend");
+        play.Server.World.Transact(transaction => transaction.Find(bo.Id)!.Info.name = "Robert");
+        UserModel.Instance.FetchUserProfile(bo.Id, static (profile, _) => UserDetailsPopup.Show(profile!, null, false));
+        play.Tap("UserDetailsPopup/Challenge").Wait("Waiting for your friend…").Wait("Robert");
     });
 
     [Fact]

@@ -47,9 +47,13 @@ public partial class UserModel
 
     /// <summary>Each of the two arguments is null if the server has no data for it.</summary>
     public void FetchUserProfile(long userId, Action<UserInfo?, UserGuildEffort?>? onComplete) =>
-        Handlers.GetUserProfile.Ask(new GetUserProfileRequest { userId = userId }, answer => onComplete?.Invoke(
-            answer.userInfo?.ToUserInfo(),
-            answer.clanEffort is { } effort ? UserGuildEffortUtil.FromProto(effort, userId) : null));
+        Handlers.GetUserProfile.Ask(new GetUserProfileRequest { userId = userId }, answer =>
+        {
+            var profile = answer.userInfo?.ToUserInfo();
+            if (profile != null)
+                FriendsModel.Instance.Update(profile);
+            onComplete?.Invoke(profile, answer.clanEffort is { } effort ? UserGuildEffortUtil.FromProto(effort, userId) : null);
+        });
 
     public void FetchMoreBattles()
     {

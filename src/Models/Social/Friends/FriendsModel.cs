@@ -46,6 +46,13 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
         });
     }
 
+    /// <summary>Stores a profile that was fetched for another purpose, because the friend may have a new name.</summary>
+    public void Update(UserInfo profile)
+    {
+        if (IsFriend(profile.UserId))
+            Keep(profile);
+    }
+
     public override void Subscribe() =>
         SocialNetworkModel.Instance.Subscribe(SocialNetworkModel.OnFetchFriendsDone, OnFetchingFriendsDone);
 
