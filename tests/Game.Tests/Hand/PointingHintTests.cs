@@ -59,6 +59,12 @@ public class PointingHintTests
             Assert.Equal(expected, (expected.Rule, byDrag, hint.IsClosed, taps));
         }
 
+        // A popup that opens without a click must not be covered.
+        var covering = PointDownHint.Show(null, "Words", Target, CloseStrategy.AnyClick, 0f);
+        play.Step(0.1).Back().Wait("AlertPopup");
+        Assert.True(covering.IsClosed);
+        play.Back();
+
         taps = 0;
         PointDownHint.Show(null, "Words", Target, CloseStrategy.OnDisablerClicked, 1f);
         play.Step(1.2).Tap(new Vector2(100, 100));

@@ -83,8 +83,9 @@ public class HintRenderer : NRenderer
         base.OnStart();
         SafeSubscribe(CameraEventManager!, MouseEvents.OnClick, OnAnyClick);
         SafeSubscribe(CameraEventManager!, MouseEvents.OnDragStart, OnAnyDragStart);
-        // A popup can be closed with the back key, without a click, so this event is handled too.
-        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, OnAnyPopupClosing);
+        // A popup can be opened and closed with the back key, without a click, so these events are handled too.
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupOpeningStarted, OnAnyPopupChange);
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, OnAnyPopupChange);
     }
 
     protected override void EngineDestroy()
@@ -101,7 +102,7 @@ public class HintRenderer : NRenderer
             Close();
     }
 
-    private void OnAnyPopupClosing()
+    private void OnAnyPopupChange()
     {
         if (closeStrategy != HintController.CloseStrategy.Custom)
             Close();
