@@ -115,7 +115,11 @@ public class CardInfoTests
         for (var clicks = 0; clicks < 10 && Top is not CardInfoPopup; clicks++)
             play.Tap("700,760").Step(3);
 
-        play.Tap(MainButton).Wait("Level 3!").Step(4).Back().Step(1).Back().Wait("MainScreen/Battle");
+        // A click ends the celebration, so that the next upgrade need not wait for it.
+        play.Tap(MainButton).Wait("Level 3!").Step(0.5);
+        play.Tap(VisibleGui.MiddleOf(((CardInfoPopup)Top!).UpgradeButton)).Step(0.5);
+        Assert.False(Platform.SceneObject.FindComponent<SpellUpgradeAnimator>()!.IsAnimating);
+        play.Back().Step(1).Back().Wait("MainScreen/Battle");
     });
 
     [Fact]

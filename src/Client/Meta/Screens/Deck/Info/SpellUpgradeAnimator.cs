@@ -22,6 +22,9 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
     [Authored(Required = true)] private NGroup levelBanner;
     private ITimerInfo? delayTimer;
 
+    /// <summary>Runs while the new level is shown. A click anywhere ends it.</summary>
+    private ITimerInfo? bannerTimer;
+
     public bool IsAnimating { get; private set; }
 
     private StateMachine? Drain => GetComponentInChildren<ProgressBarDrain3D>(true)?.ProgressbarDrainAnimator;
@@ -95,6 +98,7 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
     {
         base.EngineStart();
         SafeSubscribe(MyComponent.Image3D, MouseEvents.OnClick, StartReflection);
+        SafeSubscribe(MyComponent.CameraEventManager!, MouseEvents.OnClick, () => bannerTimer?.Terminate(executeCallback: true));
     }
 
     protected override void EngineDestroy()
@@ -110,13 +114,21 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
         TutorialOverlay.HideClickBlocker();
         AudioSystem.PostEvent("UI_SPELLUPGRADE_SEQUENCE_CLIMAX_EXPLODE");
         WizardEffects.FlashScreen(fadeIn: 0.02f, fadeOut: 0.02f, hold: 0.05f);
-        AddAnimation01(FadeBack, FadeDuration, timeToStart: AfterglowDuration, callback: () =>
+        onClimax();
+        ShowLevelBanner();
+        // A click that comes while the banner still grows was not meant for it.
+        InvokeAfterSeconds(
+            FadeDuration, () => bannerTimer = InvokeAfterSeconds(AfterglowDuration - FadeDuration, EndCelebration));
+    }
+
+    private void EndCelebration()
+    {
+        bannerTimer = null;
+        AddAnimation01(FadeBack, FadeDuration, callback: () =>
         {
             IsAnimating = false;
             MyComponent.ToggleButtons(true);
         });
-        onClimax();
-        ShowLevelBanner();
     }
 
     private void ShowLevelBanner()
