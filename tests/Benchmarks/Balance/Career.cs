@@ -25,6 +25,8 @@ internal static class Career
         using var world = Regular.NewWorld(seed);
         var regular = new Regular(world);
         regular.Learn();
+        // The first opponent after the tutorials is deliberately easy, so the report is about the following ones.
+        regular.Player.Change(player => regular.Match(player, true));
         var stages = new List<Stage>();
         foreach (var level in levels)
         {
