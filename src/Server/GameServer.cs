@@ -21,9 +21,11 @@ public sealed class GameServer : IDisposable
     private readonly FrameServer analyticsServer;
     private readonly WebServer webServer;
     private readonly RateLimitedLog log;
+    private readonly TokenBucket unsavedLines = new(Limits.UnsavedLines, TimeProvider.System);
     private readonly BattleClock battleClock;
     private long lead;
     private int isDisposed;
+    private int hasLoggedUnsaved;
 
     private GameServer(ServerOptions options)
     {
@@ -154,11 +156,24 @@ public sealed class GameServer : IDisposable
         Database.Dispose();
     }
 
-    internal void Log(string line)
+    /// <param name="cause">The address whose clients have caused the line. It can fill only a part of the log.</param>
+    internal void Log(string line, IPAddress? cause = null)
     {
         // Requests that are interrupted by the shutdown fail. These errors are not logged.
         if (isDisposed == 0)
-            log.Write(line);
+            log.Write(line, cause);
+    }
+
+    /// <summary>
+    /// Logs an error with its stack trace. If the disk is full, every change fails for the same reason, so the following ones get
+    /// a short line from time to time.
+    /// </summary>
+    internal void LogFailure(string what, Exception error, IPAddress? cause = null)
+    {
+        if (error is not NotSavedException || Interlocked.Exchange(ref hasLoggedUnsaved, 1) == 0)
+            Log($"{what} failed: {error}", cause);
+        else if (unsavedLines.Take())
+            Log($"Players' changes are refused. {error.Message}");
     }
 
     /// <summary>Runs the action, and logs an exception instead of passing it on.</summary>
@@ -170,7 +185,7 @@ public sealed class GameServer : IDisposable
         }
         catch (Exception error)
         {
-            Log($"{what} failed: {error}");
+            LogFailure(what, error);
         }
     }
 

@@ -2,6 +2,7 @@ using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -46,7 +47,7 @@ public sealed class AddressQuotaTests : IDisposable
         var limiter = new ConnectionLimiter(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
         var known = limiter.TryAdmit(listener.Accept())!;
         known.NoteLogin();
-        limiter.TryAdmit(listener.Accept());
+        limiter.TryAdmit(listener.Accept())!.IsWaiting = false;
 
         limiter.DisconnectIdleAnonymous();
 
@@ -64,14 +65,21 @@ public sealed class AddressQuotaTests : IDisposable
         var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         var limiter = new ConnectionLimiter(new ServerOptions(), 5, TimeSpan.FromMinutes(10));
         using var download = new TestClient(port);
-        var served = limiter.TryAdmit(listener.Accept())!;
+        var served = Admit();
         var crowd = Enumerable.Range(0, 10).Select(_ => new TestClient(port, home: Elsewhere)).ToList();
-        crowd.ForEach(_ => Assert.NotNull(limiter.TryAdmit(listener.Accept())));
+        crowd.ForEach(_ => Admit());
 
         Assert.Null(crowd[0].Read());
         served.Socket.Send(ProtocolParser.Pack((byte)MessageType.PING, 1, 1, null));
         Assert.NotNull(download.Read());
         crowd.ForEach(client => client.Dispose());
+
+        ClientConnection Admit()
+        {
+            var connection = limiter.TryAdmit(listener.Accept())!;
+            connection.IsWaiting = false;
+            return connection;
+        }
     }
 
     [Fact]
@@ -93,6 +101,29 @@ public sealed class AddressQuotaTests : IDisposable
 
         Assert.True(SpinWait.SpinUntil(() => !closed.IsEmpty, Hang.Limit));
         Assert.Equal(["large"], closed);
+    }
+
+    [Fact]
+    public void Client_with_many_requests_does_not_delay_others_of_its_address()
+    {
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        var quota = new AddressQuota(new ServerOptions(), IPAddress.Loopback);
+        ClientConnection Client() => new(socket, quota, _ => { });
+        var (queue, served) = (new FairQueue(), new List<string>());
+        ClientConnection busy = Client(), busyToo = Client(), quiet = Client();
+        void Serve(ClientConnection client, string name) => queue.Enter(client).ContinueWith(
+            _ => served.Add(name), TaskContinuationOptions.ExecuteSynchronously);
+
+        Serve(busy, "busy");
+        Serve(busyToo, "busy too");
+        queue.Leave(busy, TimeSpan.FromSeconds(1));
+        Serve(busy, "busy");
+        queue.Leave(busyToo, TimeSpan.FromSeconds(2));
+        Serve(busyToo, "busy too");
+        Serve(quiet, "quiet");
+        queue.Leave(busy, TimeSpan.FromSeconds(1));
+        Assert.True(SpinWait.SpinUntil(() => served.Count == 4, Hang.Limit));
+        Assert.Equal(["busy", "busy too", "busy", "quiet"], served);
     }
 
     [Fact]

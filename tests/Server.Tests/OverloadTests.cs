@@ -51,21 +51,21 @@ public sealed class OverloadTests : IDisposable
     [Fact]
     public void Address_with_the_most_disconnected_sessions_loses_those_without_a_login_first()
     {
-        ClientSession Disconnected(string address, bool isLoggedIn)
+        Absence Disconnected(string address, bool isLoggedIn)
         {
             var session = new ClientSession(null!, IPAddress.Parse(address));
             if (isLoggedIn)
                 session.NoteLogin();
             session.Detach(null!);
-            return session;
+            return session.Absence!;
         }
 
-        ClientSession[] sessions =
+        Absence[] absences =
         [
             Disconnected("10.0.0.1", false), Disconnected("10.0.0.2", true), Disconnected("10.0.0.2", false),
             Disconnected("10.0.0.2", true),
         ];
-        Assert.Equal([sessions[2]], FrameServer.Excess(sessions, 3));
+        Assert.Equal([absences[2]], FrameServer.Excess(absences, 3));
     }
 
     [Fact]

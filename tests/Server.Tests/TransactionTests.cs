@@ -90,14 +90,21 @@ public sealed class TransactionTests : IDisposable
         var ann = world.Join("ann");
         // Simulates a full disk: the file cannot grow.
         world.Server.Database.Execute("PRAGMA max_page_count = 1");
-        var error = Assert.Throws<IOException>(() => ann.Change(player =>
+        void Fill() => ann.Change(player =>
         {
             player.PayGold(30);
             for (var i = 0; i < 100; i++)
                 player.Transaction.Records.Put($"{i}", new Notes { Types = { [5] = ChestType.GoldChest } });
-        }));
-        Assert.Contains("no room left on the disk", error.Message);
+        });
+        Assert.Contains("no room left on the disk", Assert.ThrowsAny<IOException>(Fill).Message);
         Assert.Equal((1, 100), (refusals, ann.Wallet.softCurrency));
+
+        // The game's log explains the first failure. All others have the same reason.
+        for (var i = 0; i < 10; i++)
+            world.Server.Guard("a change", Fill);
+        Assert.Single(world.Log, line => line.Contains("   at "));
+        Assert.Single(world.Log, line => line.StartsWith("Players' changes are refused. There is no room left", StringComparison.Ordinal));
+        world.Log.Clear();
     }
 
     [Fact]

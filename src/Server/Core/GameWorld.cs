@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.IO;
 using System.Linq;
 using System.Threading;
 using Gloamcraft.Battle;
@@ -71,7 +70,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             }
             finally
             {
-                asker?.Share?.ChargeWorldTime(Stopwatch.GetElapsedTime(begun));
+                asker?.Caller?.Share.ChargeWorldTime(Stopwatch.GetElapsedTime(begun));
             }
         }
     }
@@ -131,7 +130,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         catch (SqliteException error) when (server.Database.WhyNotSaved(error) is { } reason)
         {
             server.Options.NotSaved?.Invoke();
-            throw new IOException(reason, error);
+            throw new NotSavedException(reason, error);
         }
         finally
         {

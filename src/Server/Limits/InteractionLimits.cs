@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Server;
 
 /// <summary>
@@ -9,16 +7,20 @@ namespace Gloamcraft.Server;
 [StoredAs("InteractionLimits")]
 internal sealed class InteractionLimits : Feature
 {
-    /// <summary>Above this number, entries whose limit has fully recovered are removed.</summary>
-    private const int Remembered = 1000;
-
-    private readonly Dictionary<(RateLimit RateLimit, string Who), TokenBucket> allowances = [];
+    private readonly SelfCleaningDictionary<(RateLimit RateLimit, string Who), TokenBucket> allowances =
+        new(allowance => allowance.IsWhole);
 
     /// <summary>Counts a request. Returns false if there were too many.</summary>
     public bool Take(RateLimit rate, Player player) => Take(rate, $"{player.Id}");
 
     /// <param name="who">Identifies the sender, who may not be logged in.</param>
     public bool Take(RateLimit rate, string who) => Of(rate, who).Take();
+
+    /// <summary>Counts something that has happened already, even if there were too many.</summary>
+    public void Owe(RateLimit rate, string who) => Of(rate, who).Owe(1);
+
+    /// <summary>Whether nothing was counted lately.</summary>
+    public bool IsUnused(RateLimit rate, string who) => Of(rate, who).IsWhole;
 
     /// <summary>Whether a request would be allowed now, without counting it.</summary>
     public bool Allows(RateLimit rate, string who) => Of(rate, who).Has();
@@ -28,16 +30,13 @@ internal sealed class InteractionLimits : Feature
 
     public void Decline(string asker, Player asked) => Of(Limits.Declined, $"{asker} {asked.Id}").Take();
 
-    private TokenBucket Of(RateLimit rate, string who)
+    private TokenBucket Of(RateLimit rate, string who) => allowances.GetOrAdd((rate, who), Create);
+
+    private TokenBucket Create((RateLimit RateLimit, string Who) key)
     {
-        if (allowances.TryGetValue((rate, who), out var known))
-            return known;
-        if (allowances.Count >= Remembered)
-        {
-            foreach (var (unused, _) in allowances.Where(entry => entry.Value.IsWhole).ToList())
-                allowances.Remove(unused);
-        }
-        var crowd = rate.IsOfAddress ? Math.Max(1, (double)Server.Options.PlayersOfAddress / Limits.UsualPlayersOfAddress) : 1;
-        return allowances[(rate, who)] = new TokenBucket(rate * crowd * Server.Options.Haste, Server.Options.Time);
+        var crowd = key.RateLimit.IsOfAddress
+            ? Math.Max(1, (double)Server.Options.PlayersOfAddress / Limits.UsualPlayersOfAddress)
+            : 1;
+        return new TokenBucket(key.RateLimit * crowd * Server.Options.Haste, Server.Options.Time);
     }
 }

@@ -103,14 +103,23 @@ internal static class Limits
 
     // The disk.
 
-    /// <summary>The number of stored state dumps. The oldest ones are deleted.</summary>
+    /// <summary>
+    /// The number of stored state dumps, and how many one address can send. The oldest ones are deleted.
+    /// </summary>
     public const int BattleDumps = 100;
+    public static readonly RateLimit BattleDumpsOfAddress = RateLimit.PerMinute(10, 0.01) with { IsOfAddress = true };
 
     /// <summary>
     /// The characters in the log: enough for the battles of a busy day and a hundred detailed errors. Unknown clients can cause
     /// log entries, too.
     /// </summary>
     public static readonly RateLimit LogCharacters = new(1 << 20, 100);
+
+    /// <summary>The characters in the log that one address can cause.</summary>
+    public static readonly RateLimit LogCharactersOfAddress = new(100 << 10, 10);
+
+    /// <summary>How often the log repeats that changes cannot be saved.</summary>
+    public static readonly RateLimit UnsavedLines = RateLimit.PerMinute(1, 1);
 
     /// <summary>The length of a log entry and of a path in it. The beginning contains the important part.</summary>
     public const int CharactersOfLogLine = 4000, CharactersOfLoggedPath = 100;
@@ -142,6 +151,11 @@ internal static class Limits
     /// </summary>
     public const int Tickets = 30, TicketEntries = 100, CharactersOfTicket = 6000;
 
+    /// <summary>
+    /// New tickets and entries. Clients can name any player as the sender, so only the address limits the disk space.
+    /// </summary>
+    public static readonly RateLimit TicketEntriesOfAddress = RateLimit.PerMinute(30, 1) with { IsOfAddress = true };
+
     /// <summary>The length of an answer to a question in the news.</summary>
     public const int CharactersOfMailAnswer = 1000;
 
@@ -156,12 +170,6 @@ internal static class Limits
     public static readonly RateLimit Bytes = new(1 << 20, 256 << 10);
 
     /// <summary>
-    /// The longest delay. It is much shorter than <see cref="LoginTimeout"/>, so that after a flood of requests everybody else at
-    /// the address can log in again.
-    /// </summary>
-    public static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(2);
-
-    /// <summary>
     /// The share of the players behind one address who send requests at the same time. It reduces their common limit.
     /// </summary>
     public const double BusyPlayers = 0.25;
@@ -170,6 +178,11 @@ internal static class Limits
     /// How many seconds the requests from one address may hold the world's lock. A thousand players need a few hundredths.
     /// </summary>
     public static readonly RateLimit WorldTime = new(2, 0.25);
+
+    /// <summary>
+    /// How long an address waits after one of its requests has exceeded the limits. All players there wait, so it is short.
+    /// </summary>
+    public static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(0.2);
 
     /// <summary>The number of players in one request, which is twice the longest list that a client shows.</summary>
     public const int PlayersOfRequest = 200;
@@ -188,6 +201,12 @@ internal static class Limits
     /// </summary>
     public static readonly RateLimit MissedBattles = RateLimit.PerMinute(3, 0.1),
         MissedBattlesOfAddress = RateLimit.PerMinute(4, 0.2) with { IsOfAddress = true };
+
+    /// <summary>
+    /// How many battles a player may lose time with because the opponent has missed them. Above the limit, the player only meets
+    /// players whose address has missed none lately. So even many addresses cannot spoil one battle after the other.
+    /// </summary>
+    public static readonly RateLimit SpoiledBattles = RateLimit.PerMinute(1, 0.1);
 
     /// <summary>
     /// The number of a player's actions in one tick, which is more than any player needs. The rest is accepted later.
@@ -211,6 +230,12 @@ internal static class Limits
     /// </summary>
     public static readonly RateLimit BattleEntries = new(10, 0.5);
 
+    /// <summary>
+    /// Reports that a battle has ended. The server simulates the whole battle to check one. More reports are stored, but not
+    /// checked at once.
+    /// </summary>
+    public static readonly RateLimit BattleReports = new(3, 0.1);
+
     /// <summary>The number of datagrams to a battle, which needs ten in a second.</summary>
     public static readonly RateLimit Datagrams = new(500, 50);
 
@@ -222,8 +247,8 @@ internal static class Limits
     /// <summary>Messages in the chat. This is faster than anybody can type.</summary>
     public static readonly RateLimit ChatLines = RateLimit.PerMinute(20, 30);
 
-    /// <summary>The same for all members of a guild with the same address.</summary>
-    public static readonly RateLimit ChatLinesOfAddress = RateLimit.PerMinute(60, 60) with { IsOfAddress = true };
+    /// <summary>The same for all members of a guild with the same address, which can be a whole guild of friends.</summary>
+    public static readonly RateLimit ChatLinesOfAddress = RateLimit.PerMinute(120, 60) with { IsOfAddress = true };
 
     /// <summary>The length of a chat message, and of the text of a challenge.</summary>
     public const int CharactersOfChatLine = 200;
@@ -237,20 +262,24 @@ internal static class Limits
     /// <summary>All members are told when somebody joins or applies. A founder may invite all friends at once.</summary>
     public static readonly RateLimit GuildsEntered = RateLimit.PerMinute(5, 1), Invitations = RateLimit.PerMinute(30, 5);
 
-    /// <summary>How many players of one address may enter the same guild or apply to it: half of its places.</summary>
+    /// <summary>
+    /// How many players of one address may enter the same guild or apply to it: half of its places. The leader's address has no
+    /// limit.
+    /// </summary>
     public static readonly RateLimit GuildEntriesOfAddress = RateLimit.PerMinute(15, 0.02) with { IsOfAddress = true };
 
     /// <summary>
     /// Attempts to guess passwords and words of circles, for each member who changes the circle, and for each address, from which
-    /// several friends may sign in at the same time. This many attempts find only the most common ones.
+    /// thirty friends may sign in at the same time. This many attempts find only the most common ones.
     /// </summary>
-    public static readonly RateLimit Guesses = new(1, 0.5), GuessesOfAddress = new(20, 0.5) { IsOfAddress = true };
+    public static readonly RateLimit Guesses = new(1, 0.5), GuessesOfAddress = new(40, 0.5) { IsOfAddress = true };
 
     /// <summary>The number of friends in a circle that are shown, beginning with those who played last.</summary>
     public const int ShownFriends = 100;
 
     /// <summary>
-    /// The number of sign-ins that are in progress, and how long a name is reserved for somebody who never plays.
+    /// The number of sign-ins that are in progress, and how long a name is reserved for somebody who never plays. Above the
+    /// number, the address with the most sign-ins loses its oldest.
     /// </summary>
     public const int VisitsOfCircle = 1000;
     public const long TimeOfIdleMember = UnixTime.Week;
@@ -266,6 +295,9 @@ internal static class Limits
     /// </summary>
     public const int RemovedMembers = 100;
 
-    /// <summary>The number of open applications to a guild, and of invitations and bookmarks of a player.</summary>
+    /// <summary>
+    /// The number of open applications to a guild, and of invitations and bookmarks of a player. A full guild refuses the oldest
+    /// application of the address with the most.
+    /// </summary>
     public const int ApplicationsToGuild = 50, InvitationsOfPlayer = 20, Bookmarks = 50;
 }

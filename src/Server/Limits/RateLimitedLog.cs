@@ -1,3 +1,4 @@
+using System.Net;
 using System.Threading;
 
 namespace Gloamcraft.Server;
@@ -8,13 +9,17 @@ namespace Gloamcraft.Server;
 internal sealed class RateLimitedLog(Action<string> write)
 {
     private readonly TokenBucket characters = new(Limits.LogCharacters, TimeProvider.System);
+    private readonly SelfCleaningDictionary<IPAddress, TokenBucket> charactersOfAddress = new(allowance => allowance.IsWhole);
     private int leftOut;
 
-    public void Write(string line)
+    public void Write(string line) => Write(line, null);
+
+    /// <param name="cause">The address whose clients have caused the line, if it is known.</param>
+    public void Write(string line, IPAddress? cause)
     {
         if (line.Length > Limits.CharactersOfLogLine)
             line = line.Shorten(Limits.CharactersOfLogLine) + "...";
-        if (!characters.Take(line.Length))
+        if (!HasRoom(line.Length, cause))
         {
             Interlocked.Increment(ref leftOut);
             return;
@@ -22,5 +27,16 @@ internal sealed class RateLimitedLog(Action<string> write)
         if (Interlocked.Exchange(ref leftOut, 0) is > 0 and var count)
             write($"{count} lines were left out: there were too many");
         write(line);
+    }
+
+    private bool HasRoom(int length, IPAddress? cause)
+    {
+        if (cause == null)
+            return characters.Take(length);
+        lock (charactersOfAddress)
+        {
+            return charactersOfAddress.GetOrAdd(cause, _ => new(Limits.LogCharactersOfAddress, TimeProvider.System)).Take(length)
+                && characters.Take(length);
+        }
     }
 }

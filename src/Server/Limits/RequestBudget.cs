@@ -10,9 +10,10 @@ internal sealed class RequestBudget(ServerOptions options, double players = 1)
     public bool IsWhole => requests.IsWhole && bytes.IsWhole;
 
     /// <summary>Counts requests and bytes. Returns how long the next request has to wait.</summary>
-    public TimeSpan Charge(int newRequests, int newBytes)
+    /// <param name="longest">The longest time that this can take.</param>
+    public TimeSpan Charge(int newRequests, int newBytes, TimeSpan? longest = null)
     {
-        var (one, other) = (requests.Owe(newRequests, Limits.LongestDelay), bytes.Owe(newBytes, Limits.LongestDelay));
+        var (one, other) = (requests.Owe(newRequests, longest), bytes.Owe(newBytes, longest));
         return one > other ? one : other;
     }
 }

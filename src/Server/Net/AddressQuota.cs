@@ -11,11 +11,11 @@ internal sealed class AddressQuota(ServerOptions options, IPAddress address)
     /// <summary>For IPv6 the network's prefix, since one client has all of its addresses.</summary>
     public IPAddress Address => address;
 
-    /// <summary>
-    /// The open connections, and how many of them have no login. The <see cref="ConnectionLimiter"/> counts them.
-    /// </summary>
+    /// <summary>The number of open connections.</summary>
     public int Connections { get; set; }
-    public int AnonymousConnections { get; set; }
+
+    /// <summary>The open connections without a login, the oldest first. Guarded by the <see cref="ConnectionLimiter"/>.</summary>
+    public LinkedList<ClientConnection> Anonymous { get; } = [];
 
     /// <summary>Clients without a login have a separate share, so that they do not slow down the players.</summary>
     public AddressShare PlayersShare { get; } = new(options);

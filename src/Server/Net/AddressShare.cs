@@ -1,4 +1,3 @@
-using System.Threading;
 using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
@@ -6,37 +5,42 @@ namespace Gloamcraft.Server;
 /// <summary>The part of the server's time that the clients of one address may use together.</summary>
 internal sealed class AddressShare(ServerOptions options)
 {
-    private readonly SemaphoreSlim turn = new(1);
+    private readonly FairQueue queue = new();
     private readonly TokenBucket worldTime = new(Limits.WorldTime * options.Haste, options.BattleTime);
+    private readonly RequestBudget requests = new(options, Math.Max(1, options.PlayersOfAddress * Limits.BusyPlayers));
 
-    public RequestBudget RequestBudget { get; } = new(options, Math.Max(1, options.PlayersOfAddress * Limits.BusyPlayers));
-
-    public bool IsWhole => RequestBudget.IsWhole && worldTime.IsWhole;
-
-    /// <summary>
-    /// Counts a new connection as a request, and waits if there were too many. Call this when the client has sent something:
-    /// otherwise, somebody who only connects could use up the limit of everybody at this address.
-    /// </summary>
-    public Task TakeConnection() => Task.Delay(RequestBudget.Charge(1, 0));
+    public bool IsWhole => requests.IsWhole && worldTime.IsWhole;
 
     /// <summary>Counts the time for which a request held the world's lock, because no other requests can run in it.</summary>
-    public void ChargeWorldTime(TimeSpan time) => worldTime.Owe(time.TotalSeconds);
+    public void ChargeWorldTime(TimeSpan time) => worldTime.Owe(time.TotalSeconds, Limits.LongestPause);
 
     /// <summary>
-    /// Waits until no other request of this address is executed. Clients of other addresses therefore wait for one of them at
-    /// most. Dispose of the result when the request is done.
+    /// Waits until no other request of this address is executed, and until the address is within its limits. Clients of other
+    /// addresses therefore wait for one of them at most. Returns null if the client has left without a login.
     /// </summary>
-    public async Task<IDisposable> TakeTurn()
+    public async Task<Turn?> TakeTurn(ClientConnection client)
     {
-        await turn.WaitAsync().ConfigureAwait(false);
-        var wait = worldTime.Owe(0);
+        if (!await queue.Enter(client).ConfigureAwait(false))
+            return null;
+        if (client is { IsLoggedIn: false, HasLeft: true })
+        {
+            queue.Leave(client, TimeSpan.Zero);
+            return null;
+        }
+        var (world, own) = (worldTime.Owe(0), requests.Charge(0, 0));
+        var wait = world > own ? world : own;
         if (wait > TimeSpan.Zero)
             await Task.Delay(wait).ConfigureAwait(false);
-        return new Turn(turn);
+        return new Turn(this, client, wait > TimeSpan.Zero);
     }
 
-    private sealed class Turn(SemaphoreSlim taken) : IDisposable
+    /// <summary>Counts the request. The next one has to wait if there were too many.</summary>
+    public void EndTurn(ClientConnection client, TimeSpan time, int bytes)
     {
-        public void Dispose() => taken.Release();
+        requests.Charge(1, bytes, Limits.LongestPause);
+        queue.Leave(client, time);
     }
+
+    /// <summary>Drops the request of a client that was disconnected while it waited for its turn.</summary>
+    public void Forget(ClientConnection client) => queue.Remove(client);
 }

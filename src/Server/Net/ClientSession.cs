@@ -39,6 +39,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     private List<byte[]>? heldPushes;
     private Action? ended;
     private Connection? connection;
+    private volatile Absence? absence;
     private int lastForgotten = -1;
     private int lastPush;
     private int answerBytes;
@@ -61,11 +62,10 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     public bool IsLoggedIn { get; private set; }
 
     /// <summary>Null while the connection is interrupted.</summary>
-    public AddressQuota? AddressQuota => connection?.ClientConnection.AddressQuota;
-    public AddressShare? Share => connection?.ClientConnection.Share;
+    public ClientConnection? Caller => connection?.ClientConnection;
 
-    /// <summary>The time at which the last connection ended, or null while there is one.</summary>
-    public long? AbsentSince { get; private set; }
+    /// <summary>Null while there is a connection.</summary>
+    public Absence? Absence => absence;
 
     public bool IsConnected => connection is { IsClosed: false };
 
@@ -162,22 +162,39 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             End();
     }
 
-    /// <summary>Allows the client to resume the session with this id.</summary>
-    internal void Begin(byte[] id) => Id = id;
-
-    internal void Attach(Connection made, Message? handshake)
+    /// <summary>Ends the session if its client has not reconnected since the beginning of this absence.</summary>
+    internal void CloseUnlessBack(Absence known)
     {
         lock (gate)
         {
+            if (absence != known)
+                return;
+            Id = null;
+        }
+        End();
+    }
+
+    /// <summary>Allows the client to resume the session with this id.</summary>
+    internal void Begin(byte[] id) => Id = id;
+
+    /// <summary>Uses the new connection from now on. Returns false if the session has ended and cannot be resumed.</summary>
+    internal bool Attach(Connection made, Message? handshake)
+    {
+        lock (gate)
+        {
+            if (handshake != null && Id == null)
+                return false;
             connection?.Abort();
-            (connection, AbsentSince) = (made, null);
+            connection = made;
+            absence = null;
             if (IsLoggedIn)
                 made.ClientConnection.NoteLogin();
             if (handshake == null)
-                return;
+                return true;
             made.Send(ProtocolParser.Pack((byte)MessageType.Handshake, handshake.TransactionId, 0, Id));
             foreach (var push in unconfirmedPushes)
                 made.Send(push.Frame);
+            return true;
         }
     }
 
@@ -188,7 +205,8 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         {
             if (connection != lost)
                 return false;
-            (connection, AbsentSince) = (null, Environment.TickCount64);
+            connection = null;
+            absence = new Absence(this, Environment.TickCount64);
             return Id == null;
         }
     }
@@ -212,7 +230,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     internal void Complain(string line)
     {
         if (++complaints <= Limits.LoggedErrors)
-            frames.Log(line);
+            frames.Log(line, address);
     }
 
     internal async Task Receive(Message message, Connection source)
@@ -313,6 +331,13 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             if (answered.Count > Limits.RememberedRequests)
                 ForgetOldest();
         }
+    }
+
+    /// <summary>Allows the client to repeat a request that was not executed.</summary>
+    internal void Forget(int transactionId)
+    {
+        lock (gate)
+            answers.Remove(transactionId);
     }
 
     private void Keep(int transactionId, byte[] answer)

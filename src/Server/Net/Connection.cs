@@ -57,13 +57,9 @@ internal sealed class Connection
         }
     }
 
-    /// <summary>Returns how long the next request has to wait, because of this client's limits or those of its address.</summary>
-    public TimeSpan Charge(Message request)
-    {
-        var bytes = ProtocolParser.FullHeaderLength + request.Payload!.Length + Interlocked.Exchange(ref answered, 0);
-        var (own, shared) = (budget.Charge(1, bytes), ClientConnection.Share.RequestBudget.Charge(1, bytes));
-        return own > shared ? own : shared;
-    }
+    /// <summary>Returns how long the client's next message has to wait, because there were too many.</summary>
+    public TimeSpan Charge(Message message) => budget.Charge(
+        1, ProtocolParser.FullHeaderLength + message.Payload!.Length + Interlocked.Exchange(ref answered, 0));
 
     public void Send(byte[] frame)
     {
@@ -94,7 +90,7 @@ internal sealed class Connection
     {
         isClosed = true;
         outgoing.Writer.TryComplete();
-        socket.Close(0);
+        ClientConnection.Abort();
     }
 
     private async Task Read(Func<Message, Task> receive)

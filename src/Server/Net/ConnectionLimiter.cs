@@ -11,16 +11,10 @@ namespace Gloamcraft.Server;
 /// <param name="loginTimeout">The time until clients that do not log in are disconnected.</param>
 internal sealed class ConnectionLimiter(ServerOptions options, int maxConnections, TimeSpan loginTimeout)
 {
-    /// <summary>Beyond this number, the quotas of addresses that use nothing are removed.</summary>
-    private const int KnownAddresses = 1000;
-
     private readonly int mostOfAddress = options.PlayersOfAddress * Limits.ConnectionsOfPlayer;
     private readonly object gate = new();
-    private readonly Dictionary<IPAddress, AddressQuota> quotas = [];
+    private readonly SelfCleaningDictionary<IPAddress, AddressQuota> quotas = new(quota => quota.IsWhole);
     private readonly HashSet<ClientConnection> connections = [];
-
-    /// <summary>Connections without a login, the oldest first.</summary>
-    private readonly LinkedList<ClientConnection> anonymous = [];
 
     /// <summary>Returns null when logged-in players use all connections.</summary>
     public ClientConnection? TryAdmit(Socket socket)
@@ -30,16 +24,15 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
         {
             var quota = QuotaOf(address);
             if (quota.Connections >= mostOfAddress)
-                Disconnect(OldestAnonymousOf(quota));
+                Disconnect(ReplaceableOf(quota));
             else if (connections.Count >= maxConnections)
-                Disconnect(OldestAnonymousOf(quotas.Values.MaxBy(address => address.AnonymousConnections)!));
+                Disconnect(ReplaceableOf(quotas.Values.MaxBy(address => address.Anonymous.Count)!));
             if (quota.Connections >= mostOfAddress || connections.Count >= maxConnections)
                 return null;
             var connection = new ClientConnection(socket, quota, NoteLogin);
             quota.Connections++;
-            quota.AnonymousConnections++;
+            quota.Anonymous.AddLast(connection);
             connections.Add(connection);
-            anonymous.AddLast(connection);
             return connection;
         }
     }
@@ -51,7 +44,7 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
             if (!connections.Remove(connection))
                 return;
             connection.AddressQuota.Connections--;
-            RemoveFromAnonymous(connection);
+            connection.AddressQuota.Anonymous.Remove(connection);
         }
     }
 
@@ -61,35 +54,32 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
         lock (gate)
         {
             var arrived = Environment.TickCount64 - loginTimeout.TotalMilliseconds;
-            foreach (var connection in anonymous.TakeWhile(connection => connection.Arrived < arrived).ToList())
-            {
-                if (!connection.IsWaiting)
-                    Disconnect(connection);
-            }
+            var late = quotas.Values.SelectMany(quota => quota.Anonymous.TakeWhile(connection => connection.Arrived < arrived));
+            foreach (var connection in late.Where(connection => !connection.IsWaiting).ToList())
+                Disconnect(connection);
         }
     }
 
     private void NoteLogin(ClientConnection connection)
     {
         lock (gate)
-            RemoveFromAnonymous(connection);
+            connection.AddressQuota.Anonymous.Remove(connection);
     }
 
-    private void RemoveFromAnonymous(ClientConnection connection)
-    {
-        if (anonymous.Remove(connection))
-            connection.AddressQuota.AnonymousConnections--;
-    }
-
-    private ClientConnection? OldestAnonymousOf(AddressQuota address) =>
-        anonymous.FirstOrDefault(connection => connection.AddressQuota == address);
+    /// <summary>
+    /// Returns the oldest connection that is not waiting for the server. If there is none, the newest is returned, because the
+    /// oldest are served next.
+    /// </summary>
+    private static ClientConnection? ReplaceableOf(AddressQuota address) =>
+        address.Anonymous.FirstOrDefault(connection => !connection.IsWaiting || connection.HasLeft)
+        ?? address.Anonymous.Last?.Value;
 
     private void Disconnect(ClientConnection? connection)
     {
         if (connection == null)
             return;
         Forget(connection);
-        connection.Socket.Close(0);
+        connection.Abort();
     }
 
     /// <summary>An IPv6 client has a whole network of addresses, which count as one.</summary>
@@ -99,13 +89,6 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
             address = address.MapToIPv4();
         else if (address.GetAddressBytes() is { Length: 16 } bytes)
             address = new IPAddress([.. bytes[..8], .. new byte[8]]);
-        if (quotas.TryGetValue(address, out var known))
-            return known;
-        if (quotas.Count >= KnownAddresses)
-        {
-            foreach (var (quiet, _) in quotas.Where(entry => entry.Value.IsWhole).ToList())
-                quotas.Remove(quiet);
-        }
-        return quotas[address] = new AddressQuota(options, address);
+        return quotas.GetOrAdd(address, key => new AddressQuota(options, key));
     }
 }

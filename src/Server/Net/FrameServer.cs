@@ -33,7 +33,8 @@ internal sealed class FrameServer : IDisposable
     public MessageCodec Codec { get; }
     public int Port => listener.Port;
 
-    public void Log(string line) => Server.Log($"{Name}: {line}");
+    /// <param name="cause">The address whose clients have caused the line.</param>
+    public void Log(string line, IPAddress cause) => Server.Log($"{Name}: {line}", cause);
 
     public void Dispose()
     {
@@ -53,6 +54,8 @@ internal sealed class FrameServer : IDisposable
             return [];
         }
         var turn = await TakeTurn(client).ConfigureAwait(false);
+        if (turn == null)
+            return NotExecuted(client, message);
         try
         {
             Server.OnExecuting(Name, message);
@@ -61,14 +64,18 @@ internal sealed class FrameServer : IDisposable
             var request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
             if (operation.WhenReady(request, client) is { IsCompleted: false } ready)
             {
-                turn?.Dispose();
+                turn.Dispose();
                 await ready.ConfigureAwait(false);
                 turn = await TakeTurn(client).ConfigureAwait(false);
+                if (turn == null)
+                    return NotExecuted(client, message);
             }
             var answer = operation.IsSlow(request)
                 ? await Server.Hashing.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
                 : operation.Answer(request, client);
-            return !operation.IsAnswered ? null : answer == null ? [] : Codec.Serialize(answer);
+            var serialized = answer == null ? [] : Codec.Serialize(answer);
+            turn.Bytes = (message.Payload?.Length ?? 0) + serialized.Length;
+            return operation.IsAnswered ? serialized : null;
         }
         catch (CodecException error)
         {
@@ -77,7 +84,7 @@ internal sealed class FrameServer : IDisposable
         }
         catch (Exception error)
         {
-            Log($"the code {message.HandlerCode} failed: {error}");
+            Server.LogFailure($"{Name}: the code {message.HandlerCode}", error, client.Address);
             return [];
         }
         finally
@@ -86,14 +93,29 @@ internal sealed class FrameServer : IDisposable
         }
     }
 
-    private static async Task<IDisposable?> TakeTurn(ClientSession client) =>
-        client.Share is { } share ? await share.TakeTurn().ConfigureAwait(false) : null;
+    private async Task<Turn?> TakeTurn(ClientSession client)
+    {
+        if (client.Caller is not { } caller)
+            return Turn.Free;
+        var turn = await caller.Share.TakeTurn(caller).ConfigureAwait(false);
+        if (turn is { IsLate: true })
+            NoteDelay(caller);
+        return turn;
+    }
+
+    /// <summary>The client has left. It may repeat the request on a new connection.</summary>
+    private static byte[]? NotExecuted(ClientSession client, Message message)
+    {
+        client.Forget(message.TransactionId);
+        return null;
+    }
 
     private async Task Serve(ClientConnection caller)
     {
         var connection = new Connection(caller, Server);
         ClientSession? session = null;
         connections[connection] = 0;
+        caller.IsWaiting = false;
         if (isDisposed)
             connection.Abort();
         try
@@ -106,14 +128,11 @@ internal sealed class FrameServer : IDisposable
             }
             await connection.Run(async message =>
             {
-                if (session == null)
-                    await caller.Share.TakeConnection().ConfigureAwait(false);
                 if (ProtocolParser.UnpackMessageType(message.MessageType) == MessageType.Handshake)
                 {
                     if (session != null)
                         throw new CodecException("A handshake comes first, and once.");
-                    session = Resume(message, caller);
-                    session.Attach(connection, message);
+                    session = Resume(message, connection);
                     return;
                 }
                 if (session == null)
@@ -125,13 +144,15 @@ internal sealed class FrameServer : IDisposable
                 await session.Receive(message, connection).ConfigureAwait(false);
                 caller.IsWaiting = false;
                 var wait = connection.Charge(message);
-                if (wait > TimeSpan.Zero)
-                    await Delay(caller, wait).ConfigureAwait(false);
+                if (wait <= TimeSpan.Zero)
+                    return;
+                NoteDelay(caller);
+                await Task.Delay(wait).ConfigureAwait(false);
             }).ConfigureAwait(false);
         }
         catch (Exception error)
         {
-            Log($"a connection ended with an error: {error}");
+            Log($"a connection ended with an error: {error}", caller.AddressQuota.Address);
         }
         finally
         {
@@ -141,47 +162,48 @@ internal sealed class FrameServer : IDisposable
         }
     }
 
-    private Task Delay(ClientConnection caller, TimeSpan wait)
+    private void NoteDelay(ClientConnection caller)
     {
         if (caller.AddressQuota.IsFirstDelay())
-            Log($"{caller.Address} asks for more than its share, and is served later");
-        return Task.Delay(wait);
+            Log($"{caller.Address} asks for more than its share, and is served later", caller.AddressQuota.Address);
     }
 
     /// <summary>Closes sessions whose client has been away for too long, and some if there are too many.</summary>
     private void CloseAbsentSessions()
     {
-        var absent = lastingSessions.Select(entry => entry.Value).Where(session => session.AbsentSince != null).ToList();
+        var absences = lastingSessions.Select(entry => entry.Value.Absence).OfType<Absence>().ToList();
         var timeout = Environment.TickCount64 - Limits.SessionResumeTimeout.TotalMilliseconds;
-        foreach (var session in absent.Where(one => one.AbsentSince < timeout).Concat(Excess(absent, Limits.AbsentSessions)))
-            session.Close();
+        foreach (var absence in absences.Where(one => one.Since < timeout).Concat(Excess(absences, Limits.AbsentSessions)))
+            absence.Session.CloseUnlessBack(absence);
     }
 
     /// <summary>
     /// Returns the sessions above the limit. The address with the most of them loses some: first those without a login, then the
     /// oldest.
     /// </summary>
-    internal static IEnumerable<ClientSession> Excess(IEnumerable<ClientSession> absent, int limit) => absent
-        .OrderByDescending(session => (session.IsLoggedIn, session.AbsentSince))
-        .GroupBy(session => session.Address).SelectMany(ofAddress => ofAddress.Index())
-        .OrderBy(session => session.Index).Skip(limit).Select(session => session.Item);
+    internal static IEnumerable<Absence> Excess(IReadOnlyCollection<Absence> absences, int limit) => absences.Count <= limit
+        ? []
+        : absences.OrderByDescending(absence => absence.Session.IsLoggedIn).ThenByDescending(absence => absence.Since)
+            .GroupBy(absence => absence.Session.Address).SelectMany(ofAddress => ofAddress.Index())
+            .OrderBy(absence => absence.Index).Skip(limit).Select(absence => absence.Item);
 
     /// <summary>
-    /// Returns the session with this id. If it is unknown, a new one is returned, which tells the client that the old one has
-    /// ended.
+    /// Continues the session with the id in the handshake. If it is unknown, a new one is returned, which tells the client that
+    /// the old one has ended.
     /// </summary>
-    private ClientSession Resume(Message handshake, ClientConnection caller)
+    private ClientSession Resume(Message handshake, Connection connection)
     {
         if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known)
-            && known.Id != null)
+            && known.Attach(connection, handshake))
         {
             return known;
         }
-        var made = new ClientSession(this, caller.AddressQuota.Address);
+        var made = new ClientSession(this, connection.ClientConnection.AddressQuota.Address);
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         made.Begin(Encoding.ASCII.GetBytes(key));
         lastingSessions[key] = made;
         made.WhenEnded(() => lastingSessions.TryRemove(key, out _));
+        made.Attach(connection, handshake);
         return made;
     }
 }

@@ -41,16 +41,27 @@ internal sealed class Listener : IDisposable
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
                 // Use another thread, so that a busy connection does not delay new ones.
                 if (Admit(socket, limiter) is { } connection)
-                {
-                    _ = Task.Run(() => serve(connection))
-                        .ContinueWith(_ => limiter.Forget(connection), TaskScheduler.Default);
-                }
+                    ThreadPool.QueueUserWorkItem(_ => _ = Serve(connection, limiter, serve));
+                // Let the earlier connections begin first. Otherwise, a flood of short connections would pile up.
+                await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
             {
                 if (!isDisposed)
                     await Task.Delay(10).ConfigureAwait(false);
             }
+        }
+    }
+
+    private static async Task Serve(ClientConnection connection, ConnectionLimiter limiter, Func<ClientConnection, Task> serve)
+    {
+        try
+        {
+            await serve(connection).ConfigureAwait(false);
+        }
+        finally
+        {
+            limiter.Forget(connection);
         }
     }
 

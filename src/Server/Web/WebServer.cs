@@ -40,6 +40,7 @@ internal sealed class WebServer : IDisposable
     private async Task Serve(ClientConnection caller)
     {
         var socket = caller.Socket;
+        caller.IsWaiting = false;
         using var stream = new NetworkStream(socket, true);
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         using var longBody = longBodies.Register(caller.AddressQuota.Address, () => socket.Close(0));
@@ -91,13 +92,16 @@ internal sealed class WebServer : IDisposable
 
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)
     {
-        await caller.Share.TakeConnection().ConfigureAwait(false);
-        using var turn = await caller.Share.TakeTurn().ConfigureAwait(false);
+        caller.IsWaiting = true;
+        using var turn = await caller.Share.TakeTurn(caller).ConfigureAwait(false);
+        if (turn == null)
+            return WebAnswer.Empty(HttpStatusCode.RequestTimeout);
         var answer = route?.IsSlow(call) == true
             ? await server.Proving.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);
+        caller.IsWaiting = false;
         if (answer.Status == HttpStatusCode.NotFound)
-            server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, Limits.CharactersOfLoggedPath)]}");
+            server.Log($"{Name}: there is no {call.Path.Shorten(Limits.CharactersOfLoggedPath)}", caller.AddressQuota.Address);
         return answer;
     }
 

@@ -31,7 +31,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         var account = server.Accounts.Find(identity);
         if (account == null ? !server.Accounts.MayBeClaimed(identity) : !server.Accounts.IsProven(identity, account.Id))
             return Refusal(isOurs ? GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED : GWLoginStatus.LOGIN_FAILED);
-        if (account == null && !(server.World.AcceptsRegistrations && client.AddressQuota?.Registrations.Take() == true))
+        if (account == null && !(server.World.AcceptsRegistrations && client.Caller?.AddressQuota.Registrations.Take() == true))
             return Refusal(GWLoginStatus.REGISTRATIONS_CLOSED);
         if (account is { IsBanned: true })
             return Refusal(GWLoginStatus.USER_BANNED);

@@ -1,0 +1,24 @@
+using System.Diagnostics;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The right of a client to have its request executed. Dispose of it when the request is done.</summary>
+/// <param name="isLate">Whether the turn was delayed because the address has reached its limits.</param>
+internal sealed class Turn(AddressShare? share, ClientConnection? client, bool isLate) : IDisposable
+{
+    /// <summary>For requests whose connection has been replaced in the meantime.</summary>
+    public static readonly Turn Free = new(null, null, false);
+
+    private readonly long begun = Stopwatch.GetTimestamp();
+
+    public bool IsLate => isLate;
+
+    /// <summary>The size of the request and its answer.</summary>
+    public int Bytes { get; set; }
+
+    public void Dispose()
+    {
+        if (client != null)
+            share?.EndTurn(client, Stopwatch.GetElapsedTime(begun), Bytes);
+    }
+}
