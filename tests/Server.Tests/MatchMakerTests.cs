@@ -46,6 +46,24 @@ public sealed class MatchMakerTests : IDisposable
         Assert.Equal([ada.Id, cleo.Id], Meet(cleo));
     }
 
+    [Fact]
+    public void Player_whose_opponent_was_absent_next_meets_one_from_an_address_without_missed_battles()
+    {
+        world.Restart(options => options with { Haste = 1 });
+        var (ada, ben, cleo) = (world.Join("Ada"), world.Join("Ben", "127.0.0.2"), world.Join("Cleo", "127.0.0.3"));
+        var limits = world.Server.Features.Get<InteractionLimits>();
+        limits.Take(Limits.SpoiledBattles, $"{ada.Id}");
+        limits.Take(Limits.MissedBattlesOfAddress, "127.0.0.2");
+        Seek(ada, BattleType.Multiplayer);
+        Seek(ben, BattleType.Multiplayer);
+        world.Server.MatchMaker.Step();
+        Assert.Empty(world.Server.Battles.Running);
+
+        Seek(cleo, BattleType.Multiplayer);
+        world.Server.MatchMaker.Step();
+        Assert.Contains(ada.Id, Assert.Single(world.Server.Battles.Running).Players.Select(player => player.PlayerId));
+    }
+
     private void Seek(TestPlayer player, BattleType type) =>
         player.Change(seeker => world.Server.MatchMaker.Enter(seeker, WizardType.Paragon, type));
 }

@@ -17,6 +17,7 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     private volatile object? secret;
 
     public OnlineBattle Battle => battle;
+    public BattleParticipant Opponent => this == battle.Left ? battle.Right : battle.Left;
     public CreepOwner Side => side;
 
     /// <summary>The player's id, or 0 for a bot, which the opponent's client plays.</summary>
@@ -69,6 +70,9 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
 
     /// <summary>Limits how often the client logs in to the battle.</summary>
     public required TokenBucket Entries { get; init; }
+
+    /// <summary>Limits how often the client can report the battle's end.</summary>
+    public required TokenBucket Reports { get; init; }
 
     private long lastProgress;
 

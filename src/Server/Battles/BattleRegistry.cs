@@ -132,7 +132,7 @@ internal sealed class BattleRegistry : IDisposable
                 if (participant.HasArrived)
                     Begin(battle.Info.type, player, player.Info.activeWizard!.wizardType, null, default, battle);
                 else
-                    server.MatchMaker.NoteMissedBattle(player, participant.Address);
+                    server.MatchMaker.NoteMissedBattle(transaction, participant);
             }
         }));
         Forget(battle);
@@ -163,7 +163,7 @@ internal sealed class BattleRegistry : IDisposable
             }
             catch (Exception error)
             {
-                server.Log($"settling battle {battle.Info.id} failed: {error}");
+                server.LogFailure($"settling battle {battle.Info.id}", error);
                 return;
             }
             await Task.Delay(timeBetweenTries).ConfigureAwait(false);

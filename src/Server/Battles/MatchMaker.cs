@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Net;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -53,6 +52,13 @@ internal sealed class MatchMaker(GameServer server)
         lock (server.Database.Gate)
         {
             waiting.RemoveAll(seeker => !server.World.IsOnline(seeker.Player));
+            foreach (var seeker in waiting)
+            {
+                seeker.IsReliable = Interactions.Allows(Limits.MissedBattles, $"{seeker.Player}");
+                seeker.IsAddressReliable = Interactions.Allows(Limits.MissedBattlesOfAddress, $"{seeker.Address}");
+                seeker.IsAddressFlawless = Interactions.IsUnused(Limits.MissedBattlesOfAddress, $"{seeker.Address}");
+                seeker.IsWary = !Interactions.Allows(Limits.SpoiledBattles, $"{seeker.Player}");
+            }
             foreach (var first in waiting.ToList().Where(waiting.Contains))
             {
                 var second = waiting.Where(other => other != first && other.Type == first.Type && MayMeet(first, other))
@@ -65,22 +71,23 @@ internal sealed class MatchMaker(GameServer server)
         }
     }
 
-    /// <summary>Counts a battle in which the player has not appeared, or has surrendered at once.</summary>
-    public void NoteMissedBattle(Player player, IPAddress? address)
+    /// <summary>
+    /// Counts a battle in which a player has not appeared, or has surrendered at once. It does not count for the address if the
+    /// opponent is there, too. Many battles can be missed at the same time, so the address may exceed its limit, and then has to
+    /// wait longer.
+    /// </summary>
+    public void NoteMissedBattle(Transaction transaction, BattleParticipant missing) => transaction.Afterwards(() =>
     {
-        Interactions.Take(Limits.MissedBattles, player);
-        Interactions.Take(Limits.MissedBattlesOfAddress, $"{address}");
-    }
+        Interactions.Take(Limits.MissedBattles, $"{missing.PlayerId}");
+        Interactions.Take(Limits.SpoiledBattles, $"{missing.Opponent.PlayerId}");
+        if (!Equals(missing.Address, missing.Opponent.Address))
+            Interactions.Owe(Limits.MissedBattlesOfAddress, $"{missing.Address}");
+    });
 
-    private bool MayMeet(WaitingPlayer one, WaitingPlayer other) =>
-        !one.RecentOpponents.Contains(other.Player) && !other.RecentOpponents.Contains(one.Player)
-        && Appears(one) && Appears(other)
-        && (Equals(one.Address, other.Address) || AddressAppears(one) && AddressAppears(other));
-
-    private bool Appears(WaitingPlayer player) => Interactions.Allows(Limits.MissedBattles, $"{player.Player}");
-
-    private bool AddressAppears(WaitingPlayer player) =>
-        Interactions.Allows(Limits.MissedBattlesOfAddress, $"{player.Address}");
+    private static bool MayMeet(WaitingPlayer one, WaitingPlayer other) =>
+        one.IsReliable && other.IsReliable
+        && (Equals(one.Address, other.Address) || one.MayMeetStranger(other) && other.MayMeetStranger(one))
+        && !one.RecentOpponents.Contains(other.Player) && !other.RecentOpponents.Contains(one.Player);
 
     private void Begin(WaitingPlayer left, WaitingPlayer? right)
     {

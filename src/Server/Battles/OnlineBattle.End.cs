@@ -27,7 +27,7 @@ internal sealed partial class OnlineBattle
     public void Report(BattleParticipant participant, FinishBattleRequest report)
     {
         participant.ReportedWinner = report.winner;
-        isReported = true;
+        isReported |= participant.Reports.Take();
     }
 
     private void JudgeReports(long now)
@@ -80,7 +80,7 @@ internal sealed partial class OnlineBattle
             if (log.Entries is [var first] && !hasOddities)
             {
                 hasOddities = true;
-                server.Log($"battle {Info.id}: {first.Text} {first.Exception}");
+                server.Log($"battle {Info.id}: {first.Text} {first.Exception}", Left.Address);
             }
         }
     }
@@ -121,7 +121,7 @@ internal sealed partial class OnlineBattle
         foreach (var participant in Players)
             participant.MissedTheEnd = participant is { IsConnected: false, ReportedWinner: null };
         server.Log($"battle {Info.id} of {string.Join(" and ", Players.Select(NameWithNumber))} ended after {ticks.Count} ticks: "
-            + $"{won}, {ComparedStates} states compared, {DifferentStates} different");
+            + $"{won}, {ComparedStates} states compared, {DifferentStates} different", Left.Address);
         // Settle in the background, because it writes to the disk, for which no battle should wait.
         settling = Task.Run(() => server.Battles.Settle(this, won, wasOvertime, played ?? ticks));
     }

@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -53,7 +54,8 @@ internal sealed partial class OnlineBattle
         foreach (var interaction in request.interactions)
         {
             if (ActingFor(participant, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
-                || interactions.Count >= Limits.ActionsPerTick || !HasRoom(participant, interaction))
+                || interactions.Count(other => other.owner == interaction.owner) >= Limits.ActionsPerTick
+                || !HasRoom(participant, interaction))
             {
                 continue;
             }
@@ -82,7 +84,7 @@ internal sealed partial class OnlineBattle
     public void Say(BattleParticipant participant, int emoteId)
     {
         var emote = new Emote { owner = participant.Side, emoteId = emoteId };
-        if (emotes.Count < Limits.ActionsPerTick && HasRoom(participant, emote))
+        if (emotes.Count(other => other.owner == emote.owner) < Limits.ActionsPerTick && HasRoom(participant, emote))
             emotes.Add(emote);
     }
 

@@ -53,6 +53,7 @@ internal sealed partial class OnlineBattle
             LastSeen = now,
             Datagrams = Bucket(Limits.Datagrams),
             Entries = Bucket(Limits.BattleEntries),
+            Reports = Bucket(Limits.BattleReports),
         };
         TokenBucket Bucket(RateLimit rate) => new(rate * server.Options.Haste, server.Options.BattleTime);
     }

@@ -11,4 +11,17 @@ internal sealed record WaitingPlayer(long Player, int Rating, WizardType Wizard,
 
     /// <summary>The player's address. It is unknown while the connection is interrupted.</summary>
     public IPAddress? Address { get; init; }
+
+    /// <summary>Whether the player has missed few battles lately.</summary>
+    public bool IsReliable { get; set; }
+
+    /// <summary>Whether all players of the address together have missed few battles lately, or none at all.</summary>
+    public bool IsAddressReliable { get; set; }
+    public bool IsAddressFlawless { get; set; }
+
+    /// <summary>Whether the player's last opponent has not appeared, or has surrendered at once.</summary>
+    public bool IsWary { get; set; }
+
+    /// <summary>Whether the player may meet somebody at another address, whose time a missed battle would waste.</summary>
+    public bool MayMeetStranger(WaitingPlayer opponent) => opponent.IsWary ? IsAddressFlawless : IsAddressReliable;
 }
