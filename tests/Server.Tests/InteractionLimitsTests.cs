@@ -1,4 +1,6 @@
 using System.Linq;
+using System.Net;
+using System.Threading;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Server.Tests.GuildMoves;
 
@@ -63,6 +65,37 @@ public sealed class InteractionLimitsTests : IDisposable
         Assert.True(world.Join("ben", "127.0.0.3").Join(tag));
         EnterChat(ann.Guild()!.chatInfo!, ann.Id, out var history).Dispose();
         Assert.Equal(10, history!.msgs.Count(message => message.msg == "hello"));
+    }
+
+    [Fact]
+    public void Thirty_friends_of_one_address_join_a_circle_and_a_guild()
+    {
+        const string school = "127.0.0.2";
+        var friends = Enumerable.Range(0, 30).Select(number => world.Join($"friend{number}", school)).ToList();
+        using var visitor = new CircleVisitor(world, school);
+        Assert.All(friends, friend => Assert.Equal(HttpStatusCode.OK, visitor.Post("greeting", out _, ("name", $"Friend{friend.Id}"))));
+
+        // The leader does not have to be online.
+        var tag = friends[0].Found();
+        friends[0].Dispose();
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.World.IsOnline(friends[0].Id), Hang.Limit));
+        Assert.All(friends[1..], friend => Assert.True(friend.Join(tag)));
+    }
+
+    [Fact]
+    public void Full_list_of_applications_refuses_the_oldest_of_the_busiest_address()
+    {
+        var ann = world.Join("ann");
+        var tag = ann.Found(ClanType.PrivateClan);
+        bool Applies(string name, string home) =>
+            world.Join(name, home).Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess();
+
+        Assert.True(Applies("ben", "127.0.1.1"));
+        for (var number = 0; number < Limits.ApplicationsToGuild; number++)
+            Assert.True(Applies($"stranger{number}", $"127.0.0.{2 + number / 13}"));
+        var applicants = ann.Guild()!.joinRequests.ConvertAll(application => application.userInfo!.name);
+        Assert.Equal((Limits.ApplicationsToGuild, true, false),
+            (applicants.Count, applicants.Contains("ben"), applicants.Contains("stranger0")));
     }
 
     [Fact]

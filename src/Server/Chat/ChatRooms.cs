@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Linq;
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Gloamcraft.Protocol;
@@ -38,6 +39,13 @@ internal sealed class ChatRooms : Feature
 
     public bool IsPassword(string room, long player, string? password) => CryptographicOperations.FixedTimeEquals(
         Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password ?? ""));
+
+    /// <summary>
+    /// Returns a value that is the same for all players with one address. It can be stored without storing the address.
+    /// </summary>
+    public string OriginOf(IPAddress? address) => address == null
+        ? ""
+        : Convert.ToHexString(HMACSHA256.HashData(secret, address.GetAddressBytes()).AsSpan(0, BytesOfOrigin));
 
     public ChatMember? MemberOf(ClientSession session) => members.GetValueOrDefault(session);
 
@@ -111,11 +119,9 @@ internal sealed class ChatRooms : Feature
     public void Forget(Transaction transaction, string room) =>
         transaction.Database.Execute("DELETE FROM messages WHERE room = $room", ("room", room));
 
-    /// <summary>Returns a value that is the same for all senders with one address. The address itself is not stored.</summary>
     private string OriginOf(string? speaker) =>
         long.TryParse(speaker, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-        && Server.World.PresenceOf(id)?.Session.Address is { } address
-            ? Convert.ToHexString(HMACSHA256.HashData(secret, address.GetAddressBytes()).AsSpan(0, BytesOfOrigin))
+            ? OriginOf(Server.World.PresenceOf(id)?.Session.Address)
             : "";
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Net;
 using Gloamcraft.Protocol;
 
@@ -21,12 +22,12 @@ internal sealed class CircleLogin(Circle circle)
         var member = circle.Members.Named(name);
         if (member is { Verifier.Length: 0 })
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
-        var visit = new Visit(name, member, member == null ? null : new PasswordVerifier(member.Verifier));
+        var visit = new Visit(call.Caller, name, member, member == null ? null : new PasswordVerifier(member.Verifier));
         var ticket = Circle.NewSecret();
         lock (visits)
         {
             if (visits.Count >= Limits.VisitsOfCircle)
-                visits.RemoveAt(0);
+                visits.Remove(visits.GroupBy(known => known.Value.Caller).MaxBy(ofAddress => ofAddress.Count())!.First().Key);
             visits.Add(ticket, visit);
         }
         return WebAnswer.Of(visit.Exam == null
@@ -70,5 +71,5 @@ internal sealed class CircleLogin(Circle circle)
     }
 
     /// <param name="Exam">Verifies the member's password. It is null if nobody has the name yet.</param>
-    private sealed record Visit(string Name, CircleMember? Member, PasswordVerifier? Exam);
+    private sealed record Visit(string Caller, string Name, CircleMember? Member, PasswordVerifier? Exam);
 }

@@ -15,14 +15,13 @@ internal sealed partial class Guild
 
     /// <summary>
     /// Counts a player who wants to enter. Returns false if too many accounts from one address have entered lately, so that
-    /// nobody can fill a guild with his own accounts. It does not apply to invited players.
+    /// nobody can fill a guild with his own accounts. It applies neither to invited players nor to the leader's own address.
     /// </summary>
     public bool HasRoomForAddressOf(Player player)
     {
-        var world = transaction.Server.World;
-        var address = world.PresenceOf(player.Id)?.Session.Address;
-        return Equals(world.PresenceOf(LeaderId)?.Session.Address, address)
-            || transaction.Feature<InteractionLimits>().Take(Limits.GuildEntriesOfAddress, $"{Tag} {address}");
+        var origin = OriginOf(player);
+        return GuildAffairs.Of(PlayerOf(LeaderId)).Origin == origin
+            || transaction.Feature<InteractionLimits>().Take(Limits.GuildEntriesOfAddress, $"{Tag} {origin}");
     }
 
     public bool Join(Player player) => Info.type == ClanType.PublicClan && Welcomes(player) && Admit(player);
@@ -33,8 +32,9 @@ internal sealed partial class Guild
             return false;
         if (HasApplied(player))
             return true;
+        GuildAffairs.Of(player).Origin = OriginOf(player);
         if (stored.Applications.Count >= Limits.ApplicationsToGuild)
-            return false;
+            TurnDown(OldestApplicantOfBusiestAddress());
         stored.Applications.Add(new JoinRequestInfo { userId = player.Id, timestamp = Now });
         GuildAffairs.Of(player).Applications[Tag] = SubmittedJoinRequest;
         Announce(ChatMessageType.JoinRequestMessage, Describe(stored.Applications[^1]));
@@ -112,6 +112,16 @@ internal sealed partial class Guild
 
     private bool CanAdmit(Player player) => IsFree(player) && HasPlaceFor(player.Info.level);
 
+    private Player OldestApplicantOfBusiestAddress() => stored.Applications
+        .Select(application => PlayerOf(application.userId)).GroupBy(applicant => GuildAffairs.Of(applicant).Origin)
+        .MaxBy(ofAddress => ofAddress.Count())!.First();
+
+    private string OriginOf(Player player)
+    {
+        var server = transaction.Server;
+        return server.Chat.OriginOf(server.World.PresenceOf(player.Id)?.Session.Address);
+    }
+
     private bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
 
     private bool Admit(Player player)
@@ -130,6 +140,7 @@ internal sealed partial class Guild
         WithdrawApplications(player);
         GuildAffairs.Of(player).Invitations.RemoveAll(invitation => invitation.Tag == Tag);
         GuildAffairs.Of(player).KnownAs = GuildAffairs.Appearance.Of(player);
+        GuildAffairs.Of(player).Origin = OriginOf(player);
         stored.Members.Add(new ClanMemberInfo { userId = player.Id, role = role, joinedTimestamp = Now });
         stored.Removed.Remove(player.Id);
         Info.membersCount = stored.Members.Count;

@@ -22,6 +22,11 @@ internal sealed class GuildAffairs
     [JsonPropertyName("DonationDay")] public long DonationDay;
     [JsonPropertyName("DonationPoints")] public int DonationPoints;
 
+    /// <summary>
+    /// Identifies the address of a member or an applicant, see <see cref="ChatRooms.OriginOf(System.Net.IPAddress?)"/>.
+    /// </summary>
+    [JsonPropertyName("Origin")] public string Origin = "";
+
     /// <summary>The player's contribution to the last guild that he left.</summary>
     [JsonPropertyName("FormerEffort")] public UserClanEffort? FormerEffort;
 
@@ -29,6 +34,13 @@ internal sealed class GuildAffairs
     [JsonPropertyName("KnownAs")] public Appearance? KnownAs;
 
     public static GuildAffairs Of(Player player) => player.Record<GuildAffairs>();
+
+    /// <summary>Players without a guild don't need an origin, so it is not stored for them.</summary>
+    public static void NoteAddress(Player player, System.Net.IPAddress? address)
+    {
+        if (!string.IsNullOrEmpty(player.Info.clanTag))
+            Of(player).Origin = player.Transaction.Feature<ChatRooms>().OriginOf(address);
+    }
 
     public int DonationPointsAt(long now) => DonationDay == UnixTime.StartOfDay(now) ? DonationPoints : 0;
 

@@ -93,7 +93,8 @@ public sealed class CircleTests : IDisposable
             world.Pass(TimeSpan.FromSeconds(0.5));
             return guess() != HttpStatusCode.TooManyRequests;
         });
-        Assert.Equal(29, Heard(40, () => stranger.Enter("Ada", "a wrong password")));
+        // Each ticket allows one guess.
+        Assert.Equal(54, Heard(60, () => stranger.Post("greeting", out _, ("name", "Ada"))));
         Assert.Equal(HttpStatusCode.OK, Visitor().Enter("Ada", Password));
         Assert.Empty(Friends(ada));
 

@@ -68,6 +68,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
             server.Accounts.Renew(identity.validationData, account.Id);
         var secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
         server.World.Enter(player, new Presence(client, secret, device));
+        GuildAffairs.NoteAddress(player, client.Address);
         var answer = new GWLoginResponse
         {
             status = status,
