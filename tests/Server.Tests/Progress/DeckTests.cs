@@ -36,7 +36,8 @@ public sealed class DeckTests : IDisposable
             state.wizards[0].cards.AddRange(Enumerable.Repeat(state.cards[^1], inDeckBefore));
         });
         var request = new SaveDeckRequest { wizard = ann.State.wizards[0].wizardType };
-        request.spells.AddRange([Card, Card]);
+        // A deck has at least seven cards, if the player owns them.
+        request.spells.AddRange([Card, Card, .. ann.State.cards.Take(5).Select(card => card.spellType).Where(type => type != Card)]);
         Assert.Equal(isSaved, ann.Client.Ask<SimpleResponse>(Handlers.SaveDeck.Code, request)?.status == SimpleStatus.Success);
     }
 }
