@@ -45,10 +45,14 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
         }
 
         var status = call.Method == "POST" ? HttpStatusCode.Created : HttpStatusCode.OK;
-        return Server.World.Transact(transaction => Serve(call, new Tickets(transaction))) is { } document
+        return Server.World.Transact(transaction => MayAsk(call, transaction) ? Serve(call, new Tickets(transaction)) : null)
+            is { } document
             ? WebAnswer.Json(document, status)
             : WebAnswer.Empty(HttpStatusCode.BadRequest);
     }
+
+    private static bool MayAsk(WebCall call, Transaction transaction) => call.Method != "POST"
+        || transaction.Feature<InteractionLimits>().Take(Limits.TicketEntriesOfAddress, call.Caller);
 
     private static JsonNode? Serve(WebCall call, Tickets tickets) =>
         (call.Method, call.Path[Prefix.Length..].TrimEnd('/').Split('/'), Read(call.Body)) switch

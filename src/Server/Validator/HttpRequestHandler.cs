@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Net;
 using System.Threading;
 using System.Threading.Tasks;
@@ -7,7 +8,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>
 /// Passes the body of each request to a function and sends back the result, one request at a time. If a request fails, its answer
-/// is empty. A client that sends slowly does not delay others.
+/// is empty. A client that sends slowly does not delay others, and one that sends much delays them by one request at most.
 /// </summary>
 internal sealed class HttpRequestHandler : IDisposable
 {
@@ -22,6 +23,9 @@ internal sealed class HttpRequestHandler : IDisposable
 
     /// <summary>The total size of the bodies that have arrived and wait for their turn.</summary>
     private long bytesWaiting;
+
+    /// <summary>Only one request of each address waits for its turn. The others wait here.</summary>
+    private readonly SelfCleaningDictionary<IPAddress, SemaphoreSlim> turnsOfAddresses = new(turn => turn.CurrentCount > 0);
 
     /// <summary>Starts to listen. Throws if the port is not available.</summary>
     /// <param name="requestTimeout">How long a client has to send its request.</param>
@@ -76,6 +80,9 @@ internal sealed class HttpRequestHandler : IDisposable
 
     private async Task AnswerInTurn(HttpListenerContext call, byte[] body)
     {
+        SemaphoreSlim turnOfAddress;
+        lock (turnsOfAddresses)
+            turnOfAddress = turnsOfAddresses.GetOrAdd(call.Request.RemoteEndPoint.Address, _ => new SemaphoreSlim(1));
         try
         {
             if (Interlocked.Add(ref bytesWaiting, body.Length) > Limits.BytesWaitingForValidator)
@@ -83,6 +90,7 @@ internal sealed class HttpRequestHandler : IDisposable
                 HangUp(call);
                 return;
             }
+            await turnOfAddress.WaitAsync().ConfigureAwait(false);
             await turn.WaitAsync().ConfigureAwait(false);
             try
             {
@@ -91,6 +99,7 @@ internal sealed class HttpRequestHandler : IDisposable
             finally
             {
                 turn.Release();
+                turnOfAddress.Release();
             }
         }
         finally
@@ -119,8 +128,9 @@ internal sealed class HttpRequestHandler : IDisposable
         {
             if (arriving.Count >= Limits.ValidatorCalls)
             {
-                HangUp(arriving[0]);
-                arriving.RemoveAt(0);
+                var oldest = arriving.GroupBy(one => one.Request.RemoteEndPoint.Address).MaxBy(ofAddress => ofAddress.Count())!.First();
+                HangUp(oldest);
+                arriving.Remove(oldest);
             }
             arriving.Add(call);
         }
