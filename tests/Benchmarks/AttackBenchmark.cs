@@ -9,8 +9,8 @@ using Gloamcraft.Server.Tests;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Attacks a server in different ways, while a normal player uses it. The player must be answered within a second, and the
-/// server's memory and log must stay within their limits.
+/// Attacks a server in different ways, while normal players use it. They must be answered within a second, be paid for a match,
+/// and be able to continue an interrupted session. The server's memory and log must stay within their limits.
 /// </summary>
 internal static class AttackBenchmark
 {
@@ -22,14 +22,17 @@ internal static class AttackBenchmark
     /// </summary>
     private const int LongestSearch = 11_000 + LongestWait;
 
-    private static readonly TimeSpan measured = TimeSpan.FromSeconds(20);
+    /// <summary>The shortest measurement, and the time within which somebody must have been paid for a match.</summary>
+    private static readonly TimeSpan measured = TimeSpan.FromSeconds(20), longestMatch = TimeSpan.FromSeconds(60);
 
     /// <summary>Returns the number of attacks that have succeeded.</summary>
     public static int Run(string name)
     {
-        Console.WriteLine("attack          player waits (ms): half  99%   all  logins  battles   memory      log");
-        return Attacks.All.Where(attack => name is "" || attack.Key == name)
+        Console.WriteLine(
+            "attack          player waits (ms): half  99%   all  logins  battles  paid  spoiled  session   memory      log");
+        var failed = Attacks.All.Where(attack => name is "" || attack.Key == name)
             .Count(attack => !Withstands(attack.Key, attack.Value));
+        return name is not ("" or FriendsOfOneAddress.Name) || FriendsOfOneAddress.Run() ? failed : failed + 1;
     }
 
     private static bool Withstands(string name, Action<Func<bool>> attack)
@@ -38,31 +41,37 @@ internal static class AttackBenchmark
         var isOver = false;
         bool IsOver() => Volatile.Read(ref isOver);
         var attacker = new Thread(() => attack(IsOver));
-        var home = name == "nonsense next door" ? Attacks.Home : ServerProcess.HomeOf(999);
+        var home = Attacks.IsNextDoor(name) ? Attacks.Home : ServerProcess.HomeOf(999);
         using var player = new TestClient(ServerProcess.WorldPort, home: home);
         player.Login(TestClient.Guest("player"));
+        var interrupted = new InterruptedPlayer("interrupted", home);
         Populate();
         attacker.Start();
         Thread.Sleep(4000);
-        var seekers = Enumerable.Range(0, 3).Select(i => new HonestSeeker($"seeker{i}", ServerProcess.HomeOf(1000 + i), IsOver))
+        var seekers = Enumerable.Range(0, 4).Select(i => new HonestSeeker($"seeker{i}", ServerProcess.HomeOf(1000 + i), IsOver))
             .ToList();
         var (waits, logins) = (new List<double>(), new List<double>());
-        for (var clock = Stopwatch.StartNew(); clock.Elapsed < measured; Thread.Sleep(50))
+        for (var clock = Stopwatch.StartNew();
+            clock.Elapsed < measured || clock.Elapsed < longestMatch && seekers.All(seeker => seeker.PaidBattles == 0);
+            Thread.Sleep(50))
         {
             waits.Add(Time(() => Change(player, waits.Count)));
             if (waits.Count % 20 == 0)
                 logins.Add(Time(() => LogIn(home, logins.Count)));
         }
-        var slowestLogin = logins.DefaultIfEmpty(double.PositiveInfinity).Max();
         var search = seekers.Max(seeker => seeker.LongestSearch.TotalMilliseconds);
+        var (paid, spoiled) = (seekers.Sum(seeker => seeker.PaidBattles), seekers.Sum(seeker => seeker.SpoiledBattles));
         Volatile.Write(ref isOver, true);
         // An attacker may wait for an opponent who has left. The end of the server ends that.
         attacker.Join(TimeSpan.FromSeconds(10));
+        logins.Add(Time(() => LogIn(home, logins.Count)));
+        var canContinue = interrupted.Returns();
         waits.Sort();
         Console.WriteLine(
             $"{name,-32} {waits[waits.Count / 2],6:0} {waits[waits.Count * 99 / 100],4:0} {waits[^1],5:0} "
-            + $"{slowestLogin,7:0} {search,8:0} {server.MostMegabytes,5} MB {server.Logged >> 10,5} KB");
-        return waits[^1] < LongestWait && slowestLogin < LongestWait && search < LongestSearch
+            + $"{logins.Max(),7:0} {search,8:0} {paid,5} {spoiled,8} {(canContinue ? "kept" : "LOST"),8} "
+            + $"{server.MostMegabytes,5} MB {server.Logged >> 10,5} KB");
+        return waits[^1] < LongestWait && logins.Max() < LongestWait && search < LongestSearch && paid > 0 && canContinue
             && server.MostMegabytes < MostMegabytes && server.Logged < MostLogged;
     }
 
@@ -92,8 +101,11 @@ internal static class AttackBenchmark
     private static bool Change(TestClient player, int count) => player.Ask<SimpleResponse>(
         MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = 2 + count % 2 })?.status == SimpleStatus.Success;
 
+    /// <summary>Asks for the settings and registers, like a game that starts for the first time.</summary>
     private static bool LogIn(string home, int count)
     {
+        if (!Attacks.CallWeb(home, "GET /settings HTTP/1.1\r\n\r\n").StartsWith('{'))
+            return false;
         using var friend = new TestClient(ServerProcess.WorldPort, home: home);
         return friend.Login(TestClient.Guest($"friend{count}")) is { loginId: > 0 } && Change(friend, count);
     }
