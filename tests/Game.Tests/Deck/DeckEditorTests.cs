@@ -94,7 +94,7 @@ public class DeckEditorTests
 
         play.Tap(AtSlot(2)).Tap(BesideTheCollection).Step(0.1);
         Assert.False(Editing.DeckComplete);
-        play.Tap("Page/Practice").Tap("Fill it for me").Step(0.5);
+        play.Tap("Page/Practice").Tap("Restore deck").Step(0.5);
         Assert.Equal(saved, Editing.CurrentSpellList.Select(card => card!.SpellType).Order());
 
         // A horizontal drag scrolls the collection, which ends a selection there.
