@@ -11,6 +11,9 @@ public sealed class LiveEventButton : ButtonZl
     [Authored(Required = true)] public LiveEventTimerLabel TimerLabel;
     [Authored(Required = true)] public NExternalImage BackgroundImage;
 
+    /// <summary>Is behind the two numbers.</summary>
+    [Authored(Required = true)] private NComponent plate;
+
     /// <summary>Preloads the pictures for the popup and the screen that this button opens.</summary>
     private readonly PreloadedPictures nextPictures = new();
 
@@ -24,7 +27,7 @@ public sealed class LiveEventButton : ButtonZl
 
         ClaimNotification.VisibleAndEnabled = Model.NeedsToClaimReward;
         TitleLabel.KeyTemplate = Model.TitleKey;
-        WinCountLabel.Visible = MaxProgressLabel.Visible = Model.IsActive;
+        plate.Visible = WinCountLabel.Visible = MaxProgressLabel.Visible = Model.IsActive;
         WinCountLabel.Label!.Text = Model.CurrentProgress.ToStringLookup();
         MaxProgressLabel.Label!.Text = "/" + Model.MaxProgress.ToStringLookup();
         BackgroundImage.ImageUrl = LiveEventUtil.GetEventButtonUrl(Model.Key);
