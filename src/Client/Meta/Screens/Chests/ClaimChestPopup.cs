@@ -35,6 +35,7 @@ public sealed class ClaimChestPopup : ChestPopup
         Header?.HideLevelGroupHolder();
         Header?.HideBackButton();
         Header?.HideUsernameAndRatingGroup();
+        Header?.HideTitle();
         return scope.Backdrop().Open<ClaimChestPopup>(Path, popup =>
         {
             popup.onClose = onClose;

@@ -52,6 +52,7 @@ public sealed partial class OrbOpeningPopup : Popup
             header.HideUsernameAndRatingGroup();
             header.HideLevelGroupHolder();
             header.HideBackButton();
+            header.HideTitle();
         }
         AudioSystem.PostEvent(sound);
         MyComponent.VisibleAndEnabled = true;
