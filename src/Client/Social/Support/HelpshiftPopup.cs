@@ -64,6 +64,12 @@ public sealed class HelpshiftPopup : Popup
         Model.CheckForMessages();
     }
 
+    protected override void PopupShown()
+    {
+        base.PopupShown();
+        textInput.TakeFocus();
+    }
+
     protected override void OnClose()
     {
         base.OnClose();
