@@ -246,4 +246,17 @@ public sealed class ShopScreenTests
 
         public void Buy(string productId, Action<StorePurchase> answer) => Waiting.Add(answer);
     }
+
+    [Fact]
+    public void Where_no_gems_are_sold_no_button_leads_to_them() => FreshProgram.Run(() =>
+    {
+        var options = ShopPlay.Options with { AtServer = own => own with { AllowsPretendPurchases = false } };
+        using var play = Play.StartVeteran(options).SetWallet(0, 0);
+        var explanation = NLocalization.Get(NotEnoughGemsPopup.NoneSoldKey);
+        play.Tap("Wallet/Gems").Wait(explanation).Gone(explanation).Wait("MainScreen/Battle");
+
+        BuyVIPPopup.Show(VipModel.Instance.Offers[0]);
+        play.Tap("Wallet/Gems").Wait(explanation).Gone(explanation);
+        play.Tap("BuyVIPPopup/Buy").Wait(explanation).Tap("AlertPopup/Confirm").Gone(explanation).Wait("BuyVIPPopup/Buy");
+    });
 }

@@ -65,15 +65,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     public void NavigateToGuilds() => CurrentScreenIndex = GuildsScreenIndex;
     public void NavigateToShop() => CurrentScreenIndex = ShopScreenIndex;
     public void NavigateToBuyGold() => Reach<ShopController>(ShopScreenIndex)?.NavigateToGold();
-
-    public void NavigateToBuyGems()
-    {
-        if (ShopModel.Instance.HasGemsOffers)
-            Reach<ShopController>(ShopScreenIndex)?.NavigateToGems();
-        else
-            Toaster.ToastLocalized(NotEnoughGemsPopup.NoneSoldKey);
-    }
-
+    public void NavigateToBuyGems() => Reach<ShopController>(ShopScreenIndex)?.NavigateToGems();
     public void NavigateToBuyVip() => Reach<ShopController>(ShopScreenIndex)?.NavigateToVIP();
     public void NavigateToFriendsLeaderboard() =>
         Reach<LeaderboardsController>(LeaderboardsScreenIndex)?.NavigateToFriendsLeaderboard();

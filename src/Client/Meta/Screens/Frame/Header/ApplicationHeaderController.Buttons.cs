@@ -20,7 +20,7 @@ public sealed partial class ApplicationHeaderController
     private void SubscribeToButtons()
     {
         SafeSubscribe(GemsGroup, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_CURRENCYGEM_PRESS"));
-        SafeSubscribe(GemsGroup, MouseEvents.OnClick, () => GoShopping(10, static menu => menu.NavigateToBuyGems()));
+        SafeSubscribe(GemsGroup, MouseEvents.OnClick, GetGems);
         SafeSubscribe(GoldGroup, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_CURRENCYGOLD_PRESS"));
         SafeSubscribe(GoldGroup, MouseEvents.OnClick, () => GoShopping(5, static menu => menu.NavigateToBuyGold()));
         SafeSubscribe(UsernameHolder, MouseEvents.OnClick, OpenProfile);
@@ -45,6 +45,15 @@ public sealed partial class ApplicationHeaderController
         }
         GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.ClosePopupPressSound);
         popup.Close(forceClose: true);
+    }
+
+    /// <summary>If no gems are sold, nothing is closed.</summary>
+    private void GetGems()
+    {
+        if (ShopModel.Instance.HasGemsOffers)
+            GoShopping(10, static menu => menu.NavigateToBuyGems());
+        else if (!IsChestAmongPopups && ActionFlag.CanAcquireMutex)
+            Toaster.ToastLocalized(NotEnoughGemsPopup.NoneSoldKey);
     }
 
     /// <param name="frames">The number of frames to wait for the popups to close.</param>
