@@ -3,20 +3,18 @@ namespace Gloamcraft.Platform.Tests;
 /// <summary>Tests that the logical screen follows the window's size and shape.</summary>
 public sealed class ScreenTests : IDisposable
 {
-    public void Dispose() => Screen.Start(Screen.DefaultWidth, Screen.DefaultHeight, Screen.DefaultWidth, Screen.DefaultHeight);
+    public void Dispose() => Screen.Start(Screen.DefaultWidth, Screen.DefaultHeight);
 
     [Theory]
-    [InlineData(1422, 800, 1422, 800, 1422, 800)]
-    [InlineData(1422, 800, 2844, 1600, 2844, 1600)]
-    [InlineData(1422, 800, 1366, 748, 1366, 748)] // maximised, below a title bar
-    [InlineData(1422, 800, 1000, 1000, 1000, 625)] // too narrow: bars above and below
-    [InlineData(1422, 800, 3000, 1000, 2200, 1000)] // too wide: bars left and right
-    [InlineData(1024, 768, 1200, 900, 1200, 900)]
-    [InlineData(1024, 768, 1000, 1000, 1000, 750)]
+    [InlineData(2844, 1600, 2844, 1600)]
+    [InlineData(1366, 748, 1366, 748)] // maximised, below a title bar
+    [InlineData(1200, 900, 1200, 900)]
+    [InlineData(1000, 1000, 1000, 750)] // too narrow: bars above and below
+    [InlineData(3000, 1000, 2200, 1000)] // too wide: bars left and right
     public void Screen_fills_every_window_of_a_usual_shape(
-        int width, int height, int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
+        int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
     {
-        Screen.Start(width, height, windowWidth, windowHeight);
+        Screen.Start(windowWidth, windowHeight);
         Assert.Equal((expectedWidth, expectedHeight), (Screen.Width, Screen.Height));
         Assert.Equal((expectedWidth, expectedHeight), (Screen.Target.PixelWidth, Screen.Target.PixelHeight));
     }
@@ -24,7 +22,7 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void Screen_follows_the_window_when_its_size_has_settled()
     {
-        Screen.Start(1422, 800, 1422, 800);
+        Screen.Start(1422, 800);
         var target = Screen.Target;
         Screen.Follow(711, 400, 10);
         Screen.Follow(2844, 1600, 10.2);
@@ -41,7 +39,7 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void Limited_height_does_not_change_the_full_height()
     {
-        Screen.Start(1280, 800, 1600, 1000);
+        Screen.Start(1600, 1000);
         Screen.SetHeight(720);
         Assert.Equal((1152, 720, 1000), (Screen.Width, Screen.Height, Screen.FullHeight));
         Screen.SetHeight(0);
@@ -52,9 +50,9 @@ public sealed class ScreenTests : IDisposable
     public void Window_positions_are_converted_to_screen_positions_except_on_the_bars()
     {
         Window.StartWithout(1000, 1000);
-        Screen.Start(1600, 1000, 2000, 2000);
+        Screen.Start(2000, 2000);
         Assert.True(Screen.FromWindow(500, 500, out var middle));
-        Assert.Equal((1000f, 625f), (middle.x, middle.y));
+        Assert.Equal((1000f, 750f), (middle.x, middle.y));
         Assert.False(Screen.FromWindow(500, 10, out _));
         Window.StartWithout(Screen.DefaultWidth, Screen.DefaultHeight);
     }

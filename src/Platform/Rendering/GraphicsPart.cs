@@ -23,7 +23,7 @@ internal sealed class GraphicsPart : FramePart
                 WindowIcon.Begin(options.Icon);
             }
         }
-        Screen.Start(options.Width, options.Height, Window.PixelWidth, Window.PixelHeight);
+        Screen.Start(Window.PixelWidth, Window.PixelHeight);
         focused = Window.IsFocused;
         DebugGui.Forget();
     }

@@ -1,51 +1,48 @@
 using System.Linq;
-using Gloamcraft.Client;
+using System.Threading.Tasks;
 
 namespace Gloamcraft.Game.Tests;
 
 public sealed class WindowShapeTests
 {
-    private const float Tolerance = 0.02f;
-
-    private static readonly string[] Pages =
-    [
-        "Navigation/Shop", "VIP", "Navigation/Guilds", "Navigation/Quests", "Friends", "Ranking", "Navigation/News",
-        "Navigation/Home", "MainScreen/Arena/Badge",
-    ];
-
-    private static readonly (int Width, int Height)[] Shapes = [(1280, 800), (1720, 720), (1280, 720)];
-
-    /// <summary>The window changes while a page is open, because some pages measure themselves when they open.</summary>
-    [Fact]
-    public void Open_pages_follow_the_shape_of_the_window() => FreshProgram.Run(() =>
-    {
-        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1280, Height = 720 });
-        var displaced = new List<string>();
-        foreach (var page in Pages)
-        {
-            play.Tap(page).Step(1.5);
-            var before = Edges();
-            foreach (var (width, height) in Shapes)
-            {
-                play.ResizeWindow(width, height);
-                var after = Edges();
-                displaced.AddRange(before.Keys
-                    .Where(area => !after.TryGetValue(area, out var edges)
-                        || edges.Right < -Tolerance || Math.Abs(edges.Lower - before[area].Lower) > Tolerance)
-                    .Select(area => $"{page}, {width}x{height}: {area}"));
-            }
-        }
-        Assert.True(displaced.Count == 0, string.Join('\n', displaced));
-    });
+    /// <summary>From 4:3 to 21:9, and back to the first shape.</summary>
+    private static readonly (int Width, int Height)[] Shapes = [(1024, 768), (1280, 800), (1720, 720), (1280, 720)];
 
     /// <summary>
-    /// Returns how far pages and lists end before the right and the lower edge of the screen, as shares of its height.
+    /// Changes the window while each page is open, and compares it with a program that was started in that shape. Many faults occur
+    /// where a page measures itself only when it is opened.
     /// </summary>
-    private static Dictionary<string, (float Right, float Lower)> Edges() => VisibleGui.Components()
-        .Where(part => part is UITab or NDraggableContentHolder or ArenaInfoRenderer)
-        .ToDictionary(VisibleGui.NameOf, part =>
+    [Fact]
+    public async Task Every_page_and_popup_follows_the_shape_of_the_window()
+    {
+        var changed = FreshProgram.Start(() => Visit(null));
+        var unchanged = Enumerable.Range(0, Shapes.Length).Select(own => FreshProgram.Start(() => Visit(own))).ToList();
+        var displaced = new List<string>();
+        foreach (var expected in unchanged)
         {
-            var end = VisibleGui.PointIn(part, 1, 1);
-            return ((Platform.Screen.Width - end.x) / Platform.Screen.Height, 1 - end.y / Platform.Screen.Height);
+            foreach (var (page, places) in await expected)
+                displaced.AddRange(places.DifferencesTo((await changed)[page]).Select(place => $"{page}: {place}"));
+        }
+        Assert.True(displaced.Count == 0, string.Join('\n', displaced));
+    }
+
+    /// <param name="own">The program keeps this shape. Without it, each page is shown in all shapes.</param>
+    private static Dictionary<string, ComponentPlaces> Visit(int? own)
+    {
+        var (width, height) = Shapes[own ?? Shapes.Length - 1];
+        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Width = width, Height = height });
+        var pages = new Dictionary<string, ComponentPlaces>();
+        play.TourGallery(name =>
+        {
+            for (var shape = 0; shape < Shapes.Length; shape++)
+            {
+                // Programs that keep their shape must wait as well, because some pages change with time.
+                (width, height) = Shapes[own ?? shape];
+                var places = ComponentPlaces.Find(play.ResizeWindow(width, height));
+                if (shape == (own ?? shape))
+                    pages.Add($"{name}, {width}x{height}", places);
+            }
         });
+        return pages;
+    }
 }

@@ -5,7 +5,10 @@ namespace Gloamcraft.Playthrough;
 /// <summary>Opens every popup and page, and checks that all texts fit.</summary>
 public sealed partial class Play
 {
-    private static readonly string[] Pages = ["Home", "Shop", "Guilds", "Quests", "News"];
+    private static readonly string[] Pages =
+    [
+        "Navigation/Home", "Navigation/Shop", "VIP", "Navigation/Guilds", "Navigation/Quests", "Friends", "Ranking", "Navigation/News",
+    ];
 
     [Step("language CODE", "changes the language: en_US or vi_VN")]
     public Play Speak(string code)
@@ -26,21 +29,34 @@ public sealed partial class Play
     public List<string> TourGallery(Action<string> atEach)
     {
         var (flaws, count) = (new List<string>(), 0);
+        // A beginner cannot pay for a guild.
         if (!Guilds.IsInGuild)
-            FoundGuild("Testers").Mates(4).Chatter(4, "Well played, friends.");
+            (options.Veteran ? FoundGuild("Testers") : JoinGuild()).Mates(4).Chatter(4, "Well played, friends.");
         // Check the pages first: they stay loaded when the language changes, and closing a popup would refresh some of them.
         foreach (var page in Pages)
         {
-            Home().Tap("Navigation/" + page).Step(2);
-            Note(page);
+            Tap(page).Step(2);
+            Note(page.Split('/')[^1]);
         }
         foreach (var show in Gallery.InTheMenu.Concat(Gallery.InAGuild))
+        {
+            Home();
             Visit(show);
+        }
+        LiveEventModel.Instance.StartEvent(null);
+        Home().Until(() => LiveEventModel.Instance.IsActive, "the event to begin");
+        Visit(() => LiveEventScreen.Show());
+        Home().Battle().Step(6);
+        Note("Battle");
+        foreach (var show in Gallery.InABattle)
+            Visit(show);
+        Win().Until(() => PopupManager.Instance.TopPopupAddon is BattleEndedPopup, "the result").Step(8);
+        Note("Result");
+        Back().Home();
         return flaws;
 
         void Visit(Action show)
         {
-            Home();
             show();
             Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(2.5);
             Note(PopupManager.Instance.TopPopup.OrNull()?.Name ?? "popup");

@@ -24,7 +24,7 @@ public static class LayoutFaults
         {
             if (part.Label!.LastTextDidNotFit)
                 yield return $"cut: {Describe(part)}";
-            if ((area.x < -Tolerance || area.x + area.width > Screen.Width + Tolerance) && !IsInList(part))
+            if ((area.x < -Tolerance || area.x + area.width > Screen.Width + Tolerance) && !CanBeScrolledAway(part))
                 yield return $"leaves the screen: {Describe(part)}";
         }
         for (var i = 0; i < texts.Count; i++)
@@ -66,12 +66,12 @@ public static class LayoutFaults
 
     private static string Describe(NComponent part) => $"{VisibleGui.NameOf(part)} \"{VisibleGui.TextOf(part)}\"";
 
-    /// <summary>Whether the component is in a list. Items outside of the visible part can be scrolled into view.</summary>
-    private static bool IsInList(NComponent part)
+    /// <summary>Whether the component is in a list or on a page beside the open one.</summary>
+    private static bool CanBeScrolledAway(NComponent part)
     {
         for (var group = part.Parent; group != null; group = group.Parent)
         {
-            if (group is NBaseList)
+            if (group is NBaseList or UITab { IsSelected: false })
                 return true;
         }
         return false;

@@ -29,7 +29,7 @@ public sealed class GameConsolePopup : Popup
     {
         base.OnStart();
         ShowSuggestions();
-        FitOutput();
+        FitScreen(FitOutput);
         Write("");
     }
 

@@ -88,10 +88,8 @@ public partial class UITabsController
         if (!draggableTabsPanel.Alive())
             return;
         SetupContentSize();
-        if (CurrentTabIndex < 0)
-            return;
-        navigationStrategy.OrNull()?.InstantNavigateTo(CurrentTabIndex);
-        draggableTabsPanel.KeepOffset();
+        if (CurrentTabIndex >= 0)
+            navigationStrategy.OrNull()?.InstantNavigateTo(CurrentTabIndex);
     }
 
     private void OnMoveStarted()

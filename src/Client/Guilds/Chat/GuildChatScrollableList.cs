@@ -13,16 +13,17 @@ public sealed class GuildChatScrollableList : NScrollableList
     /// The heights are cached, because every new message makes the list request all of them, and text layout is slow.
     /// </summary>
     private readonly ConditionalWeakTable<ChatMessage, StrongBox<float>> heights = [];
-    private float measuredWidth;
+    private (float Width, float Scale) measuredFor;
 
     public override float GetPrimaryRendererSize(object? item)
     {
         if (item is not ChatMessage message)
             return base.GetPrimaryRendererSize(item);
-        if (measuredWidth != MainPanel.Width)
+        if (measuredFor != (MainPanel.Width, Dimension.ScaledPixelScale))
         {
             heights.Clear();
-            dummyRenderer.Width = measuredWidth = MainPanel.Width;
+            dummyRenderer.Width = MainPanel.Width;
+            measuredFor = (MainPanel.Width, Dimension.ScaledPixelScale);
         }
         if (!heights.TryGetValue(message, out var height))
             heights.Add(message, height = new(dummyRenderer.HeightFor(message) ?? base.GetPrimaryRendererSize(item)));

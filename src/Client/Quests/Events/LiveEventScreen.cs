@@ -76,7 +76,7 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     protected override void OnStart()
     {
         base.OnStart();
-        page.ScaleFromCenter(MathF.Min(1, MyComponent.Width / page.Width));
+        FitScreen(() => page.ScaleFromCenter(MathF.Min(1, MyComponent.Width / page.Width)));
     }
 
     protected override void Subscribe()

@@ -46,7 +46,7 @@ public sealed class CommunityNewsController : NGroup
             if (args is NDraggableContentHolder.AnimateSpringPushbackArgs { Constraint.y: > 0 })
                 ReloadNews(addBatch: true);
         });
-        ReloadNews(addBatch: false);
+        FitScreen(() => ReloadNews(addBatch: false));
     }
 
     private void LayOut(List<MailWrapper> items)

@@ -22,6 +22,8 @@ public sealed class CommunityNewsRenderer : NRenderer
     {
         base.OnStart();
         this.OnButton(tile, "UI_MAIN_COMMUNITYTAB_TILE_SELECT", OnContentClick);
+        FitScreen(static () => CommunityNewsController.IsNarrow, () =>
+            (descriptionLabel.Label!.OriginalFontSize, narrowFontSize) = (narrowFontSize, descriptionLabel.Label.OriginalFontSize));
     }
 
     protected override void DataChanged()
@@ -52,8 +54,6 @@ public sealed class CommunityNewsRenderer : NRenderer
     private void SetupNormalGroup(MailWrapper news)
     {
         (titleLabel.Label!.Text, descriptionLabel.Label!.Text) = (news.Title, news.Message);
-        if (CommunityNewsController.IsNarrow)
-            descriptionLabel.Label.OriginalFontSize = narrowFontSize;
         colorIndicatorSprite.Sprite!.SpriteName = GetIndicatorSpritesData(news)?.IndicatorSprite;
         backgroundImage.ImageUrl = news.ImageUrl;
     }

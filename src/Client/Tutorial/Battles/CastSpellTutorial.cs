@@ -64,10 +64,10 @@ public abstract class CastSpellTutorial : BattleTutorial
     }
 
     /// <summary>Shows a message of praise after the delay. It closes automatically, even while the battle is paused.</summary>
-    protected void GoodJobHint(string key, float delay, float linger, Vector2? anchorPoint = null) =>
+    protected void GoodJobHint(string key, float delay, float linger, Func<Vector2>? anchor = null) =>
         InvokeAfterSeconds(delay, () => BattleHint(
             key, TutorialBattlesHints.HintType.BattleMessageHint,
-            () => anchorPoint ?? TutorialBattlesHints.MessageAnchorPoint, closeAfter: linger));
+            anchor ?? (static () => TutorialBattlesHints.MessageAnchorPoint), closeAfter: linger));
 
     protected override void OnBattleStarted()
     {

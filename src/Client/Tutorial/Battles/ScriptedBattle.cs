@@ -82,7 +82,7 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
     protected void Advise()
     {
         if (Model.CurrentTutorialBattle is { } battle)
-            GoodJobHint(battle.AdviceKey, delay: 1, linger: 7, TutorialBattlesHints.AdviceAnchorPoint);
+            GoodJobHint(battle.AdviceKey, delay: 1, linger: 7, static () => TutorialBattlesHints.AdviceAnchorPoint);
     }
 
     protected abstract IEnumerator Script();

@@ -14,12 +14,13 @@ public sealed class EditDeckTutorial : MainMenuTutorial
         DeckEditingModel.Instance.DeckSpellPool.Count(static card => CardModel.Instance.IsCardAlreadyFound(card.SpellType))
         > DeckEditingModel.Instance.DeckSlots;
 
+    private static Vector2 HintAnchor() => new(Screen.Width / 2f, Screen.Height / 5f);
+
     protected override IEnumerator TutorialFlow()
     {
         if (!HasEnoughCards)
             yield break;
-        TutorialHintRenderer.Show(
-            NLocalization.Get("edit_deck_tutorial_hint"), new Vector2(Screen.Width / 2f, Screen.Height / 5f));
+        KeepAnchored(TutorialHintRenderer.Show(NLocalization.Get("edit_deck_tutorial_hint"), HintAnchor()), HintAnchor);
         var shade = TutorialOverlay.ShowBackgroundHighlight(visible: true);
         (shade.Enabled, shade.Alpha) = (false, Dimming);
         yield return WaitForClick(TutorialOverlay.ShowClickBlocker(showTapToContinue: false));

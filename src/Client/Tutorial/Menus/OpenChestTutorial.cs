@@ -68,9 +68,10 @@ public sealed class OpenChestTutorial : MainMenuTutorial
             new() { TitleText = NLocalization.Get(chestHintTitleKey), DescriptionText = NLocalization.Get(key) };
 
         var words = Words();
+        var hint = PointDownHint.Show(words.TitleText, words.DescriptionText!, HintAnchor);
         // On a narrow screen the first chest stands close to the navigation bar.
-        var alignment = NScreen.IsSmallAspectRatio ? HorizontalAlignment.Left : HorizontalAlignment.Right;
-        var hint = PointDownHint.Show(words.TitleText, words.DescriptionText!, HintAnchor, alignment);
+        hint.FitScreen(() =>
+            hint.SetArrowPosition(NScreen.IsSmallAspectRatio ? HorizontalAlignment.Left : HorizontalAlignment.Right));
         hint.Width = Dimension.ScaledPixelsToReal(HintWidth);
         hint.ForceResize();
         hint.ResizeComponent();

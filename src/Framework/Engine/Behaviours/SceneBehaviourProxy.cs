@@ -66,6 +66,7 @@ public abstract partial class SceneBehaviourProxy : Component
     protected override void EngineDestroy()
     {
         UnsubscribeAll();
+        ForgetScreenFits();
         StopAllAnimations(SkipAllAnimationsCallbackOnDestroy);
         StopAllTimers();
         released = true;

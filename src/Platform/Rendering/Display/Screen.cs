@@ -14,19 +14,12 @@ public static class Screen
     private const float NarrowestAspect = 4f / 3;
     private const float WidestAspect = 2.2f;
 
-    /// <summary>
-    /// Narrower screens have other layouts, which are chosen when a scene is loaded. They are only used by a program that starts
-    /// with such a screen.
-    /// </summary>
-    private const float NarrowestUsualAspect = 1.6f;
-
     /// <summary>The time in seconds for which the window must keep its size before the screen is resized.</summary>
     private const double SettleSeconds = 0.25;
 
     private const int DepthBits = 24;
 
     private static float aspect = (float)DefaultWidth / DefaultHeight;
-    private static float narrowestAspect = NarrowestUsualAspect;
     private static int heightCap;
     private static int windowWidth = DefaultWidth;
     private static int windowHeight = DefaultHeight;
@@ -83,10 +76,9 @@ public static class Screen
         return new Rect((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
     }
 
-    /// <summary>Calculates the size from that of the window. The first two values are the requested shape.</summary>
-    internal static void Start(int width, int height, int pixelWidth, int pixelHeight)
+    /// <summary>Calculates the size from that of the window.</summary>
+    internal static void Start(int pixelWidth, int pixelHeight)
     {
-        narrowestAspect = Scalar.Clamp((float)width / height, NarrowestAspect, NarrowestUsualAspect);
         heightCap = 0;
         (seenWidth, seenHeight) = (windowWidth, windowHeight) = (pixelWidth, pixelHeight);
         Fit();
@@ -116,7 +108,7 @@ public static class Screen
 
     private static void Fit()
     {
-        aspect = Scalar.Clamp((float)windowWidth / windowHeight, narrowestAspect, WidestAspect);
+        aspect = Scalar.Clamp((float)windowWidth / windowHeight, NarrowestAspect, WidestAspect);
         var shown = ShownAt(windowWidth, windowHeight);
         FullHeight = Math.Max(1, (int)MathF.Round(shown.height));
         var capped = heightCap > 0 && heightCap < FullHeight;

@@ -11,8 +11,6 @@ public sealed partial class BattleEndedPopup
     private const string ShowTrigger = "Show";
     private const float ShareOfFreeRoom = 0.75f;
 
-    private static readonly Dimension NarrowWidth = new(700), NarrowPrize = new(270), NarrowGap = new(16);
-
     [Authored(Required = true)] private NComponent middleContent;
     [Authored(Required = true)] private NGroup vfxHolder;
     [Authored(Required = true)] private NComponent6D victoryVfx;
@@ -48,6 +46,10 @@ public sealed partial class BattleEndedPopup
     [Authored] private float labelAnimationDuration = 1;
 
     private readonly List<NAnimation?> counting = [];
+
+    /// <summary>The sizes for narrow screens, or the usual ones while those are in use.</summary>
+    private Dimension otherWidth = new(700), otherStoryWidth = new(652), otherPrizeWidth = new(270);
+    private NLayoutSize otherPrizeLeft = new Dimension(16), otherMiddleLeft = new Dimension(302), otherMiddleRight = new Dimension(16);
     private bool isNarrow;
 
     private StateMachine[] Flashes => [guildChestFrame, guildChestFlare, spellCastCurrencyFrame, spellCastCurrencyFlare];
@@ -60,13 +62,9 @@ public sealed partial class BattleEndedPopup
         effect.SetTrigger(ShowTrigger);
     }
 
-    /// <summary>
-    /// Moves the content aside, so that the winner is visible next to it. It is called again when the window changes its shape.
-    /// </summary>
+    /// <summary>Moves the content aside, so that the winner is visible next to it.</summary>
     private void MakeRoomForWinner()
     {
-        if (!isNarrow && Screen.Width - contentHolder.Width < contentHolder.Width / 3)
-            NarrowPrizes();
         var aside = (Screen.Width - contentHolder.Width) / 2 * ShareOfFreeRoom;
         foreach (var part in (ReadOnlySpan<NComponent>)[contentHolder, story])
             part.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside);
@@ -81,15 +79,19 @@ public sealed partial class BattleEndedPopup
         title.Parent!.ForceResize();
     }
 
-    private void NarrowPrizes()
+    /// <summary>Exchanges the usual sizes with those for a screen that has no room for the winner otherwise.</summary>
+    private void ExchangeSizes()
     {
-        isNarrow = true;
-        (contentHolder.Width, story.Label!.MaxWidth) = (NarrowWidth, NarrowWidth - 3f * NarrowGap);
+        isNarrow = !isNarrow;
+        contentHolder.ExchangeWidth(ref otherWidth);
+        Dimension storyWidth = story.Label!.MaxWidth;
+        story.Label.MaxWidth = otherStoryWidth;
+        otherStoryWidth = storyWidth;
         var prize = chestBackground.Parent!;
-        prize.Width = NarrowPrize;
-        prize.LayoutSettings!.LeftOffset.SetAbsolute(NarrowGap);
-        middleContent.LayoutSettings!.LeftOffset.SetAbsolute(NarrowPrize + 2 * NarrowGap);
-        middleContent.LayoutSettings.RightOffset.SetAbsolute(NarrowGap);
+        prize.ExchangeWidth(ref otherPrizeWidth);
+        prize.LayoutSettings!.LeftOffset.Exchange(ref otherPrizeLeft);
+        middleContent.LayoutSettings!.LeftOffset.Exchange(ref otherMiddleLeft);
+        middleContent.LayoutSettings.RightOffset.Exchange(ref otherMiddleRight);
         prize.Parent!.ForceResize();
     }
 
@@ -110,8 +112,9 @@ public sealed partial class BattleEndedPopup
         PrepareRows(result);
         if (result.HasRewards)
         {
-            MakeRoomForWinner();
-            DisplayChangeMonitor.Instance.OnScreenSizeChange += MakeRoomForWinner;
+            Dimension usualWidth = contentHolder.Width;
+            FitScreen(() => Screen.Width - usualWidth < usualWidth / 3, ExchangeSizes);
+            FitScreen(MakeRoomForWinner);
         }
 
         vfxHolder.InstantiateChild<NComponent6D>(result.UserIsWinner ? victoryVfx : defeatVfx);

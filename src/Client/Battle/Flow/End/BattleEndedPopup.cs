@@ -145,7 +145,6 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        DisplayChangeMonitor.Instance.OnScreenSizeChange -= MakeRoomForWinner;
         restoreShade?.Invoke();
     }
 

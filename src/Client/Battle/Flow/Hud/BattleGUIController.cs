@@ -57,14 +57,12 @@ public abstract class BattleGUIController : Addon<NComponent>
         base.EngineStart();
         OnStart();
         BattleBinding.FollowBattle(this, OnBattleInitialized, OnBattleStarted, OnBattleEnded);
-        DisplayChangeMonitor.Instance.OnScreenSizeChange += OnScreenSizeChanged;
-        OnScreenSizeChanged();
+        FitScreen(OnScreenSizeChanged);
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
         Wizard = null;
-        DisplayChangeMonitor.Instance.OnScreenSizeChange -= OnScreenSizeChanged;
     }
 }

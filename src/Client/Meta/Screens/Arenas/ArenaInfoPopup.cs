@@ -80,7 +80,6 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         ArenaList.DesiredRendererSize = new Vector2(MyComponent.Width, MyComponent.Height);
         ArenaList.FocusOnIndex(ArenaList.SelectedIndex, NScrollableList.FocusPosition.Center, animate: false);
         ArenaList.ForceResize();
-        ArenaList.MainPanel.KeepOffset();
         PlaceIslands();
     }
 

@@ -66,7 +66,7 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
             (popup.chestInfo, popup.chestAction, popup.chestOfferInfo, popup.chestRewards) = (chest, action, offer, rewards);
             popup.Initialize();
         });
-        popup.FitNarrowScreen();
+        popup.FitScreen(popup.ScaleToScreen);
         return popup;
     }
 
@@ -130,9 +130,5 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
         InvokeAfterSeconds(chestSpawningDuration, OpenChest);
     }
 
-    private void FitNarrowScreen()
-    {
-        if (DisplayChangeMonitor.AspectRatio < maxAspectRatio)
-            contentGroup.ScaleFromCenter(DisplayChangeMonitor.AspectRatio / maxAspectRatio);
-    }
+    private void ScaleToScreen() => contentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / maxAspectRatio));
 }

@@ -5,8 +5,6 @@ namespace Gloamcraft.Framework;
 /// </summary>
 public partial class NDraggableContentHolder
 {
-    private (Vector3 Offset, float Scale) lastPlace;
-
     private const float SpringStrength = 30f;
     private const float MinMovementAnimationDuration = 0.3f;
 
@@ -53,11 +51,6 @@ public partial class NDraggableContentHolder
     public void SetDragAmount(float x, float y) =>
         contentGroup?.MoveTo(Scalar.Lerp(0f, Width - contentGroup.Width, x), Scalar.Lerp(Height - contentGroup.Height, 0f, y));
 
-    /// <summary>
-    /// Must be called after the content was placed for a new size of the window. Otherwise the next update scales its offset.
-    /// </summary>
-    public void KeepOffset() => lastPlace = (ContentOffset, Dimension.ScaledPixelScale);
-
     /// <summary>Stops the running animation. Its callback still runs, at the next update.</summary>
     public void StopMoving()
     {
@@ -71,10 +64,12 @@ public partial class NDraggableContentHolder
         StopMoving();
         Dispatch(AnimationStartedEvent, DefaultEventArgs);
         var previous = Vector3.Zero;
+        // The size of the window may change during the animation.
+        var startScale = Dimension.ScaledPixelScale;
         currentAnimation = AddAnimation(
             (Vector3 eased) =>
             {
-                if (MoveAnimated(eased - previous))
+                if (MoveAnimated((eased - previous) * (Dimension.ScaledPixelScale / startScale)))
                     previous = eased;
             },
             easingFunction, Vector3.Zero, positionDelta, duration, duration, delay, callback: () =>

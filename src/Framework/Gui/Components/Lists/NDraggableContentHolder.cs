@@ -148,27 +148,13 @@ public partial class NDraggableContentHolder : NGroup
         Subscribe(MouseEvents.OnScroll, OnScroll);
         Subscribe(MouseEvents.OnDrag, OnDrag);
         Subscribe(DraggableContentHolderPressed, OnPressStateChanged);
+        DisplayChangeMonitor.Instance.LayoutsUpdated += KeepContentInBounds;
     }
 
     protected override void EngineUpdate()
     {
         base.EngineUpdate();
         UpdateMomentum();
-    }
-
-    /// <summary>Resizing the window scales all content, so the offset is scaled too. This keeps the same rows visible.</summary>
-    protected override void EngineLateUpdate()
-    {
-        base.EngineLateUpdate();
-        var scale = Dimension.ScaledPixelScale;
-        if (lastPlace.Scale != scale && lastPlace.Offset != Vector3.Zero)
-        {
-            StopMoving();
-            ContentOffset = lastPlace.Offset * (scale / lastPlace.Scale);
-            ContentChanged(true);
-        }
-
-        lastPlace = (ContentOffset, scale);
     }
 
     protected override void SizeChanged()
@@ -180,8 +166,11 @@ public partial class NDraggableContentHolder : NGroup
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
+        DisplayChangeMonitor.Instance.LayoutsUpdated -= KeepContentInBounds;
         NAnimator.StopAndClearAnimation(ref currentAnimation, true);
     }
+
+    private void KeepContentInBounds() => ContentChanged(constrainMovement: true);
 
     private void FollowSize()
     {

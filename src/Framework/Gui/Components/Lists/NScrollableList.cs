@@ -20,7 +20,10 @@ public partial class NScrollableList : NBaseList
     [Authored] private Dimension leadingContentOffset;
     [Authored] private Dimension tailingContentOffset;
 
-    /// <summary>Whether items that do not fill the panel are placed at its end.</summary>
+    /// <summary>
+    /// Whether items that do not fill the panel are placed at its end, and whether the end stays visible when the panel changes its
+    /// size.
+    /// </summary>
     [Authored] private bool alignsToEnd;
 
     /// <summary>Whether the regular gap is left out after a gap entry.</summary>
@@ -44,6 +47,9 @@ public partial class NScrollableList : NBaseList
     [Authored] private bool disableSwipeScrolling;
     private TextureProviderLock? textureLock;
     private Vector2 laidOutPanel;
+
+    /// <summary>The length of the panel at the last layout.</summary>
+    private Dimension laidOutLength;
 
     public enum Orientation
     {
@@ -202,6 +208,7 @@ public partial class NScrollableList : NBaseList
         var contentSize = UpdatePrecalculatedRendererPositionList();
         SnapVisibleRenderersToGrid(true);
         ResizeContentGroup(contentSize);
+        laidOutLength = PanelSize;
     }
 
     protected override NRenderer? CreateRenderer() => InstantiateRenderer(MainPanel.ContentGroup!, RendererTemplate);
@@ -250,6 +257,7 @@ public partial class NScrollableList : NBaseList
         if (DataProvider == null)
             return;
         var before = (laidOutPanel, ContentGroupSize);
+        var staysAtEnd = alignsToEnd && CurrentContentOffset + ContentGroupSize < laidOutLength + 1f;
         UpdateList();
         laidOutPanel = PanelArea;
         if (MathUtil.Approximately(before.laidOutPanel, laidOutPanel)
@@ -260,6 +268,8 @@ public partial class NScrollableList : NBaseList
 
         MainPanel.ContentChanged(true);
         SetSnappingPointsToDraggablePanel();
+        if (staysAtEnd)
+            ScrollToBottom(animate: false);
     }
 
     private float Primary(Vector2 v) => IsHorizontal ? v.x : v.y;

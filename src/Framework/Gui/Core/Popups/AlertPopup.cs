@@ -17,6 +17,9 @@ public partial class AlertPopup : Popup
     protected Action<PopupButtonType>? onUserButtonClick;
     private NComponent? imageComponent;
 
+    /// <summary>The height of the template.</summary>
+    private Dimension? fullHeight;
+
     public NLabel MessageLabel => messageLabel!;
 
     /// <summary>The flexible spacers beside the buttons.</summary>
@@ -68,9 +71,12 @@ public partial class AlertPopup : Popup
     /// <summary>Shrinks the dialog to the height of its message. The template is high enough for a long one.</summary>
     protected void FitMessage()
     {
+        fullHeight ??= MyComponent.Height;
+        MyComponent.Height = fullHeight.Value;
         var spare = MessageLabel.Height - MessageLabel.Label!.PrintedTextSize.y - RoomAroundMessage;
         if (spare > 0f)
             MyComponent.Height -= spare;
+        MyComponent.Parent?.ForceResize();
     }
 
     protected override void OnClose()
@@ -124,7 +130,7 @@ public partial class AlertPopup : Popup
         LeftGroup.Parent!.ForceResize();
         MessageLabel.Label!.pivot = info.MessageAlignment;
         if (imageComponent == null)
-            FitMessage();
+            FitScreen(FitMessage);
     }
 
     private static void Write(NLabel label, string text)

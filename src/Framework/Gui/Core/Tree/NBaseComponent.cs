@@ -55,6 +55,22 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
         }
     }
 
+    /// <summary>Exchanges the width with the stored one, so that a second call undoes the change.</summary>
+    public void ExchangeWidth(ref Dimension stored)
+    {
+        Dimension former = Width;
+        Width = stored;
+        stored = former;
+    }
+
+    /// <summary>Exchanges the height with the stored one, so that a second call undoes the change.</summary>
+    public void ExchangeHeight(ref Dimension stored)
+    {
+        Dimension former = Height;
+        Height = stored;
+        stored = former;
+    }
+
     public void Resize(float newWidth, float newHeight)
     {
         var sameWidth = MathUtil.Approximately(Width, newWidth);

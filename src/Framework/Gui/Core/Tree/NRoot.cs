@@ -9,6 +9,9 @@ public class NRoot : NGroup
     [Authored] private bool dontDestroyOnSceneChange;
     private Transform? mTrans;
 
+    /// <summary>The number of actual pixels per scaled pixel for which all positions were set.</summary>
+    private float scaleOfPositions;
+
     /// <summary>All enabled roots, sorted by descending panel depth. Pointer events search them in this order.</summary>
     public static OrderedList<NGroup> AllInstances => allInstances;
 
@@ -107,6 +110,7 @@ public class NRoot : NGroup
     /// <summary>Resizes the root and everything below it to the screen.</summary>
     public void ForceScreenChange()
     {
+        ScalePositions();
         Reposition();
         ResizeThatIgnoresApproximatelyChecks(CalculatedWidth, CalculatedHeight);
     }
@@ -123,6 +127,22 @@ public class NRoot : NGroup
         mTrans.LocalScale = scale;
         if (CameraEventManager is { } manager)
             manager.Transform.LocalScale = scale;
+    }
+
+    /// <summary>
+    /// Sizes follow the height of the screen by themselves, but positions are stored in actual pixels. Layouts set most of them
+    /// again. The others, such as the offsets of scrolled lists, have to be scaled.
+    /// </summary>
+    private void ScalePositions()
+    {
+        var scale = Dimension.ScaledPixelScale;
+        if (scaleOfPositions > 0f && scaleOfPositions != scale)
+        {
+            foreach (var component in NTransform.StaticLevelOrderTraversal(enumerateSelf: false))
+                component.Position *= scale / scaleOfPositions;
+        }
+
+        scaleOfPositions = scale;
     }
 
     private void UpdateSurvival()

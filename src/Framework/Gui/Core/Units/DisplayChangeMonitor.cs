@@ -21,6 +21,9 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
 
     public event Action? OnScreenSizeChange;
 
+    /// <summary>Raised after <see cref="OnScreenSizeChange"/>, when the roots have updated all layouts.</summary>
+    public event Action? LayoutsUpdated;
+
     /// <summary>The value at the last check.</summary>
     public static float AspectRatio { get; private set; } = (float)Screen.DefaultWidth / Screen.DefaultHeight;
 
@@ -59,5 +62,6 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
         prefsChanged = false;
         AspectRatio = (float)width / height;
         OnScreenSizeChange?.Invoke();
+        LayoutsUpdated?.Invoke();
     }
 }

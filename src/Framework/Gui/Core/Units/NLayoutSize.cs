@@ -19,6 +19,9 @@ public struct NLayoutSize : IParsable<NLayoutSize>
     public readonly bool IsRelative => Type == SizeType.Relative;
     public readonly bool IsInitialized => Type != SizeType.NotInitialized;
 
+    public static implicit operator NLayoutSize(Dimension length) =>
+        new() { Type = SizeType.Absolute, AbsoluteSizeValue = length };
+
     /// <summary>Sets a fraction for a relative size, or a length in actual pixels for other sizes.</summary>
     public void Set(SizeType newSizeType, float value)
     {
@@ -35,6 +38,9 @@ public struct NLayoutSize : IParsable<NLayoutSize>
     public void SetRelative(float value) => Set(SizeType.Relative, value);
 
     public void SetAbsoluteDimension(Dimension dimension) => (Type, AbsoluteSizeValue) = (SizeType.Absolute, dimension);
+
+    /// <summary>Exchanges this length with the stored one, so that a second call undoes the change.</summary>
+    public void Exchange(ref NLayoutSize stored) => (this, stored) = (stored, this);
 
     public void SetInactive()
     {

@@ -17,9 +17,17 @@ public sealed class GrowingPopupAddon : Addon<PopupGroup>
         if (MyComponent.IsTransparent || !PopupManager.Instance.IsPopupOpened(MyComponent))
             return;
         EngineEnabled = false;
-        var size = contentFitsScreen ? 1f : MathF.Min(1f, DisplayChangeMonitor.SafeAreaWidth / MyComponent.Width);
+        FitScreen(ScaleToScreen);
+        var size = MyComponent.Transform.LocalScale.x;
         ScalingAnimations.Animate(
             MyComponent, ScalingAnimations.DefaultPivot(MyComponent), EasingFunctions.EaseOutBack, StartScale * size, size,
             Duration, Duration, 0f, AnimationType.Once, null);
+    }
+
+    private void ScaleToScreen()
+    {
+        ScalingAnimations.StopScaling(MyComponent);
+        MyComponent.ScaleFromCenter(
+            contentFitsScreen ? 1f : MathF.Min(1f, DisplayChangeMonitor.SafeAreaWidth / MyComponent.Width));
     }
 }

@@ -122,7 +122,8 @@ public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDisp
     {
         base.EngineAwake();
         cardAnimator = GetComponent<StateMachine>();
-        cardAnimator?.SetFloat(Blend, Scalar.Lerp(0.5f, 1, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio)));
+        FitScreen(() =>
+            cardAnimator?.SetFloat(Blend, Scalar.Lerp(0.5f, 1, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio))));
         CreateEffects();
     }
 }

@@ -42,7 +42,11 @@ public sealed class NewCardOpeningPopup : Popup
         canCloseTime = Clock.RealTime + card.Settings.ShowNewCardTapDelay;
         var size = new Vector2(card.Width, card.Height);
         var newCard = OrbOpeningCard.Create(holder, card.Settings, card.RewardInfo.Reward, size, card.CardIndex);
-        newCard.MoveTo(card.Position);
+        FitScreen(() =>
+        {
+            newCard.Resize(card.Width, card.Height);
+            newCard.MoveTo(card.Position);
+        });
         newCard.StartOpeningAnimation(skipNewCardPopup: true);
         newCard.Enabled = true;
         SafeSubscribe(MyComponent, MouseEvents.OnClick, PerformDefaultAction);

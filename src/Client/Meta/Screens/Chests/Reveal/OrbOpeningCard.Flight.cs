@@ -7,6 +7,9 @@ public sealed partial class OrbOpeningCard
 
     [Authored] private Dimension leftRightCardInfoFinalPadding = new(15), topCardInfoFinalPadding = new(-20);
 
+    /// <summary>The card's scale before it moved into the grid.</summary>
+    private Vector3? fullScale;
+
     public void PrepareForFinalLayout()
     {
         StopAllAnimations(skipCallback: false);
@@ -25,7 +28,8 @@ public sealed partial class OrbOpeningCard
         (Visible, Alpha) = (true, 1);
         var card = CardAnimations.ActiveCardTransform;
         var (position, rotation, scale) = (card.Position, card.Rotation, card.LocalScale);
-        var finalScale = scale * (ShareOfGridCell * size.x / Width);
+        fullScale ??= scale;
+        var finalScale = fullScale.Value * (ShareOfGridCell * size.x / Width);
         AddAnimation01(
             t =>
             {

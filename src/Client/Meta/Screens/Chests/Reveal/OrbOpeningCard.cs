@@ -82,6 +82,12 @@ public sealed partial class OrbOpeningCard : NRenderer
         InvokeAfterSeconds(0.1, static () => AudioSystem.PostEvent("UI_SPELLUNLOCK_SEQUENCE_NEW_DROP"));
     }
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        FitScreen(PlaceNewCardInfo);
+    }
+
     protected override void DataChanged()
     {
         base.DataChanged();
@@ -136,10 +142,15 @@ public sealed partial class OrbOpeningCard : NRenderer
         Dispatch(CardOpeningAnimations.OpeningNewFinished);
     }
 
-    private void ShowNewCardInfo()
+    private void PlaceNewCardInfo()
     {
         var offset = Scalar.Lerp(-1.66f, -1.88f, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio));
         newCardInfoGroup.LayoutSettings!.RightOffset.SetRelative(offset);
+        newCardInfoGroup.Parent!.ForceResize();
+    }
+
+    private void ShowNewCardInfo()
+    {
         newCardInfoGroup.Visible = newCardLabelGroup.Visible = true;
         newCardInfoGroup.Parent!.ForceResize();
         newCardInfoGroup.Alpha = 0;

@@ -39,13 +39,24 @@ public sealed partial class OrbOpeningPopup
     {
         foreach (var card in AllRenderers)
         {
-            card.MoveTo(Layout.PilePosition);
             (card.Visible, card.Enabled) = (true, card.CardIndex == 0);
             card.CardAnimations.StartShowAnimation();
         }
+        FitScreen(PlaceCards);
         cardBackgroundVFX.SceneObject.Active = true;
         IgnoreTapsFor(settings.ShowAllCardsInitialDelay);
         FadeAnimator.FadeInDelayed(tapToTurnLabel, FadeInDuration, settings.ShowAllCardsInitialDelay);
+    }
+
+    private void PlaceCards()
+    {
+        foreach (var card in AllRenderers)
+        {
+            card.Resize(Layout.PileSize.x, Layout.PileSize.y);
+            card.MoveTo(Layout.PilePosition);
+        }
+        if (showingAllCards && leftToHide == 0)
+            MoveIntoGrid(CardRenderers, 0, 0);
     }
 
     private void IgnoreTapsFor(float seconds)

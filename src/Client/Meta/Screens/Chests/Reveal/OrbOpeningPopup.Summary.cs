@@ -31,15 +31,7 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
     private void ShowAllCardsInGrid()
     {
         showingAllCards = true;
-        var (cards, layout) = (CardRenderers, Layout);
-        for (var i = 0; i < cards.Count; i++)
-        {
-            var center = layout.GridCenter(i, cards.Count);
-            cards[i].MoveIntoGrid(
-                cardsHolderGroup.Transform.LocalToWorld.Point(new Vector3(center.x, -center.y)), layout.GridSize(cards.Count),
-                cards.Count <= MostCardsWithNames, CardFanOutDuration, CardFanOutDelay);
-        }
-
+        MoveIntoGrid(CardRenderers, CardFanOutDuration, CardFanOutDelay);
         var items = AllRenderers.FindAll(static card => card.IsUpgradeItem);
         CurrencyList.DataProvider = items.ConvertAll(item => WalletModel.Instance.GetUpgradeItem(item.RewardInfo.UpgradeItem!));
         for (var i = 0; i < items.Count; i++)
@@ -48,6 +40,18 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
         AudioSystem.PostEvent("UI_SPELLUNLOCK_SEQUENCE_CARDS_APPEAR");
         InvokeAfterSeconds(0.25, static () => AudioSystem.PostEvent("UI_SPELLUNLOCK_SEQUENCE_CARDS_DISPLAY"));
         IgnoreTapsFor(settings.ShowAllCardsInGridTapDelay);
+    }
+
+    private void MoveIntoGrid(List<OrbOpeningCard> cards, float duration, float delay)
+    {
+        var layout = Layout;
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var center = layout.GridCenter(i, cards.Count);
+            cards[i].MoveIntoGrid(
+                cardsHolderGroup.Transform.LocalToWorld.Point(new Vector3(center.x, -center.y)), layout.GridSize(cards.Count),
+                cards.Count <= MostCardsWithNames, duration, delay);
+        }
     }
 
     private void FlyIntoStock(OrbOpeningCard item, CurrencyTierRenderer stock)

@@ -12,9 +12,8 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
     [Authored(Required = true)] private NLabel arenaLevelLabel, remainingTimeLabel, unlockTimeLabel;
 
     /// <summary>Used on screens with a small aspect ratio.</summary>
-    [Authored] private Dimension WidhtOnTablet = new(270), ChestHolderWidth = new(140), ChestHolderRightOffset;
-    [Authored] private Dimension LevelHolderRightOffset = new(10), ArenaLevelWidth = new(95), ArenaLevelTopOffset = new(65);
-    [Authored] private Dimension EmptySlotRightOffset = new(-10);
+    [Authored] private Dimension WidhtOnTablet = new(270), ChestHolderWidth = new(140), ArenaLevelWidth = new(95);
+    [Authored] private NLayoutSize ChestHolderRightOffset, LevelHolderRightOffset, ArenaLevelTopOffset, EmptySlotRightOffset;
 
     private ChestInfo? chestInfo;
 
@@ -30,8 +29,7 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
         base.OnStart();
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshChestStatusLabel);
         SafeSubscribe(Chests, ChestModel.ChestFinishedOpening, OnChestFinishedOpening);
-        if (NScreen.IsSmallAspectRatio)
-            FitSmallScreen();
+        FitScreen(static () => NScreen.IsSmallAspectRatio, ExchangeSizes);
     }
 
     protected override void SizeChanged()
@@ -113,15 +111,18 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
         }
     }
 
-    private void FitSmallScreen()
+    private void ExchangeSizes()
     {
         var arena = arenaLevelLabel.Parent!;
-        (Width, buttonGroup.Width, arena.Width) = (WidhtOnTablet, ChestHolderWidth, ArenaLevelWidth);
-        buttonGroup.LayoutSettings!.RightOffset.SetAbsoluteDimension(ChestHolderRightOffset);
-        arena.LayoutSettings!.RightOffset.SetAbsoluteDimension(LevelHolderRightOffset);
-        arena.LayoutSettings.TopOffset.SetAbsoluteDimension(ArenaLevelTopOffset);
-        emptySlotGroup.LayoutSettings!.RightOffset.SetAbsoluteDimension(EmptySlotRightOffset);
+        ExchangeWidth(ref WidhtOnTablet);
+        buttonGroup.ExchangeWidth(ref ChestHolderWidth);
+        arena.ExchangeWidth(ref ArenaLevelWidth);
+        buttonGroup.LayoutSettings!.RightOffset.Exchange(ref ChestHolderRightOffset);
+        arena.LayoutSettings!.RightOffset.Exchange(ref LevelHolderRightOffset);
+        arena.LayoutSettings.TopOffset.Exchange(ref ArenaLevelTopOffset);
+        emptySlotGroup.LayoutSettings!.RightOffset.Exchange(ref EmptySlotRightOffset);
         buttonGroup.ForceResize();
         ForceResize();
+        Parent?.ForceResize();
     }
 }

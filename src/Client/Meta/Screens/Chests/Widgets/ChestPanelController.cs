@@ -23,8 +23,12 @@ public sealed class ChestPanelController : Addon<NGroup>
         SafeSubscribe(ChestModel.Instance, ChestModel.ModelUpdated, UpdateChestList);
         SafeSubscribe(chestList, NBaseList.ItemRendererPressed, OnSlotPressed);
         SafeSubscribe(chestList, NBaseList.ItemRendererClicked, OnSlotClicked);
-        if (NComponentPositioningHelper.GetNRoot(MyComponent)?.Width < minScreenWidthForScaling.ActualValue)
-            MyComponent.Resize(widthOnTablet, heightOnTablet);
+        FitScreen(() => Screen.Width < minScreenWidthForScaling.ActualValue, () =>
+        {
+            MyComponent.ExchangeWidth(ref widthOnTablet);
+            MyComponent.ExchangeHeight(ref heightOnTablet);
+            MyComponent.Parent?.ForceResize();
+        });
         UpdateChestList();
     }
 

@@ -18,8 +18,9 @@ public sealed class FreeGiftController : Addon<NGroup>
     [Authored] private Dimension freeGiftHolderTabletWidth, minHeightForScale = new(100);
     [Authored] private Dimension ChestHolderTabletWidth = new(110), ChestHolderTabletHeight = new(100);
     [Authored] private Dimension ChestTextureWidth = new(90), ChestTextureHeight = new(90);
-    [Authored] private Dimension FirstChestLeftOffset = new(5), SecondChestLeftOffset = new(30);
+    [Authored] private NLayoutSize FirstChestLeftOffset = new Dimension(5), SecondChestLeftOffset = new Dimension(30);
 
+    private Dimension secondChestWidth, secondChestHeight;
     private ClaimChestPopup? claimChestPopup;
 
     private static FreeGiftModel Gift => FreeGiftModel.Instance;
@@ -28,8 +29,9 @@ public sealed class FreeGiftController : Addon<NGroup>
     protected override void EngineStart()
     {
         base.EngineStart();
-        if (NScreen.IsSmallAspectRatio)
-            FitSmallScreen();
+        secondChestWidth = ChestTextureWidth;
+        secondChestHeight = ChestTextureHeight;
+        FitScreen(static () => NScreen.IsSmallAspectRatio, ExchangeSizes);
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTick);
         SafeSubscribe(freeGiftComponent, MouseEvents.OnPress, OnPress);
         SafeSubscribe(freeGiftComponent, MouseEvents.OnClick, OnClick);
@@ -97,19 +99,19 @@ public sealed class FreeGiftController : Addon<NGroup>
         remainingTimeHolder.ForceResize();
     }
 
-    private void FitSmallScreen()
+    private void ExchangeSizes()
     {
-        MyComponent.Resize(freeGiftHolderTabletWidth, minHeightForScale);
-        ChestHolder.Resize(ChestHolderTabletWidth, ChestHolderTabletHeight);
-        Fit(FirstFreeChestTexture, FirstChestLeftOffset);
-        Fit(SecondFreeChestTexture, SecondChestLeftOffset);
+        MyComponent.ExchangeWidth(ref freeGiftHolderTabletWidth);
+        MyComponent.ExchangeHeight(ref minHeightForScale);
+        ChestHolder.ExchangeWidth(ref ChestHolderTabletWidth);
+        ChestHolder.ExchangeHeight(ref ChestHolderTabletHeight);
+        FirstFreeChestTexture.ExchangeWidth(ref ChestTextureWidth);
+        FirstFreeChestTexture.ExchangeHeight(ref ChestTextureHeight);
+        FirstFreeChestTexture.LayoutSettings!.LeftOffset.Exchange(ref FirstChestLeftOffset);
+        SecondFreeChestTexture.ExchangeWidth(ref secondChestWidth);
+        SecondFreeChestTexture.ExchangeHeight(ref secondChestHeight);
+        SecondFreeChestTexture.LayoutSettings!.LeftOffset.Exchange(ref SecondChestLeftOffset);
         ChestHolder.ForceResize();
         MyComponent.ForceResize();
-
-        void Fit(NComponent picture, Dimension left)
-        {
-            picture.Resize(ChestTextureWidth, ChestTextureHeight);
-            picture.LayoutSettings!.LeftOffset.SetAbsoluteDimension(left);
-        }
     }
 }

@@ -36,10 +36,15 @@ public sealed class VictoryChestController : Addon<NGroup>
         SafeSubscribe(Chest, VictoryChestModel.ModelUpdated, RefreshUI);
         SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingEnded, RefreshUI);
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTickEvent);
-        if (!NScreen.IsSmallAspectRatio)
-            return;
-        chestTexture.Resize(ChestWidth, ChestHeight);
-        VictoryChestButton.Resize(TabletWidth, TabletHeight);
+        FitScreen(static () => NScreen.IsSmallAspectRatio, ExchangeSizes);
+    }
+
+    private void ExchangeSizes()
+    {
+        chestTexture.ExchangeWidth(ref ChestWidth);
+        chestTexture.ExchangeHeight(ref ChestHeight);
+        VictoryChestButton.ExchangeWidth(ref TabletWidth);
+        VictoryChestButton.ExchangeHeight(ref TabletHeight);
     }
 
     private void OnTickEvent()

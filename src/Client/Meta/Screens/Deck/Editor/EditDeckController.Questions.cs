@@ -11,10 +11,11 @@ public partial class EditDeckController
         SafeSubscribe(MyComponent, UITabsController.TabChangeRequested, OnTabChangeRequested);
         SafeSubscribe(practiceButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_PRACTICE_PRESS"));
         practiceButton.SetGray();
-        if (!NScreen.IsSmallAspectRatio)
-            return;
-        practiceButton.Width = practiceButtonWidthOnTablet;
-        practiceButton.Parent!.ForceResize();
+        FitScreen(static () => NScreen.IsSmallAspectRatio, () =>
+        {
+            practiceButton.ExchangeWidth(ref practiceButtonWidthOnTablet);
+            practiceButton.Parent!.ForceResize();
+        });
     }
 
     private void OnTabChangeRequested(EventArgs request)

@@ -24,7 +24,7 @@ public class EditDeckHintController : NGroup
     [Authored] private float wizardMoveFactor, hintMoveFactor;
     [Authored] private float hideAnimDuration;
     private NGroup wizardGroup;
-    private float originalX, originalLabelX;
+    private Dimension originalX, originalLabelX;
     private bool isWizardVisible = true;
 
     private float CurrentScale => editDeckDraggable.ContentGroup!.Transform.LocalScale.x;
@@ -35,11 +35,12 @@ public class EditDeckHintController : NGroup
         base.OnStart();
         if (DeckEditingModel.Instance.CanHaveFullDeck)
         {
-            PlaceDeck(0f);
-            SceneObject.Destroy();
+            VisibleEnabledAndIncludeInLayout = false;
+            FitScreen(() => PlaceDeck(0f));
             return;
         }
-        PlaceDeck(editDeckDraggable.Width > WideStrip * editDeckDraggable.Height ? WideHint : DeckOffset);
+        Dimension usualOffset = DeckOffset;
+        FitScreen(() => PlaceDeck(editDeckDraggable.Width > WideStrip * editDeckDraggable.Height ? WideHint : usualOffset));
         WriteHint();
         wizardGroup = EditDeckWizard.CreateFigure(this, PanelThatDrawsMe!.depth - WizardPanelsBehind);
         (originalX, originalLabelX) = (wizardGroup.X, hintLabel.X);

@@ -49,8 +49,7 @@ public class CardInfoPopup : Popup
     {
         base.DisplayPopup(soundName);
         cardRenderer.Data = spellDefinition;
-        if (NScreen.AspectRatio < maxAspectRatio)
-            cardRenderer.ScaleFromCenter(NScreen.AspectRatio / maxAspectRatio);
+        FitScreen(() => cardRenderer.ScaleFromCenter(MathF.Min(1f, NScreen.AspectRatio / maxAspectRatio)));
         InvokeAfterSeconds(ReflectionDelay, cardRenderer.Animator.StartReflection);
     }
 

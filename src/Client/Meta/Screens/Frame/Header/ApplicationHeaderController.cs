@@ -76,7 +76,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
         SubscribeToModels();
         SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupOpeningStarted, RiseAbovePopups);
         SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, RiseAbovePopups);
-        FitNarrowScreen();
+        FitScreen(ScaleToScreen);
         FillData();
         if (!IsPastTutorial)
             HideRatingGroup();
@@ -136,13 +136,12 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
     }
 
     /// <summary>The header is designed for the widest screens. On a tablet it is scaled down as a whole.</summary>
-    private void FitNarrowScreen()
+    private void ScaleToScreen()
     {
-        if (!NScreen.IsSmallAspectRatio)
-            return;
-        var scale = MyComponent.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth);
+        var scale = NScreen.IsSmallAspectRatio ? Screen.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth) : 1f;
         MainScreenUserInfo.LayoutSettings!.RightOffset.SetRelative(1 - 1 / scale);
         MainScreenUserInfo.LayoutSettings.TopOffset.SetAbsolute(MainScreenUserInfo.Height * (1 - scale) / 2);
         MainScreenUserInfo.Transform.LocalScale = new Vector3(scale, scale, scale);
+        MyComponent.ForceResize();
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class MainScreenController : MenuScreenController
     [Authored(Required = true)] private NList tutorialProgressList;
     [Authored] private Dimension editDeckWidthOnTablet = new(270);
     [Authored(Required = true)] private NComponent mushrooms;
-    [Authored] private Dimension secondCardOnTablet = new(140);
+    [Authored] private NLayoutSize secondCardOnTablet = new Dimension(140);
     [Authored] private float slideAwayDuration = 0.25f;
     [Authored] private float slideAwayDelay = 0.35f;
     [Authored] private Dimension slideAwayOffset = new(50);
@@ -101,7 +101,7 @@ public sealed partial class MainScreenController : MenuScreenController
         UserInfo.Data = UserModel.Instance.UserInfo;
         WizardModel.Instance.EnsureWizardsAreUnlocked();
         PostAudioEventOnEnter();
-        FitNarrowScreen();
+        FitScreen(static () => NScreen.IsSmallAspectRatio, ExchangeSizes);
         ShowTutorialProgress();
         editDeckNotificationGroupZl.Data = NotificationType.EditDeckMainScreen;
         ComeBackFromBattle();
@@ -135,14 +135,12 @@ public sealed partial class MainScreenController : MenuScreenController
         FightButton.Parent!.ForceResize();
     }
 
-    private void FitNarrowScreen()
+    private void ExchangeSizes()
     {
-        if (!NScreen.IsSmallAspectRatio)
-            return;
-        mushrooms.Visible = false;
+        mushrooms.Visible = !NScreen.IsSmallAspectRatio;
         // The large button extends below the left column, whose second card is therefore placed lower.
-        VictoryChestController.MyComponent.LayoutSettings!.TopOffset.SetAbsolute(secondCardOnTablet);
-        EditDeckButton.Width = editDeckWidthOnTablet;
+        VictoryChestController.MyComponent.LayoutSettings!.TopOffset.Exchange(ref secondCardOnTablet);
+        EditDeckButton.ExchangeWidth(ref editDeckWidthOnTablet);
         EditDeckButton.Parent!.ForceResize();
     }
 

@@ -108,10 +108,11 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
         SafeSubscribe(
             menuItemsList, NBaseList.ItemRendererClicked, args => GoTo(((NBaseList.ItemRendererEventArgs)args).Index));
         BackButtonNavigation.Instance.StepBack = GoHome;
-        if (menu.MyComponent.Width >= minWidthForScale || AppSettingsZL.Instance is not { IsLargeScreen: true })
-            return;
-        menuItemsList.Width = widthOnTablet;
-        menuItemsList.Parent!.ForceResize();
+        FitScreen(IsTablet, () =>
+        {
+            menuItemsList.ExchangeWidth(ref widthOnTablet);
+            menuItemsList.Parent!.ForceResize();
+        });
     }
 
     protected override void EngineDestroy()
@@ -120,6 +121,8 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
         if (BackButtonNavigation.Instance.StepBack == GoHome)
             BackButtonNavigation.Instance.StepBack = null;
     }
+
+    private bool IsTablet() => Screen.Width < minWidthForScale && AppSettingsZL.Instance is { IsLargeScreen: true };
 
     private void GoTo(int index)
     {

@@ -17,7 +17,10 @@ public sealed class MenuButtonRenderer : NRenderer
     [Authored(Required = true)] private NComponent currentItemArrow;
     [Authored(Required = true)] private NComponent currentItemArrowHighlight;
     [Authored(Required = true)] private NotificationGroupZl notificationGroupZl;
+
+    /// <summary>The place of the badge on screens that are narrower than the design, as shares of the button's size.</summary>
     [Authored] private Vector2 notificationOffsetOnTablet;
+
     [Authored] private Color spriteAnimateColor = new(1, 0.922f, 0.016f, 1);
 
     /// <summary>The scale of the icon during one pulse, while its badge is visible.</summary>
@@ -61,10 +64,16 @@ public sealed class MenuButtonRenderer : NRenderer
         SafeSubscribe(this, MouseEvents.OnPress, OnPress);
         SafeSubscribe(this, MouseEvents.OnClick, OnClick);
         SafeSubscribe(notificationGroupZl, NotificationGroupZl.GroupUpdated, UpdatePulse);
-        if (NComponentPositioningHelper.GetNRoot(this).Width >= Dimension.ScaledPixelsToReal(GuiSettings.Instance.MadeForWidth))
-            return;
-        notificationGroupZl.LayoutSettings!.CenterHorizontalOffset.SetRelative(notificationOffsetOnTablet.x);
-        notificationGroupZl.LayoutSettings.CenterVerticalOffset.SetRelative(notificationOffsetOnTablet.y);
+        FitScreen(static () => Screen.Width < Dimension.ScaledPixelsToReal(GuiSettings.Instance.MadeForWidth), ExchangeBadgePlace);
+    }
+
+    private void ExchangeBadgePlace()
+    {
+        var place = notificationGroupZl.LayoutSettings!;
+        var former = new Vector2(place.CenterHorizontalOffset.RelativeSizeValue, place.CenterVerticalOffset.RelativeSizeValue);
+        place.CenterHorizontalOffset.SetRelative(notificationOffsetOnTablet.x);
+        place.CenterVerticalOffset.SetRelative(notificationOffsetOnTablet.y);
+        notificationOffsetOnTablet = former;
         notificationGroupZl.Parent!.ForceResize();
     }
 

@@ -5,6 +5,9 @@ public sealed class UserMessageList : NScrollableList
 {
     private readonly Dictionary<string, float> rendererSizes = [];
 
+    /// <summary>The scale for which the heights were measured.</summary>
+    private float measuredScale;
+
     /// <summary>An invisible cell for measuring heights.</summary>
     private UserMessageRenderer DummyRenderer => field ??= CreateDummyRenderer();
 
@@ -12,6 +15,9 @@ public sealed class UserMessageList : NScrollableList
     {
         if (item is not MailWrapper mail)
             return DesiredRendererSize.y;
+        if (measuredScale != Dimension.ScaledPixelScale)
+            rendererSizes.Clear();
+        measuredScale = Dimension.ScaledPixelScale;
         if (rendererSizes.TryGetValue(mail.Message ?? "", out var height))
             return height;
         DummyRenderer.Data = mail;

@@ -37,5 +37,6 @@ public sealed class UserMessageRenderer : NRenderer
         externalImage.ImageUrl = mail.ImageUrl;
         messageButton.VisibleAndEnabled = !string.IsNullOrWhiteSpace(mail.UrlToOpen);
         buttongGroup.Height = messageButton.Visible ? RoomForButton : 0f;
+        messageContentGroup.ForceResize();
     }
 }

@@ -80,7 +80,7 @@ public class BuyOfferConfirmationPopup : ChestPopup
         CardsGroup.Parent!.ForceResize();
         BuyButton.SetPrice(Price.CurrencyItemType, Price.Amount);
         BuyButton.GlowIfEnabled(GlowDelay, Price.CurrencyItemType);
-        ContentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / MaxAspectRation));
+        FitScreen(() => ContentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / MaxAspectRation)));
         AnalyticsZlTracker.SendSpecialOfferAction(offer, "open");
     }
 
