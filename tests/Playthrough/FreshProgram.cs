@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Reflection;
@@ -20,9 +19,6 @@ public static class FreshProgram
     internal const string Command = "--fresh";
 
     private const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-    private static readonly TimeSpan LongestRun = TimeSpan.FromMinutes(15);
-    private static readonly TimeSpan BetweenLooks = TimeSpan.FromMinutes(1);
-    private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
     private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 
     public static void Run(Action program) => Start(program).GetAwaiter().GetResult();
@@ -88,52 +84,10 @@ public static class FreshProgram
     private static async Task Execute(string file)
     {
         var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-        var start = new ProcessStartInfo(dotnet, [typeof(FreshProgram).Assembly.Location, Command, file])
-        {
-            RedirectStandardError = true,
-        };
-        using var process = Process.Start(start)!;
-        var lastWords = process.StandardError.ReadToEndAsync();
-        var exit = process.WaitForExitAsync();
-        if (!await EndsInTime(process, exit).ConfigureAwait(false))
-        {
-            var worked = process.TotalProcessorTime;
-            process.Kill(entireProcessTree: true);
-            throw new PlayException($"The program still ran after {(DateTime.Now - process.StartTime).TotalMinutes:0} minutes, "
-                + $"in which it has worked for {worked.TotalMinutes:0.0}.");
-        }
-        if (process.ExitCode != 0)
-            throw new PlayException($"The program ended with {process.ExitCode}:\n{await lastWords.ConfigureAwait(false)}");
-    }
-
-    /// <summary>
-    /// Returns whether the process ends before its time limit. On a busy machine it may take longer, as long as it keeps working
-    /// and its processor time is within the limit.
-    /// </summary>
-    private static async Task<bool> EndsInTime(Process process, Task exit)
-    {
-        var before = TimeSpan.Zero;
-        for (var wait = LongestRun; await Task.WhenAny(exit, Task.Delay(wait)).ConfigureAwait(false) != exit; wait = BetweenLooks)
-        {
-            process.Refresh();
-            if (process.HasExited)
-                break;
-            var busy = BusyTime(process);
-            if (process.TotalProcessorTime > LongestRun || busy - before < TimeSpan.FromSeconds(1))
-                return false;
-            before = busy;
-        }
-        return true;
-    }
-
-    /// <summary>The processor time of the main thread, including the time for which it waited for a processor.</summary>
-    private static TimeSpan BusyTime(Process process)
-    {
-        if (!OperatingSystem.IsLinux())
-            return process.TotalProcessorTime;
-        // The nanoseconds for which the thread has run, and for which it was ready but had to wait.
-        var times = File.ReadAllText($"/proc/{process.Id}/schedstat").Split(' ');
-        return TimeSpan.FromMicroseconds((long.Parse(times[0], Invariant) + long.Parse(times[1], Invariant)) / 1000);
+        using var program =
+            new ChildProgram(new ProcessStartInfo(dotnet, [typeof(FreshProgram).Assembly.Location, Command, file]));
+        if (await program.WaitForFault().ConfigureAwait(false) is { } fault)
+            throw new PlayException(fault);
     }
 
     private static JsonNode? Pack(object? value, Type type, Assembly home) => value == null ? null

@@ -13,18 +13,17 @@ internal static class OtherProcess
 
     public static Report Play(Dictionary<string, string> environment, string culture, int dumpedTick)
     {
-        var program = typeof(OtherProcess).Assembly.Location;
+        var assembly = typeof(OtherProcess).Assembly.Location;
         var start = new ProcessStartInfo(
-            Environment.ProcessPath!, ["exec", program, culture, dumpedTick.ToString(CultureInfo.InvariantCulture)])
+            Environment.ProcessPath!, ["exec", assembly, culture, dumpedTick.ToString(CultureInfo.InvariantCulture)])
         {
             RedirectStandardOutput = true,
         };
         foreach (var (name, value) in environment)
             start.Environment[name] = value;
-        using var process = Process.Start(start)!;
-        var answer = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        Assert.Equal(0, process.ExitCode);
+        using var program = new ChildProgram(start);
+        var answer = program.Output.ReadToEnd();
+        Assert.Null(program.WaitForFault().Result);
         return JsonSerializer.Deserialize<Report>(answer)!;
     }
 

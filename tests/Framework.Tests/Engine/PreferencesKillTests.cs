@@ -45,18 +45,18 @@ public class PreferencesKillTests
     private static int KillWhileSaving(string folder, int milliseconds)
     {
         var program = typeof(PreferencesKillTests).Assembly.Location;
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, Command, folder])
+        using var process = new ChildProgram(new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, Command, folder])
         {
             RedirectStandardOutput = true,
             // A killed .NET process would leave its diagnostic pipes in the temporary folder.
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
-        })!;
-        var saved = int.Parse(process.StandardOutput.ReadLine()!);
+        });
+        var saved = int.Parse(process.Output.ReadLine()!);
         Thread.Sleep(milliseconds);
         process.Kill();
-        while (process.StandardOutput.ReadLine() is { } line)
+        while (process.Output.ReadLine() is { } line)
             saved = int.TryParse(line, out var number) ? Math.Max(saved, number) : saved;
-        process.WaitForExit();
+        process.WaitForFault().Wait();
         return saved;
     }
 }
