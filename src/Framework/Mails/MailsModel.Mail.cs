@@ -1,8 +1,10 @@
+using System.Text.Json.Serialization;
+
 namespace Gloamcraft.Framework;
 
 public sealed partial class MailsModel
 {
-    /// <summary>A message, survey or reward. The field names are those of the server's JSON.</summary>
+    /// <summary>A message, survey or reward.</summary>
     public sealed class Mail
     {
         public const string TypeMessage = "message", TypeSurvey = "survey", TypeReward = "reward";
@@ -10,17 +12,23 @@ public sealed partial class MailsModel
         public const string ButtonActionGoToUrl = "goToUrl", ButtonActionOpenUrl = "openUrl";
         public const string ButtonActionWatchVideo = "watchVideo";
 
-        public int id;
-        public string? type;
-        public List<string>? visibility;
-        public string? buttonKey, titleKey, messageKey;
-        public string? buttonText, titleText, messageText;
-        public string? imagePath;
-        public string? buttonAction;
-        public string? urlToOpen;
-        public string? questionType;
-        public int rewardType, rewardSubtype, rewardAmount;
-        public string? status;
+        [JsonPropertyName("id")] public int id;
+        [JsonPropertyName("type")] public string? type;
+        [JsonPropertyName("visibility")] public List<string>? visibility;
+        [JsonPropertyName("buttonKey")] public string? buttonKey;
+        [JsonPropertyName("titleKey")] public string? titleKey;
+        [JsonPropertyName("messageKey")] public string? messageKey;
+        [JsonPropertyName("buttonText")] public string? buttonText;
+        [JsonPropertyName("titleText")] public string? titleText;
+        [JsonPropertyName("messageText")] public string? messageText;
+        [JsonPropertyName("imagePath")] public string? imagePath;
+        [JsonPropertyName("buttonAction")] public string? buttonAction;
+        [JsonPropertyName("urlToOpen")] public string? urlToOpen;
+        [JsonPropertyName("questionType")] public string? questionType;
+        [JsonPropertyName("rewardType")] public int rewardType;
+        [JsonPropertyName("rewardSubtype")] public int rewardSubtype;
+        [JsonPropertyName("rewardAmount")] public int rewardAmount;
+        [JsonPropertyName("status")] public string? status;
 
         public List<string> Visibility => visibility ??= [];
         public bool IsRead => status != Protocol.Mail.StatusNew;
