@@ -50,7 +50,7 @@ public sealed class GameServer : IDisposable
         analyticsServer = Listen("analytics", ServerType.VorhaleAnalytics, new AnalyticsSerializer(), 5);
         webServer = new WebServer(this, EndPoint(0));
         World.Start();
-        Log($"settings at {SettingsUrl}");
+        Log($"server started, settings URL: {SettingsUrl}");
     }
 
     /// <summary>The address at which clients start.</summary>
@@ -119,7 +119,7 @@ public sealed class GameServer : IDisposable
     public static GameServer Start(ServerOptions options) => new(options);
 
     /// <summary>Makes the first login faster. It can run on any thread, and changes nothing.</summary>
-    public void WarmUp() => Guard("the preparation for the first login", () => WorldLogin.WarmUp(this));
+    public void WarmUp() => Guard("warm-up", () => WorldLogin.WarmUp(this));
 
     /// <summary>
     /// Sets and returns a new password for a member of a circle who has forgotten his, and signs out all of the member's devices.
@@ -173,7 +173,7 @@ public sealed class GameServer : IDisposable
         if (error is not NotSavedException || Interlocked.Exchange(ref hasLoggedUnsaved, 1) == 0)
             Log($"{what} failed: {error}", cause);
         else if (unsavedLines.Take())
-            Log($"Players' changes are refused. {error.Message}");
+            Log($"Changes cannot be saved. {error.Message}");
     }
 
     /// <summary>Runs the action, and logs an exception instead of passing it on.</summary>

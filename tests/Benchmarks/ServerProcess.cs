@@ -90,7 +90,7 @@ internal sealed class ServerProcess : IDisposable
     private void Note(string line)
     {
         Interlocked.Add(ref logged, line.Length + 1);
-        HasHeldUpSomebody |= line.Contains("more than its share");
+        HasHeldUpSomebody |= line.Contains("rate limit exceeded");
         lastLines.Enqueue(line);
         if (lastLines.Count > 3)
             lastLines.Dequeue();

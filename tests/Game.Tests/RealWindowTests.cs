@@ -36,7 +36,7 @@ public sealed class RealWindowTests
 
     [DisplayTheory]
     [InlineData(true, "already running")]
-    [InlineData(false, "are damaged")]
+    [InlineData(false, "is damaged")]
     public void Failed_start_shows_the_reason_in_a_window_and_changes_no_files(bool isSecond, string reason)
     {
         var data = Directory.CreateTempSubdirectory("refused-").FullName;

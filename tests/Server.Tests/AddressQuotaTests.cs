@@ -149,7 +149,7 @@ public sealed class AddressQuotaTests : IDisposable
             stranger.Write(MessageType.Request, flood + i, HandlerCode.GET_SERVER_TIME);
         var ann = world.Join("ann");
         Assert.True(SpinWait.SpinUntil(
-            () => world.Log.Any(line => line.Contains($"{Elsewhere}:") && line.Contains("more than its share")), Hang.Limit));
+            () => world.Log.Any(line => line.Contains($"rate limit exceeded by {Elsewhere}:")), Hang.Limit));
         ann.Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest());
         Assert.InRange(executed, Limits.Requests.AtOnce, flood / 2);
     }

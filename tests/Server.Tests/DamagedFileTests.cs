@@ -23,7 +23,7 @@ public sealed class DamagedFileTests : IDisposable
         // Change a value that is in no index, so that SQLite's own page check finds nothing.
         var damaged = damage.DoTo(file, within: "VictoryChests"u8);
 
-        Assert.Contains($"'{file}' are damaged", Assert.Throws<IOException>(() => new Database(file)).Message);
+        Assert.Contains($"'{file}' is damaged", Assert.Throws<IOException>(() => new Database(file)).Message);
 
         Assert.Equal(damaged, File.ReadAllBytes(file));
         File.WriteAllBytes(file, copy);

@@ -127,7 +127,7 @@ public sealed class FaultInjectorTests : IDisposable
         Assert.NotEqual(id, stranger.Read()!.Payload);
         stranger.Write(MessageType.Request, 1, 31000);
         Assert.Empty(stranger.Read()!.Payload!);
-        Assert.Contains("world: nobody answers the code 31000", log);
+        Assert.Contains("world: 127.0.0.1: unknown request code 31000", log);
     }
 
     [Fact]

@@ -96,14 +96,14 @@ public sealed class TransactionTests : IDisposable
             for (var i = 0; i < 100; i++)
                 player.Transaction.Records.Put($"{i}", new Notes { Types = { [5] = ChestType.GoldChest } });
         });
-        Assert.Contains("no room left on the disk", Assert.ThrowsAny<IOException>(Fill).Message);
+        Assert.Contains("is full", Assert.ThrowsAny<IOException>(Fill).Message);
         Assert.Equal((1, 100), (refusals, ann.Wallet.softCurrency));
 
         // The game's log explains the first failure. All others have the same reason.
         for (var i = 0; i < 10; i++)
             world.Server.Guard("a change", Fill);
         Assert.Single(world.Log, line => line.Contains("   at "));
-        Assert.Single(world.Log, line => line.StartsWith("Players' changes are refused. There is no room left", StringComparison.Ordinal));
+        Assert.Single(world.Log, line => line.StartsWith("Changes cannot be saved. The disk of", StringComparison.Ordinal));
         world.Log.Clear();
     }
 

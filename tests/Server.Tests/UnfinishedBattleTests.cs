@@ -88,7 +88,7 @@ public sealed class UnfinishedBattleTests : IDisposable
         while (ann.Ticks.All(tick => tick.userSurrendered == CreepOwner.UndefinedCreepOwner))
             ann.Follow();
         ann.Finish(CreepOwner.RightPlayer);
-        Assert.True(SpinWait.SpinUntil(() => world.Log.Any(line => line.Contains("cannot be settled yet")), Hang.Limit));
+        Assert.True(SpinWait.SpinUntil(() => world.Log.Any(line => line.Contains("not saved yet")), Hang.Limit));
         Assert.Empty(ann.History().battleHistory);
         disk.HasRoom = true;
         Assert.True(SpinWait.SpinUntil(() => ann.History().battleHistory.Count > 0, Hang.Limit));

@@ -13,15 +13,15 @@ internal sealed class BattleCommand : Command
     public override string Name => "battle";
     public override string Usage =>
         "--left ARCHETYPE --right ARCHETYPE [--id TEXT] [--count N] [--level N] [--difficulty NAME] [--json]";
-    public override string Summary => "Runs battles between bots, without a window, and tells how they went.";
+    public override string Summary => "Simulates battles between bots, and prints the results.";
 
     public override string Details => $"""
-          --left, --right    the decks: {Names("Deck", Enum.GetValues<MetaDeckType>())}
-          --id TEXT          the seed of all random choices (battle); several battles get TEXT-1, TEXT-2 and so on
-          --count N          how many battles (1)
-          --level N          the players' level (8)
-          --difficulty NAME  {Names("Difficulty", Difficulties)}: the bots' brain; two for the two sides: easy:hard
-          --json             prints one JSON document
+          --left, --right    Deck archetype: {Names("Deck", Enum.GetValues<MetaDeckType>())}
+          --id TEXT          Random seed ("battle"). With --count, the seeds are TEXT-1, TEXT-2 and so on.
+          --count N          Number of battles (1)
+          --level N          Player level of both bots (8)
+          --difficulty NAME  AI of the bots: {Names("Difficulty", Difficulties)}. For different bots: LEFT:RIGHT, such as easy:hard.
+          --json             Prints the results as JSON.
         """;
 
     private static readonly BotDifficulty[] Difficulties =

@@ -63,7 +63,7 @@ internal static class CommandLine
         return $"""
             {Help(Commands[0])}
 
-            Commands ("game COMMAND --help" tells more):
+            Commands ("game COMMAND --help" lists their options):
             {string.Join('\n', lines)}
             """;
     }
@@ -71,6 +71,6 @@ internal static class CommandLine
     private static string Help(Command command)
     {
         var call = string.Join(' ', new[] { "game", command.Name, command.Usage }.Where(part => part.Length > 0));
-        return $"{call}\n{command.Summary}" + (command.Details.Length > 0 ? "\n\n" + command.Details : "");
+        return $"Usage: {call}\n{command.Summary}" + (command.Details.Length > 0 ? "\n\n" + command.Details : "");
     }
 }

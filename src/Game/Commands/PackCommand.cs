@@ -10,14 +10,15 @@ internal sealed class PackCommand : Command
 {
     public override string Name => "pack";
     public override string Usage => "FOLDER [--version N] [--embed none|first|all]";
-    public override string Summary => "Makes the bundles out of content/.";
+    public override string Summary => "Packs the content into bundles for downloads and releases.";
 
     public override string Details => """
-          FOLDER        where they are written; the versions that it holds already get patches
-          --version N   the version of what is packed (one more than the last, or the program's own)
-          --embed WHAT  what comes with the program: nothing, what the first battles need, or all (none)
+          FOLDER        Output folder. If it contains earlier versions, patches from them to the new one are created.
+          --version N   Content version (the last one in the folder plus 1, or at least embeddedVersion)
+          --embed WHAT  Content to install with the game: none, first (what the first battles need) or all (none).
+                        Players download the rest.
 
-        "game server --content FOLDER" serves the newest version; "game --package FOLDER" plays from it.
+        Serve the newest version with "game server --content FOLDER". Play from the folder with "game --package FOLDER".
         """;
 
     public override int Run(Arguments arguments)

@@ -13,16 +13,16 @@ internal sealed class PlayCommand : Command
     public override string Name => "";
     public override string Usage =>
         "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL] [--cheats] [--package FOLDER]";
-    public override string Summary => "Opens the window and plays.";
+    public override string Summary => "Starts the game.";
 
     public override string Details => """
-          --screen WxH         first size of the window (1422x800)
-          --data FOLDER        where the game keeps its data; another folder is another player
-          --server HOST:PORT   the server to play at; without it the game brings its own
-          --link URL           the link that the game was opened with
-          --cheats             the game's own server allows the debug menu and its cheats
-          --version            tells which one this is
-          --package FOLDER     plays from what "game pack" has made there, not from the loose files
+          --screen WxH         Window size (1422x800)
+          --data FOLDER        Data folder, with the login, settings, downloads and log.txt. Each folder has its own player.
+          --server HOST:PORT   Server to connect to. Without it, the game starts its own server.
+          --cheats             Enables the debug menu and its cheats. Only for the game's own server.
+          --package FOLDER     Uses content that "game pack" has created, instead of the source files.
+          --link URL           Deep link, as passed by the operating system
+          --version            Prints the version.
         """;
 
     public override int Run(Arguments arguments)
@@ -38,7 +38,7 @@ internal sealed class PlayCommand : Command
         arguments.End();
         var packed = package == null ? null : new PackedFolder(package).OpenPackage();
         if (cheats && server != null)
-            throw new UsageException("--cheats is for the game's own server; at another one its operator decides.");
+            throw new UsageException("--cheats only works without --server. Start the server itself with --cheats.");
         if (server != null)
             ServerAddresses.SettingsUrl = LocalServer.SettingsUrl(server);
         var options = new HostOptions

@@ -9,10 +9,10 @@ internal sealed class PortraitsCommand : Command
 {
     public override string Name => "portraits";
     public override string Usage => "[--again PATH]";
-    public override string Summary => "Paints the pictures of cards and wizards whose figures have changed.";
+    public override string Summary => "Renders the card and wizard pictures whose 3D models have changed.";
 
     public override string Details => """
-          --again PATH   paints all whose resource path begins so, changed or not
+          --again PATH   Renders all pictures whose resource path starts with PATH, even if nothing has changed.
         """;
 
     public override int Run(Arguments arguments)

@@ -16,29 +16,35 @@ internal sealed class ServerCommand : ServiceCommand
         "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]"
         + " [--dumps FOLDER] [--neighbours N] [--recordings MB] [--no-circle] [--forget-password NAME]"
         + " [--ban PLAYER] [--unban PLAYER]";
-    public override string Summary => "Runs the stand-in server alone.";
+    public override string Summary => "Runs only the server, without a window. Games connect to it with --server HOST:PORT.";
 
     public override string Details => """
-          --port N           the port that games are given (4700); the next ones are used too
-          --address IP       where it listens (127.0.0.1; 0.0.0.0 for other machines as well)
-          --public HOST      the name or address under which games find it
-          --data FILE        where it keeps the players (they are forgotten without one)
-          --content FOLDER   what "game pack" has made, for games to download: they get its newest version
-          --cheats           players get the debug menu, its cheats, and purchases that cost nothing
-          --bots             adds sixty computer players and their four guilds, once and for good
-          --support-key KEY  opens a support desk for games on this machine; the key, which they get, opens all tickets
-          --dumps FOLDER     collects there what games say of battles that ran differently for their players
-          --neighbours N     how many players may share one address (32): more for a school, or behind a tunnel
-          --recordings MB    what recorded battles may take on the disk (1000), before the oldest go
-          --no-circle        players find no friends by a shared word
-          --forget-password NAME
-                             tells a new password for who has joined a circle of friends under the name, and ends
-          --ban PLAYER       keeps a player out, who is given by name or number, and ends; end the server before
-          --unban PLAYER     lets the player in again, and ends
+        Network:
+          --port N           Port for clients (4700). The server uses the TCP ports N to N+5, and the UDP port N+3.
+          --address IP       IPv4 address to listen on (127.0.0.1, which only this machine can reach). Use 0.0.0.0 for all.
+          --public HOST      Host name or IPv4 address that is sent to clients, if they connect through NAT or a proxy.
+          --neighbours N     Players per IP address (32). With more, they are slowed down. Increase it for schools and proxies.
 
-        A game joins it with --server HOST:PORT.
-        To keep a copy of the players, end the server and copy the file that --data names. To go back to the copy, put it in the
-        file's place, and delete the file of the same name with "-wal" at its end if there is one.
+        Data:
+          --data FILE        The database (SQLite). Without it, all data is lost when the server stops.
+          --recordings MB    Maximum disk space for replays (1000). The oldest replays are deleted first.
+          --dumps FOLDER     Stores reports of battles whose clients disagreed (desync), for debugging.
+          --content FOLDER   Serves content updates that "game pack" has created. Clients download the newest version.
+
+        Features:
+          --bots             Adds sixty computer players and four guilds to the database. They cannot be removed.
+          --cheats           Allows all players to use the debug menu, cheats and free purchases.
+          --no-circle        Disables the Lantern Circle, in which players find friends.
+          --support-key KEY  Enables support tickets. Clients get the key, and whoever has it can read all tickets.
+
+        Administration (stop the server first; each of these needs --data, and exits when it is done):
+          --ban PLAYER       Bans a player, given by name or player id. The server's log contains both.
+          --unban PLAYER     Removes the ban.
+          --forget-password NAME
+                             Sets and prints a new password for this member of the Lantern Circle.
+
+        Backup: Stop the server, and copy the database file.
+        Restore: Stop the server, replace the database file by the copy, and delete FILE-wal if it exists.
         """;
 
     public override int Run(Arguments arguments)
@@ -87,20 +93,20 @@ internal sealed class ServerCommand : ServiceCommand
             Log = LogWithTime,
         });
         var url = new Uri(server.SettingsUrl);
-        Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");
+        Console.WriteLine($"The server is running. Connect with: game --server {url.Host}:{url.Port}. Press Ctrl+C to stop it.");
         return WaitForTheEnd();
     }
 
     /// <summary>Fails while another server uses the file. No client can connect during this time.</summary>
     private static GameServer OpenPlayers(string data, string option) => File.Exists(data)
         ? GameServer.Start(LocalServer.Options() with { DataFile = data, Log = static _ => { } })
-        : throw new UsageException($"--{option} needs the players: --data FILE.");
+        : throw new UsageException($"--{option} needs the database: --data FILE.");
 
     private static int ForgetPassword(string name, string data)
     {
         using var server = OpenPlayers(data, "forget-password");
         var password = server.ForgetPassword(name)
-            ?? throw new InvalidOperationException($"Nobody has joined a circle as '{name}'.");
+            ?? throw new InvalidOperationException($"There is no member of the Lantern Circle called '{name}'.");
         Console.WriteLine($"The new password of {name}: {password}");
         return 0;
     }
@@ -113,11 +119,11 @@ internal sealed class ServerCommand : ServiceCommand
             throw new InvalidOperationException($"There is no player '{player}'.");
         if (found.Count > 1)
         {
-            throw new InvalidOperationException($"Several players are called '{player}'. Give the number of one: "
+            throw new InvalidOperationException($"Several players are called '{player}'. Use the player id instead: "
                 + string.Join(", ", found.Select(one => $"{one.Id} ({one.Trophies} trophies)")) + ".");
         }
         server.SetBanned(found[0].Id, isBanned);
-        Console.WriteLine($"{found[0].Name}, number {found[0].Id}, {(isBanned ? "is kept out" : "may come in again")}.");
+        Console.WriteLine($"{found[0].Name} (player id {found[0].Id}) is {(isBanned ? "banned" : "no longer banned")}.");
         return 0;
     }
 
@@ -134,7 +140,7 @@ internal sealed class ServerCommand : ServiceCommand
         {
             var last = options.Port + GameServer.PortCount - 1;
             throw new InvalidOperationException(
-                $"The ports from {options.Port} to {last} are not all free: {error.Message}.", error);
+                $"A port from {options.Port} to {last} is already in use: {error.Message}.", error);
         }
     }
 }

@@ -12,11 +12,11 @@ internal sealed class SoundsCommand : Command
 
     public override string Name => "sounds";
     public override string Usage => "FOLDER [--only PATH] [--pictures]";
-    public override string Summary => "Writes the game's sounds as files and says how long and how loud they are.";
+    public override string Summary => "Exports all sounds as WAV files, and prints their length and loudness.";
 
     public override string Details => """
-          --only PATH   those whose resource path begins so, such as Audio/Music
-          --pictures    with a picture of each: notes, loudness and frequencies over time
+          --only PATH   Only sounds whose resource path starts with PATH, such as Audio/Music.
+          --pictures    Also saves a picture of each sound, with notes, loudness and spectrum.
         """;
 
     public override int Run(Arguments arguments)

@@ -8,12 +8,13 @@ internal sealed class ValidatorCommand : ServiceCommand
 {
     public override string Name => "validator";
     public override string Usage => "[--port N] [--address IP]";
-    public override string Summary => "Plays recorded battles without a window, and says over HTTP who has won.";
+    public override string Summary => "Runs an HTTP service that replays recorded battles and returns the winner.";
 
     public override string Details => """
-          --port N       where it listens (8099)
-          --address IP   127.0.0.1; 0.0.0.0 for other machines as well
-        Post a SimulateBattleOutcomeRequest to /validator/getOutcome/.
+          --port N       TCP port (8099)
+          --address IP   IPv4 address to listen on (127.0.0.1, which only this machine can reach). Use 0.0.0.0 for all.
+
+        Send a SimulateBattleOutcomeRequest by POST to /validator/getOutcome/.
         """;
 
     public override int Run(Arguments arguments)
@@ -24,17 +25,17 @@ internal sealed class ValidatorCommand : ServiceCommand
         Console.WriteLine("Game mechanics loading...");
         var mechanics = LocalServer.Options().Mechanics;
         if (mechanics?.OnlineBattleSettings == null)
-            throw new InvalidOperationException("The content has no rules of battle.");
+            throw new InvalidOperationException("The content has no OnlineBattleSettings.");
         Console.WriteLine("Game mechanics loaded!\nStarting web service...");
         try
         {
             using var validator = new BattleValidator(mechanics, address, port, Console.WriteLine);
-            Console.WriteLine($"Web service started! It listens at {validator.Url}. Ctrl+C ends it.");
+            Console.WriteLine($"Web service started! It listens at {validator.Url}. Press Ctrl+C to stop it.");
             return WaitForTheEnd();
         }
         catch (HttpListenerException error)
         {
-            throw new InvalidOperationException($"The port {port} is not free: {error.Message}.", error);
+            throw new InvalidOperationException($"The port {port} cannot be used: {error.Message}.", error);
         }
     }
 }

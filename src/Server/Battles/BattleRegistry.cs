@@ -122,7 +122,7 @@ internal sealed class BattleRegistry : IDisposable
     /// <summary>Begins a new battle against a bot for the player whose opponent has not come.</summary>
     public void ReplaceMissingPlayer(OnlineBattle battle)
     {
-        server.Guard($"replacing a player in battle {battle.Info.id}", () => server.World.Transact(transaction =>
+        server.Guard($"replacing the missing player of battle {battle.Info.id}", () => server.World.Transact(transaction =>
         {
             journal.End(transaction, battle.Info.id!);
             foreach (var participant in battle.Players)
@@ -158,12 +158,12 @@ internal sealed class BattleRegistry : IDisposable
             catch (IOException error)
             {
                 if (!isLogged)
-                    server.Log($"battle {battle.Info.id} cannot be settled yet: {error.Message}");
+                    server.Log($"result of battle {battle.Info.id} not saved yet, retrying: {error.Message}");
                 isLogged = true;
             }
             catch (Exception error)
             {
-                server.LogFailure($"settling battle {battle.Info.id}", error);
+                server.LogFailure($"saving the result of battle {battle.Info.id}", error);
                 return;
             }
             await Task.Delay(timeBetweenTries).ConfigureAwait(false);

@@ -70,7 +70,7 @@ internal sealed class DatagramServer : IDisposable
             }
             catch (Exception error)
             {
-                server.Log($"a datagram failed: {error}");
+                server.Log($"UDP packet failed: {error}");
             }
         }
     }
@@ -104,7 +104,7 @@ internal sealed class DatagramServer : IDisposable
                     participant.Battle.Say(participant, server.Codec.Deserialize<SendEmoteRequest>(message.Payload).emoteId);
                     break;
                 default:
-                    participant.Session?.Complain($"{Name}: nobody knows the code {message.messageCode}");
+                    participant.Session?.LogClientError($"{Name}: unknown message code {message.messageCode}");
                     break;
             }
         }

@@ -37,7 +37,7 @@ internal sealed class JournalWriter : IDisposable
         do
         {
             isLast = isDisposed.Wait(Period);
-            server.Guard("writing down the battles", Write);
+            server.Guard("saving running battles", Write);
         }
         while (!isLast);
     }

@@ -101,7 +101,7 @@ internal sealed class MatchMaker(GameServer server)
         }
         catch (Exception error)
         {
-            server.Log($"no battle came about: {error}");
+            server.Log($"could not start a battle: {error}");
             var failed = new WaitingForBattleFailedBroadcast { status = WaitingForBattleStatus.MATCHMAKING_OFFLINE };
             foreach (var seeker in new[] { left, right }.OfType<WaitingPlayer>())
                 server.World.PresenceOf(seeker.Player)?.Session.Push(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, failed);

@@ -58,7 +58,7 @@ internal sealed partial class OnlineBattle
             }
             catch (Exception error)
             {
-                server.Log($"battle {Info.id} could not be judged: {error}");
+                server.Log($"replaying battle {Info.id} to find the winner failed: {error}");
             }
             lock (this)
                 Accept(verdict, playOn);
@@ -121,7 +121,7 @@ internal sealed partial class OnlineBattle
         foreach (var participant in Players)
             participant.MissedTheEnd = participant is { IsConnected: false, ReportedWinner: null };
         server.Log($"battle {Info.id} of {string.Join(" and ", Players.Select(NameWithNumber))} ended after {ticks.Count} ticks: "
-            + $"{won}, {ComparedStates} states compared, {DifferentStates} different", Left.Address);
+            + $"winner {won}, {ComparedStates} client states compared, {DifferentStates} out of sync", Left.Address);
         // Settle in the background, because it writes to the disk, for which no battle should wait.
         settling = Task.Run(() => server.Battles.Settle(this, won, wasOvertime, played ?? ticks));
     }

@@ -40,6 +40,6 @@ internal sealed partial class OnlineBattle
         if (StatesAgree)
             return;
         if (DifferentStates++ == 0)
-            server.Log($"battle {Info.id}: the players' states differ after {request.tickTime} ticks", participant.Address);
+            server.Log($"battle {Info.id}: clients out of sync after {request.tickTime} ticks", participant.Address);
     }
 }

@@ -90,7 +90,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             server.Battles.ParticipantOf(id)?.Secret = presence.Secret;
             former?.Session.Push(Handlers.LoggedInElsewhere.Code, new SimpleRequest());
             former?.Session.Close();
-            session.WhenEnded(() => server.Guard("a logout", () => Leave(id, session)));
+            session.WhenEnded(() => server.Guard("logout", () => Leave(id, session)));
         });
     }
 
@@ -177,7 +177,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             if (Math.Abs(now - lastTick) < UnixTime.Second)
                 return;
             foreach (var feature in ticking)
-                server.Guard($"the tick of {feature.GetType().Name}", () => Tick(feature, now));
+                server.Guard($"timer of {feature.GetType().Name}", () => Tick(feature, now));
             // If the clock was set back, the stored times may be too late.
             foreach (var (id, presence) in present)
             {
@@ -198,7 +198,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             feature.Tick(transaction);
     });
 
-    private void CatchUp(long id, Presence presence) => server.Guard($"the tick of player {id}", () => With(id, player =>
+    private void CatchUp(long id, Presence presence) => server.Guard($"timer of player {id}", () => With(id, player =>
     {
         var next = server.Features.CatchUp(player);
         player.Transaction.Afterwards(() => presence.NextCatchUp = next);

@@ -122,7 +122,7 @@ internal sealed class Transaction
         if (asker is { PlayerId: 0 })
             asker.HoldPushes();
         foreach (var action in afterwards)
-            Server.Guard("what follows a transaction", action);
+            Server.Guard("action after a transaction", action);
         foreach (var push in pushes)
             Server.World.PresenceOf(push.Player)?.Session.Push(push.Code, push.Message);
         asker?.HoldPushes();

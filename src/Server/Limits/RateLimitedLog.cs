@@ -25,7 +25,7 @@ internal sealed class RateLimitedLog(Action<string> write)
             return;
         }
         if (Interlocked.Exchange(ref leftOut, 0) is > 0 and var count)
-            write($"{count} lines were left out: there were too many");
+            write($"{count} log lines dropped (rate limit)");
         write(line);
     }
 

@@ -43,7 +43,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     private int lastForgotten = -1;
     private int lastPush;
     private int answerBytes;
-    private int complaints;
+    private int loggedErrors;
     private bool hasEnded;
 
     public GameServer Server => frames.Server;
@@ -227,10 +227,10 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     }
 
     /// <summary>Logs an error of the client, but only the first few.</summary>
-    internal void Complain(string line)
+    internal void LogClientError(string line)
     {
-        if (++complaints <= Limits.LoggedErrors)
-            frames.Log(line, address);
+        if (++loggedErrors <= Limits.LoggedErrors)
+            frames.Log($"{address}: {line}", address);
     }
 
     internal async Task Receive(Message message, Connection source)
@@ -265,7 +265,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         if (IsRepeated(message, out var known))
         {
             if (Id == null)
-                Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
+                LogClientError($"duplicate request {message.HandlerCode} #{message.TransactionId} ignored");
             else if (known != null)
                 SendAnswer(known, source);
             else
@@ -311,8 +311,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     /// </summary>
     private void CloseForForgottenAnswer(Message message)
     {
-        Complain(
-            $"the answer to request {message.HandlerCode} #{message.TransactionId} is forgotten: the client must log in again");
+        LogClientError($"session closed: the answer to request {message.HandlerCode} #{message.TransactionId} is no longer stored");
         Close();
     }
 

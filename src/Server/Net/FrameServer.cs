@@ -25,7 +25,7 @@ internal sealed class FrameServer : IDisposable
         (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
         operations = Operation.Of(serverType);
         listener = new Listener(endPoint, new ConnectionLimiter(server.Options, Limits.Connections, Limits.LoginTimeout), Serve);
-        sweeper = new Timer(_ => server.Guard("closing sessions", CloseAbsentSessions), null, 1000, 1000);
+        sweeper = new Timer(_ => server.Guard("closing expired sessions", CloseAbsentSessions), null, 1000, 1000);
     }
 
     public GameServer Server { get; }
@@ -50,7 +50,7 @@ internal sealed class FrameServer : IDisposable
     {
         if (!operations.TryGetValue(message.HandlerCode, out var operation))
         {
-            client.Complain($"nobody answers the code {message.HandlerCode}");
+            client.LogClientError($"unknown request code {message.HandlerCode}");
             return [];
         }
         var turn = await TakeTurn(client).ConfigureAwait(false);
@@ -79,12 +79,12 @@ internal sealed class FrameServer : IDisposable
         }
         catch (CodecException error)
         {
-            client.Complain($"the code {message.HandlerCode} came with nonsense: {error.Message}");
+            client.LogClientError($"invalid request with code {message.HandlerCode}: {error.Message}");
             return [];
         }
         catch (Exception error)
         {
-            Server.LogFailure($"{Name}: the code {message.HandlerCode}", error, client.Address);
+            Server.LogFailure($"{Name}: request with code {message.HandlerCode}", error, client.Address);
             return [];
         }
         finally
@@ -152,7 +152,7 @@ internal sealed class FrameServer : IDisposable
         }
         catch (Exception error)
         {
-            Log($"a connection ended with an error: {error}", caller.AddressQuota.Address);
+            Log($"connection closed after an error: {error}", caller.AddressQuota.Address);
         }
         finally
         {
@@ -165,7 +165,7 @@ internal sealed class FrameServer : IDisposable
     private void NoteDelay(ClientConnection caller)
     {
         if (caller.AddressQuota.IsFirstDelay())
-            Log($"{caller.Address} asks for more than its share, and is served later", caller.AddressQuota.Address);
+            Log($"rate limit exceeded by {caller.Address}, requests are delayed", caller.AddressQuota.Address);
     }
 
     /// <summary>Closes sessions whose client has been away for too long, and some if there are too many.</summary>

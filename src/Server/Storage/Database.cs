@@ -45,10 +45,10 @@ internal sealed class Database : IDisposable
             throw error.SqliteErrorCode switch
             {
                 FileIsBusy => new IOException(
-                    $"The players in '{file}' are in use: the game or a server with them is already running.", error),
+                    $"The database '{file}' is in use: the game or a server with it is already running.", error),
                 FileIsMalformed or FileIsNoDatabase => Damaged(file, error),
                 _ when WhyNotSaved(error) is { } reason => new IOException(reason, error),
-                _ => new IOException($"The players in '{file}' cannot be read: {error.Message}", error),
+                _ => new IOException($"The database '{file}' cannot be read: {error.Message}", error),
             };
         }
     }
@@ -58,9 +58,9 @@ internal sealed class Database : IDisposable
     /// </summary>
     public string? WhyNotSaved(SqliteException error) => error.SqliteErrorCode switch
     {
-        DiskIsFull => $"There is no room left on the disk of '{file}'.",
-        MayNotWrite => $"The saved players in '{file}' may be read, but not written.",
-        DeviceFails => $"The disk of '{file}' does not take what is written to it: it may be full, or failing.",
+        DiskIsFull => $"The disk of the database '{file}' is full.",
+        MayNotWrite => $"The database '{file}' is read-only.",
+        DeviceFails => $"The database '{file}' cannot be written: the disk may be full or failing.",
         _ => null,
     };
 
@@ -118,7 +118,7 @@ internal sealed class Database : IDisposable
         var done = Read("SELECT done FROM migrations WHERE feature = $feature", row => row.GetInt32(0), ("feature", feature))
             .SingleOrDefault();
         if (done > steps.Length)
-            throw new IOException("The players were saved by a newer version of the game.");
+            throw new IOException("The database was saved by a newer version of the game.");
         foreach (var step in steps[done..])
             Execute(step);
         if (done < steps.Length)
@@ -143,8 +143,8 @@ internal sealed class Database : IDisposable
     }
 
     private static IOException Damaged(string file, Exception? cause = null) => new(
-        $"The saved players in '{file}' are damaged. The file is left as it is: put a copy of it back, "
-        + "or move it away to begin anew.", cause);
+        $"The database '{file}' is damaged. It was not changed. Restore a backup, or move the file away to start without data.",
+        cause);
 
     private static SqliteConnection Connect(string file) => new(new SqliteConnectionStringBuilder
     {

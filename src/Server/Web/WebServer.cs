@@ -101,7 +101,7 @@ internal sealed class WebServer : IDisposable
             : AnswerAtOnce(route, call);
         caller.IsWaiting = false;
         if (answer.Status == HttpStatusCode.NotFound)
-            server.Log($"{Name}: there is no {call.Path.Shorten(Limits.CharactersOfLoggedPath)}", caller.AddressQuota.Address);
+            server.Log($"{Name}: 404 for {call.Path.Shorten(Limits.CharactersOfLoggedPath)}", caller.AddressQuota.Address);
         return answer;
     }
 
