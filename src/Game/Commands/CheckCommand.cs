@@ -9,8 +9,8 @@ internal sealed class CheckCommand : Command
 {
     public override string Name => "check";
     public override string Usage => "[FOLDER]";
-    public override string Summary => "Loads every file under content/ and reports each fault with file and line.";
-    public override string Details => "  FOLDER   another folder to check in place of the game's own content";
+    public override string Summary => "Checks all content, and lists errors with file and line, and unused files.";
+    public override string Details => "  FOLDER   Content folder (content/). Another folder is not checked for unused files.";
 
     public override int Run(Arguments arguments)
     {
@@ -34,8 +34,10 @@ internal sealed class CheckCommand : Command
             var faults = Content.Check().Concat(TranslationCheck.Faults());
             if (!Content.Files.Any())
                 errors.Add("There is no content.");
-            // The content in a separate folder may depend on the game's own content and the other way round, so this check
-            // makes sense only for the latter.
+            // The content in a separate folder may depend on the game's own content and the other way round, so these checks
+            // make sense only for the latter.
+            if (folder.Length == 0)
+                faults = faults.Concat(TextKeyCheck.Faults());
             var unmet = folder.Length == 0 && errors.Count == 0 ? ReachCheck.Faults() : [];
             string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Concat(unmet).Distinct()];
             foreach (var line in lines)

@@ -15,7 +15,6 @@ public class TextNamesTests
 
     private static readonly Regex FirstArgument = new(Call + "$", RegexOptions.RightToLeft);
     private static readonly Regex PlaceOfKey = new($@"({Call}|KeyTemplate =)([^,()]*[?:])?\s*$", RegexOptions.RightToLeft);
-    private static readonly Regex KeyAttribute = new("^key(Template|s$)|(Localization|Text|Title|Description|Caption)Key$");
 
     private readonly Vocabulary english;
 
@@ -25,10 +24,10 @@ public class TextNamesTests
         english = NLocalization.Instance.DefaultLanguage;
     }
 
+    /// <summary>"game check" does the same for the content.</summary>
     [Fact]
-    public void Every_text_key_in_code_and_content_has_a_text() => AssertAll(
-        InAllCode.Where(mention => mention.Text != "" && PlaceOfKey.IsMatch(mention.Before))
-            .Concat(InContent.Where(mention => KeyAttribute.IsMatch(mention.Before) && !mention.Text.StartsWith('@'))),
+    public void Every_text_key_in_code_has_a_text() => AssertAll(
+        InAllCode.Where(mention => mention.Text != "" && PlaceOfKey.IsMatch(mention.Before)),
         mention => mention.IsPattern ? english.Keys.Any(mention.ToRegex().IsMatch) : english.ContainsKey(mention.Text));
 
     /// <summary>
