@@ -48,8 +48,8 @@ public class CommandLineTests
     [InlineData("server --data /", "--data needs a file, not the folder '/'.")]
     [InlineData("server --data /no/such/folder/players.db", "There is no folder '/no/such/folder'.")]
     [InlineData("server --content /no/such/folder", "There is no folder '/no/such/folder'.")]
-    [InlineData("server --forget-password Ada", "--forget-password needs the players: --data FILE.")]
-    [InlineData("server --ban Ada", "--ban needs the players: --data FILE.")]
+    [InlineData("server --forget-password Ada", "--forget-password needs the database: --data FILE.")]
+    [InlineData("server --ban Ada", "--ban needs the database: --data FILE.")]
     [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]
     public void Invalid_arguments_print_one_line_and_return_2(string call, string message)
     {
@@ -149,7 +149,7 @@ public class CommandLineTests
 
     [DisplayTheory]
     [InlineData("Root", "")]
-    [InlineData("UIPrefabs/Popups/AlertPopup", "")]
+    [InlineData("AlertPopup", "")]
     [InlineData("ArtPrefabs/Effects/Parts/Glow", "game: The picture of 'ArtPrefabs/Effects/Parts/Glow' is empty.")]
     public void Shot_command_saves_a_picture_and_reports_an_empty_one(string shown, string complaint)
     {

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
@@ -8,12 +9,13 @@ namespace Gloamcraft.Game;
 internal sealed class ShotCommand : Command
 {
     public override string Name => "shot";
-    public override string Usage => "SCENE-OR-TEMPLATE FILE.png [--screen WxH] [--seconds N]";
-    public override string Summary => "Draws a scene or a template and saves a picture of it.";
+    public override string Usage => "NAME FILE.png [--screen WxH] [--seconds N]";
+    public override string Summary => "Renders a scene or template, and saves a screenshot.";
 
     public override string Details => """
-          --screen WxH   size of the picture (1422x800)
-          --seconds N    how long it runs before the picture is taken (1)
+          NAME           Scene or template, such as UIPrefabs/Popups/AlertPopup or AlertPopup
+          --screen WxH   Size of the picture (1422x800)
+          --seconds N    Time before the screenshot is taken (1)
         """;
 
     public override int Run(Arguments arguments)
@@ -28,12 +30,12 @@ internal sealed class ShotCommand : Command
         using var host = TestHost.Start(HostMode.Hidden, width, height, ClientProgram.Start);
         if (Scenes.Exists(shown))
             host.Load(shown);
-        else if (Content.Load<SceneObject>(shown) is not { } template)
+        else if (Content.Load<SceneObject>(PathOf(shown)) is not { } template)
             throw new UsageException($"There is no scene and no template '{shown}'.");
         else if (template.GetComponent<NComponent>() is { } part and not NRoot)
             ShowUnderRoot(host, part);
         else
-            host.Show(shown);
+            host.Show(PathOf(shown));
         host.Step(frames: 2 + seconds * 60);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         host.Save(file);
@@ -41,6 +43,16 @@ internal sealed class ShotCommand : Command
         if (Array.TrueForAll(pixels, pixel => pixel.Equals(pixels[0])))
             throw new InvalidOperationException($"The picture of '{shown}' is empty.");
         return 0;
+    }
+
+    /// <summary>Completes the path if only its last part is given.</summary>
+    private static string PathOf(string template)
+    {
+        if (Content.Exists(template))
+            return template;
+        var paths = Content.List("").Where(path => path.EndsWith("/" + template, StringComparison.OrdinalIgnoreCase)).ToList();
+        return paths.Count <= 1 ? paths.FirstOrDefault(template)
+            : throw new UsageException($"'{template}' is one of {string.Join(", ", paths)}.");
     }
 
     /// <summary>
