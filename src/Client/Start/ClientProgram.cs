@@ -51,6 +51,7 @@ public static class ClientProgram
         Content.AddRule(ShopRules.Check);
         Content.AddRule(SoundRules.Check);
         Content.AddRule(Score.Check);
+        Content.AddRule(AppInfo.Check);
         Content.Replaced -= GameMechanicsLoader.ForgetRecords;
         Content.Replaced += GameMechanicsLoader.ForgetRecords;
         AudioEventCacheVO.IsFirstPhase = static () => AudioEventsCache.IsFirstVoiceOverPhase;

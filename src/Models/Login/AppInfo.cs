@@ -19,6 +19,13 @@ public sealed class AppInfo : SingletonDataAssetResources<AppInfo>
     public string BuildConfigurationName { get => buildConfigurationName; set => buildConfigurationName = value; }
     public string BuildUniqueId { get => buildUniqueId; set => buildUniqueId = value; }
 
+    public static void Check(object value, Action<object, string> report)
+    {
+        const int Expected = VersionSettingsZL.ProgramVersion;
+        if (value is AppInfo info && info.versionCode != $"{Expected}")
+            report(info, $"The versionCode is {info.versionCode}, but VersionSettingsZL.ProgramVersion is {Expected}.");
+    }
+
     public string PrintBuildInformation() => string.Join('\n',
         $"Bundle identifier = {BundleIdentifier}", $"Version = {BundleVersion}", $"Version code = {BundleVersionCode}",
         $"Branch = {BranchName}", $"Commit = {CommitHash}", $"Build configuration = {BuildConfigurationName}",

@@ -4,6 +4,9 @@ namespace Gloamcraft.Models;
 [InjectInstantiator(InjectionOrder.Game, typeof(VersionSettings))]
 public class VersionSettingsZL : VersionSettings
 {
+    /// <summary>The version code of this program. It is the same as in <see cref="AppInfo"/>.</summary>
+    internal const int ProgramVersion = 29;
+
     /// <summary>At startup, downloaded content of this version is deleted, unless the value is 0.</summary>
     public int MinimalAssetBundleVersion;
 
@@ -11,7 +14,7 @@ public class VersionSettingsZL : VersionSettings
 
     public VersionSettingsZL()
     {
-        ApplicationVersion = 29;
+        ApplicationVersion = ProgramVersion;
         Localization = 3;
         AssetBundlesVersion = 0;
         GameMechanicsVersion = 0;
