@@ -39,12 +39,10 @@ internal sealed class MatchMaker(GameServer server)
         return new FindBattleResponse { status = BattleStatus.WaitingForBattle };
     }
 
-    /// <summary>Returns whether the player was still waiting.</summary>
-    public bool Leave(Player player)
+    public void Leave(Player player)
     {
         var id = player.Id;
         player.Transaction.Afterwards(() => waiting.RemoveAll(seeker => seeker.Player == id));
-        return IsWaiting(id);
     }
 
     public void Step()

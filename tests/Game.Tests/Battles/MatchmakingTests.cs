@@ -28,6 +28,20 @@ public sealed class MatchmakingTests
         play.Tap("Battle").Step(0.3).Tap("Cancel").Tap("Cancel").IsBackInMenu();
     });
 
+    /// <summary>
+    /// The client reconnects because the answer is late. In the meantime, the server has found an opponent, so the player would lose
+    /// trophies for a battle that he does not see.
+    /// </summary>
+    [Fact]
+    public void Search_that_is_cancelled_too_late_leads_to_its_battle_also_after_a_reconnect() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.FaultInjector.Plan(
+            new("world", MessageCodeZL.FIND_BATTLE), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(16) });
+
+        play.Tap("Battle").Step(3).Tap("Cancel").BattleStarted();
+    });
+
     [Fact]
     public void Unavailable_matchmaking_shows_a_message() => FreshProgram.Run(() =>
     {

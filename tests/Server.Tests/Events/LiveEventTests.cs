@@ -175,7 +175,9 @@ public sealed class LiveEventTests : IDisposable
     private bool FindsBattle()
     {
         ada.Ask(Handlers.FindLiveEventBattle);
-        return ada.Read(player => world.Server.MatchMaker.Leave(player));
+        var isWaiting = ada.Read(player => world.Server.MatchMaker.IsWaiting(player.Id));
+        ada.Change(world.Server.MatchMaker.Leave);
+        return isWaiting;
     }
 
     private bool Saves(int[] spells)
