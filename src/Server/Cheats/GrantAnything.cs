@@ -10,7 +10,7 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
     /// <summary>Opening chests holds the world's lock, so their number is limited.</summary>
     private const int MostChests = 200;
 
-    protected override bool IsCheat => true;
+    public override bool IsCheat => true;
 
     protected override GiveMeOrbsResponse? Answer(GiveMeOrbsRequest request, Player player, Transaction transaction)
     {

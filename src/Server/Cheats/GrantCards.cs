@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 /// <summary>Grants copies of any cards that have a record.</summary>
 internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeSpellResponse>(Handlers.GiveMeSpell)
 {
-    protected override bool IsCheat => true;
+    public override bool IsCheat => true;
 
     /// <summary>Upgrades the card as often as its copies allow. This costs no gold or items and gives no experience.</summary>
     public static void LevelUp(UserCardInfo stored)

@@ -10,7 +10,7 @@ namespace Gloamcraft.Server;
 internal sealed class GrantCurrency()
     : PlayerOperation<CurrencyTransaction, ProcessTransactionResponse>(Handlers.ProcessTransaction)
 {
-    protected override bool IsCheat => true;
+    public override bool IsCheat => true;
 
     protected override ProcessTransactionResponse? Answer(CurrencyTransaction request, Player player, Transaction transaction)
     {

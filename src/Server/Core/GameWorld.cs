@@ -120,7 +120,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         {
             using var stored = server.Database.Begin();
             var result = change(transaction);
-            if (!transaction.IsRefused)
+            if (transaction is { IsRefused: false, IsReadOnly: false })
             {
                 transaction.Save();
                 stored.Commit();

@@ -18,15 +18,16 @@ internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest,
     {
     }
 
-    /// <summary>Cheats are refused unless the operator allows them.</summary>
-    protected virtual bool IsCheat => false;
-
     protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
 
     protected sealed override TAnswer? Answer(TRequest request, ClientSession client) =>
         IsCheat && !client.Server.Options.AllowsCheats
             ? null
-            : AsPlayer(client, player => Answer(request, player, player.Transaction));
+            : AsPlayer(client, player =>
+            {
+                player.Transaction.IsReadOnly = OnlyReads;
+                return Answer(request, player, player.Transaction);
+            });
 
     protected abstract TAnswer? Answer(TRequest request, Player player, Transaction transaction);
 }

@@ -41,6 +41,9 @@ internal sealed class Transaction
 
     public bool IsRefused { get; private set; }
 
+    /// <summary>If this is true, changes are not saved.</summary>
+    public bool IsReadOnly { get; set; }
+
     internal bool IsOpen { get; set; } = true;
 
     /// <summary>The answer that is sent although the transaction was refused.</summary>

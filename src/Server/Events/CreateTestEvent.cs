@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 /// <summary>Creates an event for this player alone. After it ends, the calendar applies again.</summary>
 internal sealed class CreateTestEvent() : PlayerOperation<LiveEventSettings, SimpleResponse>(Handlers.CreateLiveEventForTest)
 {
-    protected override bool IsCheat => true;
+    public override bool IsCheat => true;
 
     protected override SimpleResponse? Answer(LiveEventSettings request, Player player, Transaction transaction)
     {

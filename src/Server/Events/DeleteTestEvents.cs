@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 /// <summary>Returns the player to the calendar's event, in which the player starts from the beginning.</summary>
 internal sealed class DeleteTestEvents() : PlayerOperation<SimpleRequest, SimpleResponse>(Handlers.DeleteLiveEventsForTest)
 {
-    protected override bool IsCheat => true;
+    public override bool IsCheat => true;
 
     protected override SimpleResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {

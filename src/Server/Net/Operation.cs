@@ -14,6 +14,12 @@ internal abstract class Operation(int code, int serverType)
     /// <summary>Whether the client expects an answer.</summary>
     public virtual bool IsAnswered => true;
 
+    /// <summary>Whether the request changes nothing that is stored.</summary>
+    public virtual bool OnlyReads => false;
+
+    /// <summary>Cheats are refused unless the operator allows them.</summary>
+    public virtual bool IsCheat => false;
+
     /// <summary>Whether answering takes long. Such requests run in a background queue, so that others don't wait.</summary>
     public virtual bool IsSlow(object request) => false;
 

@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>Lists the best players and the player's own position.</summary>
 internal sealed class PlayerLeaderboards()
-    : PlayerOperation<GetPlayerLeaderboardsRequest, GetPlayerLeaderboardsResponse>(Handlers.GetPlayerLeaderboards)
+    : PlayerQuery<GetPlayerLeaderboardsRequest, GetPlayerLeaderboardsResponse>(Handlers.GetPlayerLeaderboards)
 {
     private const int Length = 100;
 

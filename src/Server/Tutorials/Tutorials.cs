@@ -61,7 +61,7 @@ internal sealed class Tutorials : Feature
     }
 
     /// <summary>Accepts the client's reports about tutorials. The server does not use them.</summary>
-    internal sealed class HearEvent() : PlayerOperation<TutorialEventRequest, SimpleResponse>(Handlers.TutorialEvent)
+    internal sealed class HearEvent() : PlayerQuery<TutorialEventRequest, SimpleResponse>(Handlers.TutorialEvent)
     {
         protected override SimpleResponse Answer(TutorialEventRequest request, Player player, Transaction transaction) => Success;
     }

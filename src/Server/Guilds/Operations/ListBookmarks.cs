@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Lists the bookmarked guilds that still exist.</summary>
-internal sealed class ListBookmarks() : PlayerOperation<SimpleRequest, GetBookmarksResponse>(Handlers.GetBookmarkedGuilds)
+internal sealed class ListBookmarks() : PlayerQuery<SimpleRequest, GetBookmarksResponse>(Handlers.GetBookmarkedGuilds)
 {
     protected override GetBookmarksResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {

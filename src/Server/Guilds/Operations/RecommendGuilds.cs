@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>Lists guilds that the player can join or apply to: public guilds first, and large guilds before small ones.</summary>
 internal sealed class RecommendGuilds()
-    : PlayerOperation<SimpleRequest, GetRecommendedClansResponse>(Handlers.GetRecommendedGuilds)
+    : PlayerQuery<SimpleRequest, GetRecommendedClansResponse>(Handlers.GetRecommendedGuilds)
 {
     private const int Count = 20;
 

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Searches guilds by a part of their name. The best matches come first, and large guilds before small ones.</summary>
-internal sealed class SearchGuilds() : PlayerOperation<SearchClansClientRequest, SearchClansResponse>(Handlers.SearchGuilds)
+internal sealed class SearchGuilds() : PlayerQuery<SearchClansClientRequest, SearchClansResponse>(Handlers.SearchGuilds)
 {
     private const int MostResults = 50;
 

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 internal sealed class BattleHistory()
-    : PlayerOperation<GetBattleHistoryRequest, GetBattleHistoryResponse>(Handlers.GetBattleHistory)
+    : PlayerQuery<GetBattleHistoryRequest, GetBattleHistoryResponse>(Handlers.GetBattleHistory)
 {
     protected override GetBattleHistoryResponse Answer(GetBattleHistoryRequest request, Player player, Transaction transaction)
     {

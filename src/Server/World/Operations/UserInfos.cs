@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Returns the public profiles of players. Unknown ids are left out.</summary>
-internal sealed class UserInfos() : PlayerOperation<GetUserInfoRequest, GetUserInfoResponse>(Handlers.GetUserInfo)
+internal sealed class UserInfos() : PlayerQuery<GetUserInfoRequest, GetUserInfoResponse>(Handlers.GetUserInfo)
 {
     protected override GetUserInfoResponse Answer(GetUserInfoRequest request, Player player, Transaction transaction)
     {

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 internal sealed record ProfileAsked(Player Player, GetUserProfileResponse Answer);
 
 /// <summary>Returns a player's public profile, with the current levels of the last battle's deck.</summary>
-internal sealed class UserProfile() : PlayerOperation<GetUserProfileRequest, GetUserProfileResponse>(Handlers.GetUserProfile)
+internal sealed class UserProfile() : PlayerQuery<GetUserProfileRequest, GetUserProfileResponse>(Handlers.GetUserProfile)
 {
     protected override GetUserProfileResponse? Answer(GetUserProfileRequest request, Player player, Transaction transaction)
     {

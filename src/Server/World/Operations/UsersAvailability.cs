@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 internal sealed class UsersAvailability()
-    : PlayerOperation<GetUsersAvailabilityRequest, GetUsersAvailabilityResponse>(Handlers.GetUsersAvailability)
+    : PlayerQuery<GetUsersAvailabilityRequest, GetUsersAvailabilityResponse>(Handlers.GetUsersAvailability)
 {
     protected override GetUsersAvailabilityResponse Answer(
         GetUsersAvailabilityRequest request, Player player, Transaction transaction)
