@@ -12,7 +12,7 @@ public sealed partial class GuildsModel
 
     public IReadOnlyList<GuildInfo> BookmarkedGuilds => bookmarkedGuilds;
 
-    /// <summary>Null before the first response.</summary>
+    /// <summary>Null until the server has sent them.</summary>
     public List<GuildInfo>? RecommendedGuilds { get; private set; }
 
     public bool IsBookmarked(string tag) => bookmarkedGuilds.Exists(guild => guild.Tag == tag);
@@ -20,10 +20,11 @@ public sealed partial class GuildsModel
     public void GetRecommendedGuilds(Action<SimpleStatus>? onComplete = null) =>
         Handlers.GetRecommendedGuilds.Ask(new SimpleRequest(), answer =>
         {
-            // A refused request has an empty answer without a time, which must not remove the known guilds.
-            if (answer.clanInfos.Count > 0 || answer.expiresAt > 0 || RecommendedGuilds == null)
+            // A refused request has an empty answer without a time. It does not mean that there are no guilds.
+            var isRefused = answer is { clanInfos.Count: 0, expiresAt: 0 };
+            if (!isRefused)
                 RecommendedGuilds = answer.clanInfos.ConvertAll(GuildInfoUtil.FromProto);
-            onComplete?.Invoke(SimpleStatus.Success);
+            onComplete?.Invoke(isRefused ? SimpleStatus.Failed : SimpleStatus.Success);
         });
 
     public void GetBookmarkedGuilds(Action<IReadOnlyList<GuildInfo>>? onComplete = null) =>

@@ -16,9 +16,12 @@ public sealed class GlobalLeaderboardsTabController : UITab
         SafeSubscribe(LeaderboardsModel.Instance, LeaderboardsModel.LeaderboardsRefreshed, ShowRanks);
     }
 
+    /// <summary>The ranking always contains somebody. If it is empty, it has not arrived yet.</summary>
     private void ShowRanks()
     {
         var model = LeaderboardsModel.Instance;
+        if (model.GlobalPlayerLeaderboards.Count == 0)
+            return;
         List<object> rows =
         [
             LegendaryLeaderboardTeaser,

@@ -7,6 +7,7 @@ public sealed class LeaderboardsController : ScreenWithNavigation
     public const int LegendaryLeaderboardTeaser = 1389;
 
     private const int FriendsTab = 1;
+    private const float SecondsBetweenAttempts = 5;
 
     private bool isFetchingProfile;
 
@@ -22,6 +23,11 @@ public sealed class LeaderboardsController : ScreenWithNavigation
     {
         base.EngineStart();
         LeaderboardsModel.Instance.RequestLeaderboards();
+        Repeat(SecondsBetweenAttempts, static () =>
+        {
+            if (LeaderboardsModel.Instance.GlobalPlayerLeaderboards.Count == 0)
+                LeaderboardsModel.Instance.RequestLeaderboards();
+        });
         SafeSubscribe(MyComponent, RankRenderer.ClickedOnUser, OnUserClicked);
     }
 
@@ -38,7 +44,9 @@ public sealed class LeaderboardsController : ScreenWithNavigation
         UserModel.Instance.FetchUserProfile(user.UserId, (profile, effort) =>
         {
             isFetchingProfile = false;
-            if (profile != null && MainMenuController.IsOnLeaderbordScreen)
+            if (profile == null)
+                Toaster.ToastLocalized(ChangeExtensions.FailureKey);
+            else if (MainMenuController.IsOnLeaderbordScreen)
                 UserDetailsPopup.Show(profile, effort, false);
         });
     }

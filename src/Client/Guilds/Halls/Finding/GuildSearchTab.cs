@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -18,6 +19,9 @@ public sealed partial class GuildSearchTab : GuildBaseTab
 
     private readonly GuildsSearchProvider searchProvider = new();
     private bool isSearching;
+
+    /// <summary>Whether the server has refused the last search.</summary>
+    private bool hasFailed;
     private string lastSearchName = "";
     private ITimerInfo? timer;
 
@@ -27,7 +31,7 @@ public sealed partial class GuildSearchTab : GuildBaseTab
     public override void Initialize()
     {
         base.Initialize();
-        searchProvider.OnComplete = _ => this.OrNull()?.OnResults();
+        searchProvider.OnComplete = status => this.OrNull()?.OnResults(status);
         this.OnButton(searchComponent.CancelButton!, "UI_GUILD_SEARCH_CANCEL", ClearSearch);
         SafeSubscribe(Field, TextInputEvents.OnTextChanged, OnTextChanged);
         SafeSubscribe(Field, TextInputEvents.OnFocus, ScrollToTop);
@@ -71,7 +75,8 @@ public sealed partial class GuildSearchTab : GuildBaseTab
         scrollableList.VisibleAndEnabled = guilds.Count > 0;
         scrollableList.DataProvider = (List<object>)[isSearching ? "guild_search" : "guild_bookmarks", .. guilds];
         emptyGroup.VisibleAndEnabled = guilds.Count == 0;
-        errorLabel.KeyTemplate = isSearching ? "guild_ranking_no_search_results" : "guild_ranking_no_bookmarked_guilds";
+        errorLabel.KeyTemplate = !isSearching ? "guild_ranking_no_bookmarked_guilds"
+            : hasFailed ? ChangeExtensions.FailureKey : "guild_ranking_no_search_results";
     }
 
     private void OnTextChanged()
@@ -112,8 +117,11 @@ public sealed partial class GuildSearchTab : GuildBaseTab
         searchProvider.NewSearch(lastSearchName, locationFilter.Code2, OnlyICanJoin);
     }
 
-    private void OnResults()
+    private void OnResults(SimpleStatus status)
     {
+        hasFailed = !status.IsSuccess();
+        if (hasFailed)
+            lastSearchName = "";
         ShowSpinner(false);
         PopulateView();
         ScrollToTop();

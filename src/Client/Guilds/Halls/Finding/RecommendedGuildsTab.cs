@@ -8,6 +8,7 @@ namespace Gloamcraft.Client;
 public sealed class RecommendedGuildsTab : GuildBaseTab
 {
     private const int SeenFirst = 8;
+    private const float SecondsBetweenAttempts = 5;
 
     [Authored(Required = true)] private GuildsScrollableList guildsList;
 
@@ -23,6 +24,11 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         SafeSubscribe(Guilds, GuildsModel.BookmarksChanged, PopulateView);
         SafeSubscribe(guildsList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, ProcessAllVisibleGuildJoinRequests);
         AskForGuilds();
+        Repeat(SecondsBetweenAttempts, () =>
+        {
+            if (Guilds.RecommendedGuilds == null)
+                AskForGuilds();
+        });
         PopulateView();
     }
 
