@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -31,6 +32,17 @@ public sealed class DamagedDataTests : IDisposable
         Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(publisher.Data, "preferences.unreadable*"))));
         Assert.Equal(player, FreshProgram.Run(() => Visit()));
     }
+
+    [Fact]
+    public void Failure_to_save_during_a_battle_is_reported_after_it() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Tap("Battle").BattleStarted();
+        DataErrors.ReportUnsaved();
+        Assert.False(play.Step(2).Sees(DataErrors.UnsavedTitle));
+
+        BattleMaster.Instance.Surrender();
+        play.Wait("Click to continue").Tap("700,60").Wait(DataErrors.UnsavedTitle);
+    });
 
     private long Visit(params string[] told)
     {

@@ -8,6 +8,7 @@ public static class DataErrors
     /// <summary>A scene that contains only the title screen and does not continue to the login.</summary>
     public const string RefusalScene = "Refusal";
 
+    private const string UnsavedKey = "DataTroubles_Unsaved";
     private const double SecondsUntilRecovered = 10, SecondsBetweenReports = 60;
 
     private static readonly Queue<Func<string>> PendingMessages = new();
@@ -16,7 +17,7 @@ public static class DataErrors
 
     /// <summary>The error message while the disk is not writable, or null if it is.</summary>
     public static string? Unsaved =>
-        Clock.RealTime - failedAt < SecondsUntilRecovered ? NLocalization.Get("DataTroubles_Unsaved") : null;
+        Clock.RealTime - failedAt < SecondsUntilRecovered ? NLocalization.Get(UnsavedKey) : null;
 
     public static string UnsavedTitle => NLocalization.Get("DataTroubles_UnsavedTitle");
 
@@ -44,20 +45,19 @@ public static class DataErrors
 
     /// <summary>
     /// Informs the player that data could not be saved because the disk is full or not writable. Can be called on any thread.
-    /// No message is shown during a login, which reports such errors itself, or during a battle.
+    /// A login reports such errors itself. During a battle, the message waits until the main screen is open again.
     /// </summary>
     public static void ReportUnsaved() => MainThreadInvoker.Invoke(static () =>
     {
         failedAt = Clock.RealTime;
-        if (failedAt - reportedAt < SecondsBetweenReports
-            || !LoginModel.Instance.IsLoggedIn
-            || BattleModel.Instance.IsActiveBattle)
-        {
+        if (failedAt - reportedAt < SecondsBetweenReports || !LoginModel.Instance.IsLoggedIn)
             return;
-        }
 
         reportedAt = failedAt;
-        Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
+        if (BattleModel.Instance.IsActiveBattle)
+            PopupScheduler.Instance.ScheduleShowing(ShowUnsaved);
+        else
+            ShowUnsaved();
     });
 
     /// <summary>Shows an error that cannot be repaired. The program ends when the player has confirmed it.</summary>
@@ -65,6 +65,9 @@ public static class DataErrors
     public static void Refuse(string reason, bool wasPlaying) => Show(
         NLocalization.Get(wasPlaying ? "DataTroubles_StoppedTitle" : "DataTroubles_RefusalTitle"), reason,
         NLocalization.Get("confirm_exit_confirm_button"), static _ => Host.Quit());
+
+    private static void ShowUnsaved() => Show(
+        UnsavedTitle, NLocalization.Get(UnsavedKey), AlertPopupInfo.OkPopup.ConfirmButtonString, null);
 
     private static AlertPopup? Show(string title, string message, string? button, Action<PopupButtonType>? onAnswer) =>
         AlertPopup.Show(
