@@ -100,6 +100,8 @@ public abstract class ChatModelBase<T> : BaseModel<T>
 
     protected virtual void OnConnectionError() => isLoggedIn = false;
 
+    protected abstract void OnMessageRefused();
+
     protected abstract void OnNewMessageReceived(ChatMessage message);
 
     protected abstract void OnFriendOnlineStatusChanged(string? userId, DefaultChatTypes messageType);
@@ -158,7 +160,12 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     {
         var lines = unconfirmedMessages!;
         ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE,
-            new SendMessageRequest { msg = line, roomId = access!.Login.roomId }, (_, _) => lines.Remove(line));
+            new SendMessageRequest { msg = line, roomId = access!.Login.roomId }, (_, _) =>
+            {
+                // The server sends an accepted message to everybody before it answers.
+                if (lines.Remove(line))
+                    OnMessageRefused();
+            });
     }
 
     private void OnDisconnected()

@@ -14,8 +14,8 @@ internal sealed class UnconfirmedMessages(string? user)
 
     public void Add(ChatMessage line) => messages.Add(line);
 
-    /// <summary>Removes a message that the server has accepted or rejected.</summary>
-    public void Remove(ChatMessage line) => messages.Remove(line);
+    /// <summary>Removes a message. Returns false if the server has confirmed it.</summary>
+    public bool Remove(ChatMessage line) => messages.Remove(line);
 
     public void Confirm(ChatMessage message)
     {

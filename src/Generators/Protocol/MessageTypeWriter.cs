@@ -23,7 +23,8 @@ internal static class MessageTypeWriter
 
     private static void WriteMessage(CodeText code, SchemaMessage type)
     {
-        code.Open($"public sealed partial class {type.Name} : IMessage");
+        var hasStatus = type.Fields.Exists(field => field is { Name: "status", Type.Name: "SimpleStatus", Repeated: false });
+        code.Open($"public sealed partial class {type.Name} : {(hasStatus ? "IStatusAnswer" : "IMessage")}");
         foreach (var field in type.Fields)
         {
             if (field.Repeated)

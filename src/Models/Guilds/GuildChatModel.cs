@@ -120,6 +120,8 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         Guilds.CatchUpWithGuild();
     }
 
+    protected override void OnMessageRefused() => Toaster.ToastLocalized(ChangeExtensions.FailureKey);
+
     protected override void OnNewMessageReceived(ChatMessage message)
     {
         var (type, record) = ((ChatMessageType)message.type, RecordOf(message));

@@ -98,7 +98,8 @@ public sealed partial class GuildsModel
     }
 
     /// <summary>
-    /// The request is removed from the list whatever the response is, because another leader may have answered it first.
+    /// The request is removed from the list whatever the response is, because another leader may have answered it first. After a
+    /// refusal, the guild's current list shows whether that is true.
     /// </summary>
     public void RespondToJoinRequest(JoinRequestInfo info, bool accept, Action<SimpleStatus, bool>? onComplete = null) =>
         Handlers.RespondToJoinRequest.Ask(new ProcessJoinRequest { applicantUserId = info.userId, accept = accept }, answer =>
@@ -106,6 +107,8 @@ public sealed partial class GuildsModel
             JoinRequests?.Remove(info);
             onComplete?.Invoke(answer.status, accept);
             Dispatch(GuildInfoUpdated);
+            if (!answer.IsSuccess())
+                CatchUpWithGuild();
         });
 
     private static void Validate(IGuildInfo guild)

@@ -25,7 +25,7 @@ public partial class LoginModel : BaseModel<LoginModel>
     public long NewLoginTimestamp { get; set; }
     public DateTime LogedInTime { get; set; }
 
-    /// <summary>True if the server has refused a change that the models already show. Only a new login corrects them.</summary>
+    /// <summary>True if the models show a change that the server has refused. Only a new login corrects them.</summary>
     public bool IsOutdated { get; set; }
 
     /// <summary>True if the session has ended because the player has logged in elsewhere.</summary>

@@ -8,25 +8,38 @@ public static class ChangeExtensions
     /// <summary>A message for refusals that have no message of their own.</summary>
     public const string FailureKey = "request_failed";
 
+    /// <summary>The number of changes that were sent with each code.</summary>
+    private static readonly Dictionary<int, int> Sent = [];
+
     /// <summary>
-    /// Sends a request like <see cref="HandlerDefinitionExtensions.Ask"/>. If the server refuses it, the models no longer show
-    /// the server's state, so the main screen logs in again.
+    /// Sends a change that the client already shows. If the server refuses it, <paramref name="putBack"/> must restore the former
+    /// state. If it is null, or if a later change of this kind was sent in the meantime, the main screen logs in again instead.
     /// </summary>
+    /// <param name="onAnswer">
+    /// Called last. It has to tell the player about a refusal. If it is null, a general message is shown.
+    /// </param>
     public static void Commit<RequestType, ResponseType>(
-        this HandlerDefinition<RequestType, ResponseType> definition, RequestType request,
-        Func<ResponseType, SimpleStatus> statusOf, Action<ResponseType> onAnswer)
+        this HandlerDefinition<RequestType, ResponseType> definition, RequestType request, Action? putBack,
+        Action<ResponseType>? onAnswer = null)
         where RequestType : class, IMessage, new()
-        where ResponseType : class, IMessage, new() => definition.Ask(request, answer =>
+        where ResponseType : class, IStatusAnswer, new()
+    {
+        var number = Sent[definition.Code] = Sent.GetValueOrDefault(definition.Code) + 1;
+        definition.Ask(request, answer =>
         {
-            LoginModel.Instance.IsOutdated |= !statusOf(answer).IsSuccess();
-            onAnswer(answer);
+            if (!answer.IsSuccess() && putBack != null && Sent[definition.Code] == number)
+                putBack();
+            else if (!answer.IsSuccess())
+                LoginModel.Instance.IsOutdated = true;
+
+            if (onAnswer != null)
+                onAnswer(answer);
+            else
+                ReportFailure(answer);
         });
+    }
 
-    /// <summary>The same for requests whose answer contains only a status. The player is told about a refusal.</summary>
-    public static void Commit<RequestType>(this HandlerDefinition<RequestType, SimpleResponse> definition, RequestType request)
-        where RequestType : class, IMessage, new() => definition.Commit(request, answer => answer.status, ReportFailure);
-
-    public static void ReportFailure(SimpleResponse answer)
+    public static void ReportFailure(IStatusAnswer answer)
     {
         if (!answer.IsSuccess())
             Toaster.ToastLocalized(FailureKey);

@@ -43,6 +43,14 @@ public partial class QuestModel
             return true;
         }
 
+        internal void PutBack(int formerProgress)
+        {
+            if (progress == formerProgress)
+                return;
+            progress = formerProgress;
+            Signal();
+        }
+
         internal void MarkAsSeen() => (Seen, LastSeenProgress) = (true, Progress);
 
         private void Signal()

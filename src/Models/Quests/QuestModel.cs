@@ -84,11 +84,15 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
     /// </summary>
     public void TriggerUserEvent(QuestEvent happened, bool sendToServer)
     {
+        var former = ActiveQuests.ConvertAll(quest => (Quest: quest, quest.Progress));
         var isTaken = false;
         foreach (var quest in ActiveQuests)
             isTaken |= quest.TriggerEvent(happened);
-        if (sendToServer && isTaken && Game.Settings.QuestSettings!.EventsTriggeredByClient.Contains(happened.EventType))
-            Handlers.ClientSideQuestUpdate.Ask(new UpdateQuestProgressRequest { questProgress = happened.ToProto() });
+        if (!sendToServer || !isTaken || !Game.Settings.QuestSettings!.EventsTriggeredByClient.Contains(happened.EventType))
+            return;
+        Handlers.ClientSideQuestUpdate.Commit(
+            new UpdateQuestProgressRequest { questProgress = happened.ToProto() },
+            putBack: () => former.ForEach(held => held.Quest.PutBack(held.Progress)));
     }
 
     /// <summary>Stores the progress, so that the menu can show later what the battle has added.</summary>

@@ -81,7 +81,10 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
         StartTutorialBattle(battle);
     }
 
-    /// <summary>A lost battle must be played again.</summary>
+    /// <summary>
+    /// A lost battle must be played again. If the server does not store a victory, neither can the screens go back to the battle
+    /// nor the rewards be taken away, so a new login is needed.
+    /// </summary>
     public void FinishTutorialBattle(BattleEndArgs result)
     {
         var request = new FinishTutorialBattleRequest
@@ -89,8 +92,9 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
             tutorialBattleFinished = CurrentTutorialBattleId,
             won = result.UserIsWinner,
         };
-        Handlers.FinishTutorialBattle.Commit(request, answer => answer.status, answer =>
+        Handlers.FinishTutorialBattle.Commit(request, putBack: null, answer =>
         {
+            ChangeExtensions.ReportFailure(answer);
             UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true);
             if (request.won && answer.status.IsSuccess())
                 UserModel.Instance.UserInfo.BattlesWon++;

@@ -100,8 +100,7 @@ public sealed class ChestTests
         {
             play.Gone("The chest could not be*");
             claim();
-            play.Wait("The chest could not be opened.");
-            play.Until(() => !LoginModel.Instance.IsOutdated, "a new login", seconds: 90).Home().HasSettled();
+            play.Wait("The chest could not be opened.").HasSettled();
         }
     });
 

@@ -125,8 +125,15 @@ public class DeckEditorTests
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.Wait("MainScreen/Deck");
         var kept = CardModel.Instance.UnlockedCards.Take(5).Select(card => (int)card.SpellType).ToList();
-        play.WithAccount(player => player.State.cards.RemoveAll(card => !kept.Contains(card.spellType)));
-        WizardModel.Instance.SaveDeck(WizardModel.Instance.ActiveWizardType, [.. CardModel.Instance.UnlockedCards], false);
+        play.WithAccount(player =>
+        {
+            player.State.cards.RemoveAll(card => !kept.Contains(card.spellType));
+            foreach (var wizard in player.State.wizards)
+            {
+                wizard.cards.Clear();
+                wizard.cards.AddRange(player.State.cards);
+            }
+        });
         play.OpenEditor();
         Assert.Contains("Find 3 more cards", play.Read("Hint/Words"));
 

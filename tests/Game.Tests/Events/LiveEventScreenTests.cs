@@ -63,12 +63,14 @@ public sealed class LiveEventScreenTests
         play.Sleep(5 * 24).Until(() => Model.EventExpired && play.CanPress(Button), "a new login").Wait(Button + "/Claim");
 
         play.FaultInjector.Plan("world", Handlers.ClaimMilestoneReward.Code, FaultKind.Refuse);
-        play.Tap(Button).Wait("The event has ended").Step(2).Tap(VisibleGui.MiddleOf(Bubble(6))).Wait("Main/Claim");
+        play.Tap(Button).Wait("The event has ended").Step(2);
+        var milestone = VisibleGui.MiddleOf(Bubble(6));
+        play.Tap(milestone).Settle().Step(1).Tap(milestone).Reveal().Wait("Main/Claim");
         play.FaultInjector.Plan("world", Handlers.ClaimLiveEvent.Code, FaultKind.Refuse);
         play.Tap(Main).Settle().Step(1);
         Assert.IsType<LiveEventScreen>(PopupManager.Instance.TopPopupAddon);
 
-        var promised = WalletModel.Instance.SoftCurrency.Amount + 100 + Prize(6);
+        var promised = WalletModel.Instance.SoftCurrency.Amount + Prize(6);
         ClaimChest(play);
         Assert.Equal(promised, WalletModel.Instance.SoftCurrency.Amount);
         Assert.Equal(LiveEventType.CardEvent, Model.EventType);

@@ -11,8 +11,7 @@ public sealed class RefusalTests
     [Fact]
     public void Empty_refusal_is_reported_and_releases_reserved_currency() => FreshProgram.Run(() =>
     {
-        // On the main screen, the first refusal would lead to a new login.
-        using var play = Play.StartVeteran().EnterShop();
+        using var play = Play.StartVeteran();
         var run = new DriftRun(play, 1);
         var (wallet, chests, vip) = (WalletModel.Instance, ChestModel.Instance, VipModel.Instance);
         var (gift, victories, cards) = (FreeGiftModel.Instance, VictoryChestModel.Instance, CardModel.Instance);

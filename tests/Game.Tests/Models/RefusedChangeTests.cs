@@ -1,83 +1,81 @@
 using System.Linq;
-using Gloamcraft.Battle;
-using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
-using static Gloamcraft.Game.Tests.DeckPlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Lets the server refuse each change that a player can cause with a click.</summary>
+/// <summary>
+/// Lets the server refuse each request that changes something. The player must be told, and the client must then show the server's
+/// state again. A new request belongs into one of the tables in <see cref="RefusedChanges"/>.
+/// </summary>
 public sealed class RefusedChangeTests
 {
-    private const string Confirm = "AlertPopup/Confirm", Event = "MainScreen/LiveEvent", EventMain = "LiveEventScreen/Page/Main";
-
-    private static GuildsModel Guilds => GuildsModel.Instance;
-
-    /// <summary>The requests, with the steps before the refused one and the clicks that cause it.</summary>
-    private static readonly (int Code, Action<Play> Prepare, Action<Play> Click)[] Changes =
-    [
-        (MessageCodeZL.CLAIM_FREE_GIFT, static _ => { }, play => play.Tap("FreeGift/Gift")),
-        (Handlers.ClaimVictoryChest.Code, play => play.WithAccount(player => player.State.victoryChestPoints = 10),
-            play => play.Tap("VictoryChest")),
-        (MessageCodeZL.OPEN_CHEST, play => play.GiveChest("Gold", "Ready"), play => play.TapSlot(0)),
-        (MessageCodeZL.START_OPENING_CHEST, play => play.GiveChest("Silver"), play => play.TapSlot(1).Tap("Start unlocking")),
-
-        (MessageCodeZL.UPGRADE_CARD, static _ => { },
-            play => play.OpenEditor().OpenInfo(SpellType.Spell_Arrows).Tap(MainButton).Step(3)),
-        (MessageCodeZL.SAVE_DECK, static _ => { },
-            play => play.OpenEditor().Drag(InCollection(SpellType.Lightning), AtSlot(12)).Step(0.5)),
-
-        (Handlers.BuyGold.Code, static _ => { }, play => play.EnterShop().Pick("Sack of Gold").Tap("BuyGoldPopup/Buy")),
-        (MessageCodeZL.BUY_SPELL_OFFER, static _ => { },
-            play => play.EnterShop().Pick("Cards/ItemRenderer000/Buy").Tap("CardInfoPopup/Buy*")),
-        (MessageCodeZL.BUY_CHEST_OFFER, static _ => { }, play => play.EnterShop().Pick("Quartz Chest").Tap("Action/Open")),
-        (Handlers.BuySpecialOffer.Code, static _ => { },
-            play => play.EnterShop().Pick("Offers/ItemRenderer000/Buy").Tap("BuyOfferConfirmationPopup/Buy")),
-        (MessageCodeZL.BUY_VIP_OFFER, static _ => { },
-            play => play.EnterShop().Tap(ShopPlay.VipTab).Tap("Guest for 3 days").Tap("BuyVIPPopup/Buy")),
-
-        (Handlers.ClaimQuest.Code, play => play.GiveQuests("101:3,305,204"),
-            play => play.Tap("Navigation/Quests").Step(4).Tap("Board/Slots/ItemRenderer000")),
-        (Handlers.RerollQuest.Code, play => play.Later(25),
-            play => play.Tap("Navigation/Quests").Step(4).Tap("Swap a quest").Tap(Confirm).Tap("Board/Slots/ItemRenderer001")),
-
-        (Handlers.EnterLiveEvent.Code, static _ => { }, play => play.Tap(Event).Tap("Join/Enter")),
-        (Handlers.ClaimMilestoneReward.Code,
-            play => play.Tap(Event).Tap("Join/Enter").Wait(EventMain).Home()
-                .SettleEventBattle("won", 3).WithAccount(static _ => { }),
-            play => play.Tap(Event).Step(3).Tap(VisibleGui.MiddleOf(
-                SceneBehaviourProxy.FindObjectsOfType<LiveEventMilestoneRenderer>().Single(
-                    bubble => bubble.Data is LiveEventsMilestoneReward { targetProgress: 3 })))),
-        (Handlers.BuyLiveEventExtraLife.Code,
-            play => play.WithAccount(player => player.State.liveEventState = null)
-                .Tap(Event).Tap("Join/Enter").Wait(EventMain).Home().SettleEventBattle("lost", 3),
-            play => play.Tap(Event).Tap("Offer/Buy")),
-
-        (MessageCodeZL.CHANGE_AVATAR, static _ => { }, play => play.Tap("Plate").Tap("Edit").Tap("Avatars/Brute").Tap("Confirm")),
-
-        (Handlers.JoinGuild.Code, static _ => { }, play => play.OpenGuilds().Tap("Lantern Keepers").Tap("Join")),
-        (Handlers.RequestCardRequest.Code, play => play.JoinGuild(), play => play.OpenGuilds().Tap("Head/Cards").Tap("Head/Ask")
-            .Tap("CardDonationChoosePopup/Archer").Tap("Request")),
-        (Handlers.DonateCardRequest.Code, static _ => { }, play => play.OpenGuilds().Tap("Head/Cards").Tap("Donate")),
-        (Handlers.LeaveGuild.Code, static _ => { }, play => play.OpenOwnGuild().Tap("Leave").Tap(Confirm)),
-    ];
+    public static TheoryData<string> Areas => [.. RefusedChanges.Areas.Keys];
 
     [Fact]
-    public void Refused_change_is_reported_and_the_client_agrees_with_the_server_again() => FreshProgram.Run(() =>
+    public void Every_request_that_changes_something_is_listed()
     {
-        using var play = Play.StartVeteran();
-        foreach (var (code, prepare, click) in Changes)
+        int[] servers = [ServerType.Gameworld, ServerType.Chat, ServerTypeZL.WizardBattleServer];
+        var changes = servers.SelectMany(server => Operation.Of(server).Values)
+            .Where(operation => operation is { OnlyReads: false, IsCheat: false }).Select(operation => operation.Code).ToHashSet();
+        var refused = RefusedChanges.Areas.Values.SelectMany(area => area).Select(change => change.Code);
+
+        Assert.Equal("", Names(changes.Except(refused).Except(RefusedChanges.Harmless.Keys)));
+        Assert.Equal("", Names(RefusedChanges.Harmless.Keys.Except(changes)));
+    }
+
+    [Theory]
+    [MemberData(nameof(Areas))]
+    public void Refused_change_is_reported_and_put_back(string area) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = RefusedChanges.Monday });
+        foreach (var change in RefusedChanges.Areas[area])
         {
-            prepare(play.Home());
-            play.Home().Settle().FaultInjector.Clear();
-            play.FaultInjector.Plan("world", code, FaultKind.Refuse);
+            change.Prepare(play.Home());
+            play.Home();
+            var step = new ServerStep(change.Server, change.Code);
+            play.Settle().FaultInjector.Clear();
+            play.FaultInjector.Plan(step, new Fault(FaultKind.Refuse));
+            var login = LoginModel.Instance.Secret;
 
-            click(play);
-            play.Until(() => play.FaultInjector.Steps.Contains(new ServerStep("world", code)), $"the request {code}");
-            play.Until(() => Toaster.IsShowing, $"a message about the refused request {code}", seconds: 5);
+            change.Click(play);
+            play.Until(() => play.FaultInjector.Steps.Contains(step), $"the request {change.Code}");
+            play.Until(() => change.Message == null ? Toaster.IsShowing : play.Sees(change.Message),
+                $"a message about the refused request {change.Code}", seconds: 5);
 
-            play.Home().Until(() => !LoginModel.Instance.IsOutdated, "a new login", seconds: 90).Home().TakeStock();
+            change.Return(play);
+            play.Home().Step(3);
+            Assert.Equal((change.Code, login), (change.Code, LoginModel.Instance.Secret));
+            play.TakeStock();
         }
     });
+
+    /// <summary>If a later change has replaced the refused one, the former state is unknown.</summary>
+    [Fact]
+    public void Change_that_cannot_be_put_back_leads_to_a_new_login_but_only_once_without_a_click() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Home();
+
+        Assert.True(LogsInAgain(ChangeTwice));
+        Assert.False(LogsInAgain(ChangeTwice));
+        Assert.True(LogsInAgain(() => play.Tap("5,5")));
+        play.TakeStock();
+
+        bool LogsInAgain(Action act)
+        {
+            var login = LoginModel.Instance.Secret;
+            act();
+            return play.Step(15).Home().Step(1) is var _ && login != LoginModel.Instance.Secret;
+        }
+
+        void ChangeTwice()
+        {
+            play.FaultInjector.Plan("world", MessageCodeZL.CHANGE_AVATAR, FaultKind.Refuse);
+            UserModel.Instance.UpdateAvatar(5);
+            UserModel.Instance.UpdateAvatar(6);
+        }
+    });
+
+    private static string Names(IEnumerable<int> codes) =>
+        string.Join(", ", codes.Select(code => $"{code} {HandlerTypes.RequestFromHandlerCode(code)?.Name}"));
 }

@@ -34,4 +34,19 @@ public partial class SpellDefinition
         (level, subLevel) = step.IsBigUpgrade ? (level + 1, 0) : (level, subLevel + 1);
         return step.XpGain;
     }
+
+    /// <summary>Undoes the last upgrade step and returns its copies.</summary>
+    public void UndoLevelUp()
+    {
+        if (subLevel > 0)
+        {
+            subLevel--;
+        }
+        else
+        {
+            level--;
+            subLevel = MyUpgradeTable.MaxSubLevel(level);
+        }
+        count += NextUpgradeInfo.Cards;
+    }
 }

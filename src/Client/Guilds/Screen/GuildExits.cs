@@ -3,6 +3,9 @@ namespace Gloamcraft.Client;
 /// <summary>Checks and actions for leaving the chat or opening a profile from it.</summary>
 public static class GuildExits
 {
+    /// <summary>The message for a profile that the server does not send.</summary>
+    public const string NoProfileKey = "guild_request_user_error";
+
     /// <summary>Returns false and shows a message while the player's own challenge is open.</summary>
     public static bool MayLeaveChat()
     {
@@ -16,12 +19,11 @@ public static class GuildExits
     /// <param name="userId">Null if the sender is not a player.</param>
     public static void ShowProfile(NComponent origin, long? userId)
     {
-        const string Failure = "guild_request_user_error";
         if (!MayLeaveChat())
             return;
         if (userId is not { } id)
         {
-            Toaster.ToastLocalized(Failure);
+            Toaster.ToastLocalized(NoProfileKey);
             return;
         }
         var topPopup = PopupManager.Instance.TopPopup;
@@ -31,7 +33,7 @@ public static class GuildExits
             if (origin.OrNull() is not { GlobalVisible: true } || PopupManager.Instance.TopPopup != topPopup)
                 return;
             if (user == null)
-                Toaster.ToastLocalized(Failure);
+                Toaster.ToastLocalized(NoProfileKey);
             else
                 UserDetailsPopup.Show(user, effort, false);
         });

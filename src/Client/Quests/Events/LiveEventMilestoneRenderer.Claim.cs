@@ -25,15 +25,7 @@ public sealed partial class LiveEventMilestoneRenderer
         if (waitingForClaim || LiveEventUtil.IsClaimed(Reward!))
             yield break;
 
-        GuiSettingsZL.Add(this);
-        highlightController =
-            TutorialHighlightController.Highlight(
-                HighlightBounds, HighlightAlpha, TutorialHighlightController.CenterSpriteType.Circle);
-        claimCall = TutorialOverlay.Create<NComponent>(ClaimCallPath, TutorialOverlay.Depths.TutorialHand);
-        PlaceClaimCall();
-        AudioSystem.PostEvent(LiveEventAudio.ShowMilestoneReward);
-        waitingForClaim = ClaimVFX.Visible = true;
-        ExpandTo(1, OfferSeconds, 0);
+        Offer();
         while (waitingForClaim)
             yield return null;
     }
@@ -57,6 +49,19 @@ public sealed partial class LiveEventMilestoneRenderer
         return UntilGone(popup);
     }
 
+    private void Offer()
+    {
+        GuiSettingsZL.Add(this);
+        highlightController =
+            TutorialHighlightController.Highlight(
+                HighlightBounds, HighlightAlpha, TutorialHighlightController.CenterSpriteType.Circle);
+        claimCall = TutorialOverlay.Create<NComponent>(ClaimCallPath, TutorialOverlay.Depths.TutorialHand);
+        PlaceClaimCall();
+        AudioSystem.PostEvent(LiveEventAudio.ShowMilestoneReward);
+        waitingForClaim = ClaimVFX.Visible = true;
+        ExpandTo(1, OfferSeconds, 0);
+    }
+
     private void OnClick()
     {
         if (!waitingForClaim)
@@ -77,7 +82,17 @@ public sealed partial class LiveEventMilestoneRenderer
         else if (reward.rewardType is MilestoneRewardType.CardByRarity or MilestoneRewardType.SpecificCard)
             yield return ClaimCardReward();
 
-        isClaiming = waitingForClaim = ClaimVFX.Visible = false;
+        while (Model.IsClaimingRewards)
+            yield return null;
+        isClaiming = false;
+        if (!LiveEventUtil.IsClaimed(reward))
+        {
+            // The server has refused, so the player can try again.
+            Offer();
+            yield break;
+        }
+
+        waitingForClaim = ClaimVFX.Visible = false;
         Checkmark.VisibleAndEnabled = true;
         Checkmark.AddAnimation(
             scale => Checkmark.ScaleFromCenter(scale), Game.GeneralSettings!.BounceInAnimation!,

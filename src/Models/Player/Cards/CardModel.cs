@@ -12,7 +12,9 @@ public class CardModel : BaseWizardModel<CardModel>
     /// </summary>
     public static readonly EventType CardUnlocked = EventManager.CreateEventType();
 
-    /// <summary>Raised with a <see cref="CardEvent"/> as soon as the request has been sent.</summary>
+    /// <summary>
+    /// Raised with a <see cref="CardEvent"/> as soon as the request has been sent, and again if the upgrade is undone.
+    /// </summary>
     public static readonly EventType CardUpgraded = EventManager.CreateEventType();
     public static readonly EventType CardMarkedAsViewed = EventManager.CreateEventType();
 
@@ -92,8 +94,9 @@ public class CardModel : BaseWizardModel<CardModel>
     public int UpgradeCardOnClient(SpellType type) =>
         GetSpellDefintion(type) is { HaveEnoughCards: true } card ? card.LevelUp() : 0;
 
-    /// <summary>The card is upgraded immediately. A refusal leads to a new login, which corrects it.</summary>
-    public void UpgradeCard(SpellType type, Price price)
+    /// <summary>The card is upgraded immediately. If the server refuses, it gets its former level again.</summary>
+    /// <param name="onSaved">Called with the experience gained when the server has agreed. It has to give it to the player.</param>
+    public void UpgradeCard(SpellType type, Price price, Action<int>? onSaved = null)
     {
         var card = Owned(type);
         RequireMeans(card, price);
@@ -102,12 +105,17 @@ public class CardModel : BaseWizardModel<CardModel>
         price.Reserve();
         WalletModel.Instance.Reserve(card.UpgradeItems);
         var experience = UpgradeCardOnClient(type);
-        Handlers.UpgradeCard.Commit(request, answer => answer.status, answer =>
+        Handlers.UpgradeCard.Commit(request, putBack: () =>
+        {
+            card.UndoLevelUp();
+            Dispatch(CardUpgraded, new CardEvent(this, card, 0, false));
+        }, answer =>
         {
             price.RemoveFromReservation();
             WalletModel.Instance.RemoveFromReservation(request.expectedUpgradeCurrencies);
-            if (answer.status != SimpleStatus.Success)
-                Toaster.ToastLocalized(ChangeExtensions.FailureKey);
+            ChangeExtensions.ReportFailure(answer);
+            if (answer.IsSuccess())
+                onSaved?.Invoke(experience);
         });
         TutorialsModel.Instance.MarkTutorialFinished(TutorialType.UpgradeCardTutorial, true);
         Dispatch(CardUpgraded, new CardEvent(this, card, experience, false));

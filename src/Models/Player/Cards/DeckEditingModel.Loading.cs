@@ -37,6 +37,13 @@ public partial class DeckEditingModel
         AddMissingCards();
     }
 
+    /// <summary>Shows the deck again as it is stored, after the server has refused a change. Saves nothing.</summary>
+    public void DropChanges()
+    {
+        if (deckActions != null)
+            Initialize(ActiveWizard, deckActions);
+    }
+
     public void UndoChanges() => LoadDeck(ActiveWizard);
 
     /// <summary>The pool may be the deck itself. Cards that are added during the loop are then considered too.</summary>

@@ -23,7 +23,7 @@ public partial class WizardModel
             && wizardType.CanUseSpell(spellType);
     }
 
-    /// <summary>Takes effect immediately, without waiting for the server's response.</summary>
+    /// <summary>Takes effect immediately. If the server refuses, the former deck returns.</summary>
     public void SaveDeck(WizardType wizardType, IReadOnlyList<SpellDefinition> cards, bool makeActive)
     {
         var wizard = GetWizard(wizardType) ?? throw new ArgumentException("Wizard not unlocked!", nameof(wizardType));
@@ -31,9 +31,15 @@ public partial class WizardModel
             throw new ArgumentException("Tried to save deck with much bigger size!");
         var request = new SaveDeckRequest { wizard = wizardType };
         request.spells.AddRange(cards.Select(card => (int)card.SpellType));
+        List<SpellDefinition> former = [.. wizard.CardsReadonly];
         wizard.AddAllSpells(cards.Select(OwnedCard).OfType<SpellDefinition>());
         // This must come first, because activating the wizard may complete this deck and save it again.
-        Handlers.SaveDeck.Commit(request);
+        Handlers.SaveDeck.Commit(request, putBack: () =>
+        {
+            wizard.AddAllSpells(former);
+            DispatchModelUpdated();
+            DeckEditingModel.Instance.DropChanges();
+        });
         if (makeActive)
             Activate(wizardType);
         DispatchModelUpdated();

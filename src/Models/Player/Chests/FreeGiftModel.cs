@@ -30,14 +30,15 @@ public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
         IsClaiming = false;
     }
 
-    /// <summary>The timer is restarted immediately. A refusal leads to a new login, which corrects it.</summary>
+    /// <summary>The timer is restarted immediately, and put back if the server refuses.</summary>
     public void ClaimFreeGift()
     {
         if (!CanClaim)
             throw new InvalidOperationException("Tried to claim free gift but it is not claimable!");
         IsClaiming = true;
         ReduceTimer(-Settings.RestockInterval);
-        Handlers.ClaimFreeGift.Commit(new ClaimFreeRewardRequest(), answer => answer.status, OnClaimed);
+        Handlers.ClaimFreeGift.Commit(
+            new ClaimFreeRewardRequest(), putBack: () => ReduceTimer(Settings.RestockInterval), OnClaimed);
     }
 
     public void ReduceTimer(long milliseconds) =>

@@ -44,14 +44,15 @@ public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
             SetState(VictoryPoints + amount, CooldownEndTime);
     }
 
-    /// <summary>The cooldown starts immediately. A refusal leads to a new login, which corrects it.</summary>
+    /// <summary>The cooldown starts immediately, and is put back if the server refuses.</summary>
     public void ClaimVictoryChest()
     {
         if (!CanClaim)
             throw new InvalidOperationException("Tried to claim victory chest but it is not claimable!");
         IsClaiming = true;
+        var formerEnd = CooldownEndTime;
         CooldownEndTime = (long)Game.Clock.CurrentTime + ChestSettings.VictoryChestCooldown;
-        Handlers.ClaimVictoryChest.Commit(new ClaimVictoryChestRequest(), answer => answer.status, OnClaimed);
+        Handlers.ClaimVictoryChest.Commit(new ClaimVictoryChestRequest(), putBack: () => CooldownEndTime = formerEnd, OnClaimed);
     }
 
     public void ReduceTimer(long milliseconds) => CooldownEndTime = (long)CooldownEndTime - milliseconds;

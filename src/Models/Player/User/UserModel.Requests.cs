@@ -33,9 +33,9 @@ public partial class UserModel
 
     public void UpdateAvatar(int avatarId)
     {
-        userInfo.AvatarId = avatarId;
-        Handlers.ChangeAvatar.Commit(new ChangeAvatarRequest { avatarId = avatarId });
-        Dispatch(UpdatedAvatar);
+        var former = AvatarId;
+        ShowAvatar(avatarId);
+        Handlers.ChangeAvatar.Commit(new ChangeAvatarRequest { avatarId = avatarId }, putBack: () => ShowAvatar(former));
     }
 
     public void FetchUsersInfo(IEnumerable<long> userIds, bool fullInfo, Action<List<Protocol.UserInfo>> callback)
@@ -69,6 +69,12 @@ public partial class UserModel
             }
             Dispatch(BattleHistoryUpdated);
         });
+    }
+
+    private void ShowAvatar(int avatarId)
+    {
+        userInfo.AvatarId = avatarId;
+        Dispatch(UpdatedAvatar);
     }
 
     private void RefreshBattleHistory()

@@ -37,10 +37,16 @@ public sealed partial class LiveEventModel
             return;
         }
 
+        int[] former = [.. Deck];
         SaveIncompleteLiveEventDeck([.. spells]);
         var request = new SaveDeckRequest();
         request.spells.AddRange(Deck);
-        Handlers.SaveLiveEventDeckHandler.Commit(request);
+        Handlers.SaveLiveEventDeckHandler.Commit(request, putBack: () =>
+        {
+            Store(former);
+            DispatchModelUpdated();
+            DeckEditingModel.Instance.DropChanges();
+        });
     }
 
     /// <summary>Stores the deck only on the client.</summary>

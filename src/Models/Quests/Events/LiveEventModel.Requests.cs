@@ -27,19 +27,29 @@ public sealed partial class LiveEventModel
     /// <param name="callback">Called with null if the server refuses.</param>
     public void ClaimReward(Action<List<Reward>?>? callback)
     {
-        if (NeedsToClaimReward && !IsClaimingRewards)
-            Claim(Handlers.ClaimLiveEvent, callback);
+        if (!NeedsToClaimReward || IsClaimingRewards)
+            return;
+
+        IsClaimingRewards = true;
+        Handlers.ClaimLiveEvent.Ask(new SimpleRequest(), answer => OnClaimed(answer, callback));
     }
 
-    /// <summary>The milestone is marked as claimed immediately. If the server refuses, its next state corrects that.</summary>
+    /// <summary>The milestone is marked as claimed immediately. This is put back if the server refuses.</summary>
     /// <param name="rewardCallback">Called with null if the server refuses.</param>
     public void ClaimMilestoneReward(Action<List<Reward>?>? rewardCallback)
     {
         if (IsClaimingRewards)
             return;
 
-        liveEventState.maxClaimedMilestoneReward = Math.Max(CurrentProgress, liveEventState.maxClaimedMilestoneReward);
-        Claim(Handlers.ClaimMilestoneReward, rewardCallback);
+        IsClaimingRewards = true;
+        var state = liveEventState;
+        var formerlyClaimed = state.maxClaimedMilestoneReward;
+        state.maxClaimedMilestoneReward = Math.Max(CurrentProgress, formerlyClaimed);
+        Handlers.ClaimMilestoneReward.Commit(new SimpleRequest(), putBack: () =>
+        {
+            state.maxClaimedMilestoneReward = formerlyClaimed;
+            DispatchModelUpdated();
+        }, answer => OnClaimed(answer, rewardCallback));
     }
 
     public void BuyExtraLife()
@@ -50,15 +60,11 @@ public sealed partial class LiveEventModel
 
     public void DeclineExtraLife() => DeclinedExtraLife = true;
 
-    private void Claim(HandlerDefinition<SimpleRequest, LiveEventClaimResponse> claim, Action<List<Reward>?>? callback)
+    private void OnClaimed(LiveEventClaimResponse answer, Action<List<Reward>?>? callback)
     {
-        IsClaimingRewards = true;
-        claim.Commit(new SimpleRequest(), answer => answer.status, answer =>
-        {
-            IsClaimingRewards = false;
-            var rewards = answer.status == SimpleStatus.Success ? answer.rewards : null;
-            UserModel.Instance.AwaitReveal(rewards ?? []);
-            callback?.Invoke(rewards);
-        });
+        IsClaimingRewards = false;
+        var rewards = answer.IsSuccess() ? answer.rewards : null;
+        UserModel.Instance.AwaitReveal(rewards ?? []);
+        callback?.Invoke(rewards);
     }
 }

@@ -50,8 +50,13 @@ public sealed partial class ChallengeFriendModel
         if (lastAvailabilitySendToServer == isAvailable)
             return;
         lastAvailabilitySendToServer = isAvailable;
-        Handlers.SetUsersAvailability.Ask(
-            new SetUsersAvailabilityRequest { newStatus = isAvailable ? AvailabilityStatus.Available : AvailabilityStatus.Busy });
+        var status = isAvailable ? AvailabilityStatus.Available : AvailabilityStatus.Busy;
+        Handlers.SetUsersAvailability.Ask(new SetUsersAvailabilityRequest { newStatus = status }, answer =>
+        {
+            // The next tick tries again.
+            if (!answer.IsSuccess())
+                lastAvailabilitySendToServer = null;
+        });
     }
 
     private void OnInQueueSessionEvents(SessionEventCode eventCode, object? context) => lastAvailabilitySendToServer = null;

@@ -92,7 +92,7 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
         }
         Surrendered = true;
         if (GameType.IsOnline())
-            Handlers.Surrender.Tell(new SurrenderRequest());
+            Handlers.Surrender.Commit(new SurrenderRequest(), putBack: () => Surrendered = false);
         else
             simulator.Controller.KillWizard(simulator.UserPlayerOwner);
     }

@@ -94,13 +94,9 @@ public abstract partial class OnlineBattleStarter : BattleStarter
             case BattleStatus.WaitingForBattle or BattleStatus.AlreadyInBattle:
                 EnableCancelMatchmaking();
                 break;
-            case BattleStatus.MatchMakingUnavailable:
-                EngineLog.Error("Matchmaking unavailable!");
-                Toaster.ToastLocalized("toast_matchmaking_server_not_available");
-                Kill();
-                break;
             default:
-                EngineLog.Error("Unknown battle status.");
+                EngineLog.Error(answer.status == BattleStatus.MatchMakingUnavailable
+                    ? "Matchmaking unavailable!" : $"No battle was found: {answer.status}");
                 Toaster.ToastLocalized("toast_matchmaking_server_not_available");
                 Kill();
                 break;

@@ -39,7 +39,11 @@ public abstract class GuildPlayerCell : GuildInfoCell
         UserModel.Instance.FetchUserProfile(UserId, (user, effort) =>
         {
             // Prevents a second profile after a double click, and ignores the response if the player has opened something else.
-            if (user != null && PopupManager.Instance.TopPopupAddon == popup)
+            if (PopupManager.Instance.TopPopupAddon != popup)
+                return;
+            if (user == null)
+                Toaster.ToastLocalized(GuildExits.NoProfileKey);
+            else
                 UserDetailsPopup.Show(user, effort, false);
         });
     }

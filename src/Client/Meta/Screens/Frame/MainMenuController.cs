@@ -12,9 +12,12 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     public static readonly EventType OnScreenChanged = EventManager.CreateEventType();
 
     private const string ScreensFolder = "UIPrefabs/MainMenu/Screen/";
-    private const double SecondsBetweenReloads = 60;
 
-    private static double reloadedAt = double.NegativeInfinity;
+    /// <summary>
+    /// Whether the player has pressed anything since the models were last loaded again. If the server refuses a change that the
+    /// client makes at each login, they must not be loaded without end.
+    /// </summary>
+    private static bool hasPressed = true;
 
     [Authored(Required = true)] private NGroup appScreensHolder;
     [Authored(Required = true)] private MenuScreenController mainScreen;
@@ -93,6 +96,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     protected override void EngineStart()
     {
         base.EngineStart();
+        InputEventManager.Instance.Subscribe(GuiEventType.MouseDown, OnPress);
         UpdateBackground();
         SafeSubscribe(UserModel.Instance, UserModel.ArenaUp, UpdateBackground);
         SafeSubscribe(UserModel.Instance, UserModel.ArenaDown, UpdateBackground);
@@ -111,19 +115,18 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
         EngineEnabled = false;
     }
 
-    /// <summary>
-    /// Whether the models have to be loaded again, and the player does nothing that this would interrupt. If the server refuses a
-    /// change that the client makes at each login, this must not happen without end.
-    /// </summary>
+    private static void OnPress(NEvent press) => hasPressed = true;
+
+    /// <summary>Whether the models have to be loaded again, and the player does nothing that this would interrupt.</summary>
     private static bool IsReloadDue()
     {
         if (!LoginModel.Instance.IsOutdated || !IsOnMainScreen || PopupManager.Instance.IsAnyPopupOpened
             || MainScreenActionMutex.Instance is not { CanAcquireMutex: true } || !BattleModel.Instance.IsReadyToStart(false)
-            || Toaster.IsShowing || Clock.RealTime - reloadedAt < SecondsBetweenReloads)
+            || Toaster.IsShowing || !hasPressed)
         {
             return false;
         }
-        reloadedAt = Clock.RealTime;
+        hasPressed = false;
         return true;
     }
 

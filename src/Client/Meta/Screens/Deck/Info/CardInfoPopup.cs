@@ -115,12 +115,8 @@ public class CardInfoPopup : Popup
         }
     }
 
-    private void OnCardUpgraded(EventArgs args)
+    private void OnCardUpgraded()
     {
-        FlyingCurrency.ThrowExperience(
-            cardRenderer.XpSprite.PivotPosition(0.5f, 0.5f), ApplicationHeaderController.Instance!.XpCurrencyGroup,
-            ((CardEvent)args).Experience, null);
-
         if (Preferences.GetInt(FirstUpgradeKey) != 0)
             return;
         Preferences.Set(FirstUpgradeKey, 1);

@@ -47,10 +47,19 @@ public partial class CardInfoRenderer
         animate(() =>
         {
             if (Shown.IsReadyToUpgrade && price.CanAfford())
-                CardModel.Instance.UpgradeCard(Shown.SpellType, price);
+                CardModel.Instance.UpgradeCard(Shown.SpellType, price, ThrowExperienceFrom(XpSprite.PivotPosition(0.5f, 0.5f)));
             ToggleButtons(true);
         });
     }
+
+    /// <summary>This card, or even the whole menu, may be closed when the server answers.</summary>
+    private static Action<int> ThrowExperienceFrom(Vector3 position) => experience =>
+    {
+        if (ApplicationHeaderController.Instance is { } header)
+            FlyingCurrency.ThrowExperience(position, header.XpCurrencyGroup, experience);
+        else
+            UserModel.Instance.AddExperienceOnClient(experience);
+    };
 
     private void FillUpgrade()
     {

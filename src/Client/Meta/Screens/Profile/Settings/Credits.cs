@@ -14,9 +14,9 @@ public sealed class Credits : Popup
     [Authored] private List<string> LegalWording = [];
     [Authored(Required = true)] private NScrollableList ourPeople;
 
-    private bool areGemsFlying;
+    private bool isClaiming;
 
-    public override bool CanBeClosed => !areGemsFlying;
+    public override bool CanBeClosed => !isClaiming;
 
     internal static string HiddenName => NLocalization.Get("credits_easter_egg_name");
 
@@ -61,21 +61,34 @@ public sealed class Credits : Popup
 
     private void ClaimReward(NComponent line)
     {
-        var gems = Game.Settings.EconomySettings!.CreditsGemReward;
-        (areGemsFlying, MyComponent.Enabled) = (true, false);
+        isClaiming = true;
+        MyComponent.Enabled = false;
         CloseButton!.Visible = false;
         MenuScope.Of(this).CurrenciesOnly().FreezeWallet();
-        Handlers.ClaimCreditsEasterEgg.Ask(new ClaimCreditsEasterEggRequest(), static answer =>
+        var place = line.PivotPosition(0.5f, 0.5f);
+        Handlers.ClaimCreditsEasterEgg.Ask(new ClaimCreditsEasterEggRequest(), answer =>
         {
-            // Otherwise, the player can try again.
+            ChangeExtensions.ReportFailure(answer);
             if (answer.IsSuccess())
                 TutorialsModel.Instance.MarkTutorialFinished(TutorialType.CreditsEE, sendToServer: true);
+            if (this.Alive())
+                OnAnswer(answer.IsSuccess(), place);
         });
+    }
+
+    private void OnAnswer(bool isClaimed, Vector3 place)
+    {
+        if (!isClaimed)
+        {
+            Close(forceClose: true);
+            return;
+        }
+        var gems = Game.Settings.EconomySettings!.CreditsGemReward;
         AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_START");
         // The flying icons are subtracted from the displayed number and added back when they arrive. So the gain must be added
         // first.
         ApplicationHeaderController.Instance?.AddGemAmount(gems);
-        FlyingCurrency.ThrowGems(line.PivotPosition(0.5f, 0.5f), gems, OnGemsArrived);
+        FlyingCurrency.ThrowGems(place, gems, OnGemsArrived);
     }
 
     private void OnGemsArrived()
