@@ -15,6 +15,18 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
     [
         FaultKind.Delay, FaultKind.Delay, FaultKind.Delay, FaultKind.Repeat, FaultKind.Repeat, FaultKind.Repeat,
         FaultKind.Repeat, FaultKind.Repeat, FaultKind.Lose, FaultKind.LoseAnswer, FaultKind.Cut, FaultKind.CutAfter,
+        FaultKind.Refuse, FaultKind.Refuse, FaultKind.Refuse, FaultKind.Refuse,
+    ];
+
+    /// <summary>
+    /// Requests that are not refused: after a refusal, the client logs an error, or a mark returns only with the next login.
+    /// </summary>
+    private static readonly int[] NeverRefused =
+    [
+        HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, HandlerCode.LINK_REQUEST, HandlerCode.UNLINK_REQUEST,
+        MessageCodeZL.FIND_BATTLE, Handlers.FindLiveEventBattle.Code, Handlers.ClearGuildJoinRequest.Code,
+        MessageCodeZL.CARD_SEEN, Handlers.QuestSeen.Code, MessageCodeZL.FINISH_TUTORIAL_STEP,
+        MessageCodeZL.FORWARD_USER_ACTION_POSTMAN,
     ];
 
     private readonly Random random = new(seed);
@@ -37,6 +49,8 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
         if (IsCalm || random.Next(100) >= percent)
             return null;
         var kind = Kinds[random.Next(Kinds.Length)];
+        if (kind == FaultKind.Refuse && (step.Server != "world" || NeverRefused.Contains(step.Code)))
+            return null;
         HasLostRequest |= step.Server == "world" && kind == FaultKind.Lose;
         var delay = random.Next(random.Next(2) == 0 ? ShortDelay : LongDelay);
         var fault = new Fault(kind) { Time = TimeSpan.FromMilliseconds(delay) };

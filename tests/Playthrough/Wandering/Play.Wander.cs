@@ -78,7 +78,7 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("bad-network SEED PERCENT", "from now on that share of all requests is lost, delayed or repeated")]
+    [Step("bad-network SEED PERCENT", "from now on that share of all requests is lost, delayed, repeated or refused")]
     public Play SpoilNetwork(int seed, int percent)
     {
         network = new BadNetwork(seed, percent, time);
