@@ -13,7 +13,7 @@ public sealed class EveryPopupTests
     public void Every_text_fits_in_every_language(int width, int height) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(
-            new PlayOptions { Cheats = true, Pictures = false, Width = width, Height = height });
+            new PlayOptions { Cheats = true, Pictures = false, Width = width, Height = height }).Collected(seed: 4);
         var flaws = play.TourGallery(_ => { }).Concat(play.Speak("vi_VN").TourGallery(_ => { }));
         Assert.Equal("", string.Join('\n', flaws));
     });

@@ -43,6 +43,23 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
+    public void Sign_about_computer_players_never_covers_a_message() => FreshProgram.Run(() =>
+    {
+        const string sign = "Feed/Computers";
+        using var play = Play.StartVeteran().JoinGuild().OpenGuilds().Wait(sign);
+        for (var line = 1; play.Sees(sign); line++)
+        {
+            Assert.True(line < 20, "The sign does not make room.");
+            play.Say("Line " + line).Wait("Line " + line).Step(1);
+            if (play.Sees(sign))
+                Assert.True(EdgeOf("Container/ItemRenderer000", 0) > EdgeOf(sign, 1), $"It covers one of {line} lines.");
+        }
+        Assert.True(play.Sees("Line 1"), "The sign was hidden too late.");
+
+        static float EdgeOf(string name, float down) => VisibleGui.PointIn(Target.Parse(name).Matches()[0], 0, down).y;
+    });
+
+    [Fact]
     public void Card_icons_of_a_large_request_do_not_cover_the_donate_button() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinGuild().Home().Tap("Navigation/Guilds").Tap("Pages/ItemRenderer001")
