@@ -27,8 +27,8 @@ public static class TextElements
         text.Length <= longest ? text : text[..BoundaryUpTo(text, longest)];
 
     /// <summary>
-    /// Returns how many characters are drawn with one glyph. This is a whole text element for emoji and for characters outside the
-    /// basic plane. Otherwise it is 1, because accents have their own glyphs.
+    /// Returns how many characters are drawn with one glyph. This is a whole text element for emoji and for characters outside
+    /// the basic plane. Otherwise it is 1, because accents have their own glyphs.
     /// </summary>
     public static int GlyphLengthAt(ReadOnlySpan<char> text, int index)
     {
@@ -38,7 +38,9 @@ public static class TextElements
             : 1;
     }
 
-    /// <summary>Whether the next character can change the symbol before it: a variation selector, a keycap or a skin tone.</summary>
+    /// <summary>
+    /// Whether the next character can change the symbol before it: a variation selector, a keycap or a skin tone.
+    /// </summary>
     private static bool Continues(char character, char next) =>
         (next is Joiner or '\u20E3' or '\uFE0E' or '\uFE0F' || char.IsHighSurrogate(next)) && !char.IsLetter(character);
 }

@@ -23,7 +23,8 @@ public static class VisibleText
     public static bool IsVisible(string text) => text.EnumerateRunes().Any(IsVisible);
 
     /// <summary>Returns false for white space, and for characters that only change others.</summary>
-    public static bool IsVisible(Rune sign) => !Rune.IsWhiteSpace(sign) && !(sign.IsBmp && Blanks.Contains((char)sign.Value))
-        && Rune.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.NonSpacingMark
-            or UnicodeCategory.EnclosingMark);
+    public static bool IsVisible(Rune sign) =>
+        !Rune.IsWhiteSpace(sign) && !(sign.IsBmp && Blanks.Contains((char)sign.Value))
+        && Rune.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format
+            or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark);
 }

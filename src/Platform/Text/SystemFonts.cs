@@ -67,7 +67,8 @@ internal static class SystemFonts
     private static SKTypeface? Match(int character)
     {
         // Other fonts contain many emoji too, but without colours.
-        if (CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.OtherSymbol && Emoji is { } emoji && Has(emoji, character))
+        var isSymbol = CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.OtherSymbol;
+        if (isSymbol && Emoji is { } emoji && Has(emoji, character))
             return emoji;
         // Fonts that were already used are tried first, because they usually contain the next character too.
         foreach (var known in Matches.Values)

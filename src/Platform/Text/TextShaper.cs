@@ -10,7 +10,9 @@ internal static class TextShaper
 {
     private static readonly Dictionary<SKTypeface, HarfBuzzSharp.Font> Fonts = new();
 
-    /// <summary>The pictures of colour fonts. They aren't needed for shaping, and can have a size of hundreds of megabytes.</summary>
+    /// <summary>
+    /// The pictures of colour fonts. They aren't needed for shaping, and can have a size of hundreds of megabytes.
+    /// </summary>
     private static readonly Tag[] Pictures = [Tag.Parse("CBDT"), Tag.Parse("sbix")];
 
     /// <summary>Replaces the characters in the buffer by glyphs.</summary>

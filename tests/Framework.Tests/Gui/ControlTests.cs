@@ -114,7 +114,8 @@ public sealed class ControlTests : IDisposable
         Assert.All(kept, element => Assert.True(IsDrawn(element, allowReplacement: false), element));
         if (expected != null)
             return;
-        Assert.All(ElementsOf(typed).Except(kept), element => Assert.Contains(element.EnumerateRunes(), sign => !Font.CanDraw(sign)));
+        Assert.All(ElementsOf(typed).Except(kept), element =>
+            Assert.Contains(element.EnumerateRunes(), sign => !Font.CanDraw(sign)));
         // Players with more fonts can send such texts. They are then shown with replacement characters.
         Assert.All(ElementsOf(typed), element => Assert.True(IsDrawn(element, allowReplacement: true), element));
 
