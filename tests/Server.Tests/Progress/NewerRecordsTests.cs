@@ -26,4 +26,16 @@ public sealed class NewerRecordsTests
         });
         Assert.Equal((7, 4), (back.State.userInfo!.level, back.State.userInfo.arenaLevel));
     }
+
+    [Fact]
+    public void Players_stay_in_the_last_arena_which_once_opened_at_4000_trophies()
+    {
+        using var world = new TestWorld();
+        world.Join("ann").Change(player => (player.Info.arenaLevel, player.Info.rating) = (6, 4000));
+
+        var back = world.Join("ann");
+        Assert.Equal(6, back.Login.userInfo!.arenaLevel);
+        back.Change(player => BattleStakes.AddRating(player, 15));
+        Assert.Equal(6, back.State.userInfo!.arenaLevel);
+    }
 }
