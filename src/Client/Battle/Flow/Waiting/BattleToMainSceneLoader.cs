@@ -21,7 +21,7 @@ public sealed class BattleToMainSceneLoader : SceneBehaviourProxy
         void LoadMenu()
         {
             GC.Collect();
-            NavigationZL.Instance.LoadMainScene(() => cover.OrNull()?.FadeOut(1f), cover);
+            NavigationZL.Instance.LoadMainScene(() => cover.OrNull()?.FadeOut(0.6f), cover);
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class MainScreenController
     private const float PauseBetweenRewards = 0.35f;
 
     /// <summary>At first, the picture of the previous screen still covers the menu.</summary>
-    private const float PauseBeforeRewards = 0.25f;
+    private const float PauseBeforeRewards = 0.5f;
 
     private const float SecondsBetweenGlows = 5;
 
