@@ -68,7 +68,7 @@ public partial class Spell
         Targets = listToUseForTargets;
     }
 
-    /// <summary>Whether the spell would hit the creep if it were cast now. Used to mark the victims while the player aims.</summary>
+    /// <summary>Whether the spell would hit the creep if it were cast now. The client marks these creeps during aiming.</summary>
     public virtual bool WouldHit(Creep creep) => targets.Contains(creep);
 
     public bool ShouldCreepBeIncludedInTargets(Creep creep) => Settings!.ShouldCreepBeIncludedInTargets(creep, Owner, this);

@@ -10,7 +10,8 @@ public partial class HellfiendCreep : Minion
     {
         if (MagicDamage <= NFloat.Zero)
             return;
-        if (WeakestEnemy(Owner, Lane)?.PutASpellOnMe(SpellType.Chaos_06_FireTouch, LevelInfo.NoUpgrades, Owner, this) is FireTouchSpell fire)
+        var flame = WeakestEnemy(Owner, Lane)?.PutASpellOnMe(SpellType.Chaos_06_FireTouch, LevelInfo.NoUpgrades, Owner, this);
+        if (flame is FireTouchSpell fire)
             fire.Damage = MagicDamage;
     }
 
