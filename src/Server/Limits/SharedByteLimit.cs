@@ -7,7 +7,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>
 /// Limits the memory that all clients use together. When it is exceeded, the address with the largest total is selected, and its
-/// largest client is removed. Clients whose connection is interrupted are removed first.
+/// largest client is removed.
 /// </summary>
 internal sealed class SharedByteLimit(long size)
 {
@@ -18,9 +18,7 @@ internal sealed class SharedByteLimit(long size)
     private long used;
 
     /// <param name="close">Called once, on another thread, when the memory has to be freed.</param>
-    /// <param name="isConnected">Whether the client has a connection now. Without this function, it always has one.</param>
-    public Use Register(IPAddress address, Action close, Func<bool>? isConnected = null) =>
-        new(this, address, close, isConnected);
+    public Use Register(IPAddress address, Action close) => new(this, address, close);
 
     private void Change(Use user, long bytes)
     {
@@ -37,7 +35,7 @@ internal sealed class SharedByteLimit(long size)
             while (used > size && users.Count > 0)
             {
                 Evict(users.GroupBy(one => one.Address).MaxBy(group => group.Sum(one => one.Bytes))!
-                    .MaxBy(one => (!one.IsConnected, one.Bytes))!);
+                    .MaxBy(one => one.Bytes)!);
             }
         }
     }
@@ -51,12 +49,10 @@ internal sealed class SharedByteLimit(long size)
     }
 
     /// <summary>The memory that one client uses.</summary>
-    internal sealed class Use(SharedByteLimit limit, IPAddress address, Action close, Func<bool>? isConnected)
-        : IDisposable
+    internal sealed class Use(SharedByteLimit limit, IPAddress address, Action close) : IDisposable
     {
         public IPAddress Address => address;
         public Action Close => close;
-        public bool IsConnected => isConnected?.Invoke() ?? true;
         public long Bytes { get; set; }
         public bool IsEvicted { get; set; }
 

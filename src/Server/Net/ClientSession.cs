@@ -33,7 +33,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     private readonly Dictionary<int, long> confirmations = [];
 
     /// <summary>The memory for answers and pushes that are stored for the client.</summary>
-    private SharedByteLimit.Use Kept => field ??= Server.KeptFrames.Register(address, Close, () => IsConnected);
+    private SharedByteLimit.Use Kept => field ??= Server.KeptFrames.Register(address, Close);
 
     private List<Action> afterAnswer = [];
     private List<byte[]>? heldPushes;

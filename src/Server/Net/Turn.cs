@@ -10,6 +10,7 @@ internal sealed class Turn(AddressShare? share, ClientConnection? client, bool i
     public static readonly Turn Free = new(null, null, false);
 
     private readonly long begun = Stopwatch.GetTimestamp();
+    private bool isOver;
 
     public bool IsLate => isLate;
 
@@ -18,7 +19,9 @@ internal sealed class Turn(AddressShare? share, ClientConnection? client, bool i
 
     public void Dispose()
     {
-        if (client != null)
-            share?.EndTurn(client, Stopwatch.GetElapsedTime(begun), Bytes);
+        if (isOver || client == null)
+            return;
+        isOver = true;
+        share!.EndTurn(client, Stopwatch.GetElapsedTime(begun), Bytes);
     }
 }
