@@ -30,8 +30,8 @@ internal static partial class Attacks
     }
 
     /// <summary>
-    /// Opens thousands of connections per second at the ports that a login needs, sends the bytes, and closes them without waiting
-    /// for an answer.
+    /// Opens thousands of connections per second at the ports that a login needs, sends the bytes, and closes them without
+    /// waiting for an answer.
     /// </summary>
     private static void OpenAndClose(Func<bool> isOver, byte[] request) => Crowd(4, number =>
     {

@@ -44,8 +44,9 @@ internal static class FriendsOfOneAddress
         var paid = players.Sum(player => player.PaidBattles);
         Volatile.Write(ref isOver, true);
         Console.WriteLine(
-            $"{Name}: of {Friends}, {inCircle} joined the circle, {inGuild} are in the guild, {returned} continued their session; "
-            + $"{paid} matches paid; {(server.HasHeldUpSomebody ? "SOMEBODY MET A LIMIT" : "nobody had to wait")}");
+            $"{Name}: of {Friends}, {inCircle} joined the circle, {inGuild} are in the guild, "
+            + $"{returned} continued their session; {paid} matches paid; "
+            + (server.HasHeldUpSomebody ? "SOMEBODY MET A LIMIT" : "nobody had to wait"));
         return (inCircle, inGuild, returned) == (Friends, Friends, Friends) && paid >= Friends / 2 && !server.HasHeldUpSomebody;
     }
 
@@ -97,6 +98,7 @@ internal static class FriendsOfOneAddress
     private static bool JoinGuild(int number, string tag)
     {
         using var client = LogIn(number, out _);
-        return client.Ask<JoinClanResponse>(Handlers.JoinGuild.Code, new JoinClanRequest { tag = tag })?.status == SimpleStatus.Success;
+        var answer = client.Ask<JoinClanResponse>(Handlers.JoinGuild.Code, new JoinClanRequest { tag = tag });
+        return answer?.status == SimpleStatus.Success;
     }
 }

@@ -13,7 +13,9 @@ namespace Gloamcraft.Benchmarks;
 /// </summary>
 internal sealed class HonestSeeker
 {
-    /// <summary>The ticks after which the right player surrenders, and after which the left one no longer waits for that.</summary>
+    /// <summary>
+    /// The ticks after which the right player surrenders, and after which the left one no longer waits for that.
+    /// </summary>
     private const int PaidTicks = 102, MostTicks = 125;
 
     /// <summary>The ticks after which the connection breaks.</summary>

@@ -73,7 +73,8 @@ public sealed class InteractionLimitsTests : IDisposable
         const string school = "127.0.0.2";
         var friends = Enumerable.Range(0, 30).Select(number => world.Join($"friend{number}", school)).ToList();
         using var visitor = new CircleVisitor(world, school);
-        Assert.All(friends, friend => Assert.Equal(HttpStatusCode.OK, visitor.Post("greeting", out _, ("name", $"Friend{friend.Id}"))));
+        Assert.All(friends,
+            friend => Assert.Equal(HttpStatusCode.OK, visitor.Post("greeting", out _, ("name", $"Friend{friend.Id}"))));
 
         // The leader does not have to be online.
         var tag = friends[0].Found();

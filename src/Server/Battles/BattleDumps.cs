@@ -33,8 +33,11 @@ internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
     public WebAnswer Answer(WebCall call)
     {
         var form = call.Form;
-        if (Server.Battles.Find(form["battleId"]) is not { } battle || !MaySend(call.Caller) || battle.TakeDump() is not { } number)
+        if (Server.Battles.Find(form["battleId"]) is not { } battle || !MaySend(call.Caller)
+            || battle.TakeDump() is not { } number)
+        {
             return WebAnswer.Empty(HttpStatusCode.Forbidden);
+        }
         lock (about)
             Keep($"{battle.Info.id}-{number}", form);
         return WebAnswer.Empty(HttpStatusCode.OK);

@@ -28,7 +28,9 @@ internal sealed partial class OnlineBattle
     /// </summary>
     public const long LongestAbsence = 60_000;
 
-    /// <summary>In overtime, all wizards die within seven minutes. If nobody reports that, the server checks it after this time.</summary>
+    /// <summary>
+    /// Overtime ends every battle within seven minutes. If nobody has reported that, the server checks it after this time.
+    /// </summary>
     private const long LongestBattle = 10 * 60_000;
 
     private readonly GameServer server;

@@ -128,7 +128,8 @@ internal sealed class HttpRequestHandler : IDisposable
         {
             if (arriving.Count >= Limits.ValidatorCalls)
             {
-                var oldest = arriving.GroupBy(one => one.Request.RemoteEndPoint.Address).MaxBy(ofAddress => ofAddress.Count())!.First();
+                var oldest = arriving.GroupBy(one => one.Request.RemoteEndPoint.Address)
+                    .MaxBy(ofAddress => ofAddress.Count())!.First();
                 HangUp(oldest);
                 arriving.Remove(oldest);
             }

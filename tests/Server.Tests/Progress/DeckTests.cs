@@ -37,7 +37,8 @@ public sealed class DeckTests : IDisposable
         });
         var request = new SaveDeckRequest { wizard = ann.State.wizards[0].wizardType };
         // A deck has at least seven cards, if the player owns them.
-        request.spells.AddRange([Card, Card, .. ann.State.cards.Take(5).Select(card => card.spellType).Where(type => type != Card)]);
+        var others = ann.State.cards.Take(5).Select(card => card.spellType).Where(type => type != Card);
+        request.spells.AddRange([Card, Card, .. others]);
         Assert.Equal(isSaved, ann.Client.Ask<SimpleResponse>(Handlers.SaveDeck.Code, request)?.status == SimpleStatus.Success);
     }
 }
