@@ -6,6 +6,9 @@ namespace Gloamcraft.Server;
 /// <summary>An open connection, as the <see cref="ConnectionLimiter"/> knows it.</summary>
 internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action<ClientConnection> onLogin)
 {
+    /// <summary>The number of this state in Linux.</summary>
+    private const int Established = 1;
+
     public Socket Socket => socket;
     public AddressQuota AddressQuota => quota;
     public EndPoint? Address { get; } = socket.RemoteEndPoint;
@@ -37,9 +40,14 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
                     ? TcpState() != Established
                     : socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0;
             }
-            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            catch (ObjectDisposedException)
             {
                 return true;
+            }
+            catch (SocketException)
+            {
+                // The system does not tell.
+                return false;
             }
         }
     }
@@ -57,8 +65,6 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
         if (!IsLoggedIn)
             Share.Forget(this);
     }
-
-    private const int Established = 1;
 
     /// <summary>Unlike <see cref="Socket.Poll(int, SelectMode)"/>, this also works if unread data is left.</summary>
     private int TcpState()
