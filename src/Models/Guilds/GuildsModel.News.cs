@@ -85,12 +85,14 @@ public sealed partial class GuildsModel
 
     private void Adopt(GuildInfo fresh)
     {
-        var (guild, held, told) = (MyGuild!, MyGuild!.Additional!, fresh.Additional!);
-        held.GuildMembers.FindAll(member => fresh.GetClanMemberInfo(member.userId) == null).ForEach(RemoveMember);
-        told.GuildMembers.ForEach(member => AddOrReplace(held.GuildMembers, member, (one, other) => one.userId == other.userId));
-        held.JoinRequests.Clear();
-        held.JoinRequests.AddRange(told.JoinRequests);
-        foreach (var request in told.CardRequests.FindAll(request => request.NumOfDonatedCard() > DonatedSoFar(request)))
+        var guild = MyGuild!;
+        var known = guild.Additional!;
+        var received = fresh.Additional!;
+        known.GuildMembers.FindAll(member => fresh.GetClanMemberInfo(member.userId) == null).ForEach(RemoveMember);
+        received.GuildMembers.ForEach(member => AddOrReplace(known.GuildMembers, member, (one, other) => one.userId == other.userId));
+        known.JoinRequests.Clear();
+        known.JoinRequests.AddRange(received.JoinRequests);
+        foreach (var request in received.CardRequests.FindAll(request => request.NumOfDonatedCard() > DonatedSoFar(request)))
         {
             Store(request);
             Dispatch(CardDonationRequestUpdated, new CardRequestEventArgs(request));
@@ -98,7 +100,7 @@ public sealed partial class GuildsModel
         (guild.CardsDonated, guild.BattlesPlayed) = (fresh.CardsDonated, fresh.BattlesPlayed);
         UpdateGuildInfoOnClient(fresh);
         Dispatch(JoinRequestUpdated);
-        UpdateClanChestInfo(told.ClanChestInfo);
+        UpdateClanChestInfo(received.ClanChestInfo);
     }
 
     private void RemoveMember(ClanMemberInfo member)

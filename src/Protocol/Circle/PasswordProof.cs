@@ -34,7 +34,7 @@ public sealed class PasswordProof
     public byte[] Evidence { get; }
 
     /// <summary>Returns the data that a server stores for a new password.</summary>
-    public static (byte[] Salt, byte[] Verifier) Keep(string name, string password)
+    public static (byte[] Salt, byte[] Verifier) CreateVerifier(string name, string password)
     {
         var salt = RandomNumberGenerator.GetBytes(SaltSize);
         var generator = new Srp6VerifierGenerator();

@@ -39,14 +39,14 @@ internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
             return WebAnswer.Empty(HttpStatusCode.Forbidden);
         }
         lock (about)
-            Keep($"{battle.Info.id}-{number}", form);
+            Save($"{battle.Info.id}-{number}", form);
         return WebAnswer.Empty(HttpStatusCode.OK);
     }
 
     private bool MaySend(string address) => Server.World.Transact(
         transaction => transaction.Feature<InteractionLimits>().Take(Limits.BattleDumpsOfAddress, address));
 
-    private void Keep(string name, NameValueCollection form)
+    private void Save(string name, NameValueCollection form)
     {
         Directory.CreateDirectory(Folder);
         var moment = Server.Options.Time.GetUtcNow().ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);

@@ -65,7 +65,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
         player.Info.lastWinTimestamp = player.Now;
         var gold = Wallets.GrantBattleGold(player, stake.winGold);
         player.State.vipInfo!.goldSurplus += Math.Max(0, gold - PlainGold(player));
-        if (stake.winChest is { } chest && ChestSlots.Keep(player, chest))
+        if (stake.winChest is { } chest && ChestSlots.Add(player, chest) != null)
             player.Record<ChestSequence>().Kept++;
     }
 

@@ -40,7 +40,7 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
     {
         var chest = Chests.Describe(player.Transaction.Mechanics, type, player.Info.arenaLevel);
         chest.state = type == ChestType.WoodenChest ? ChestInfo.ChestState.ReadyChest : ChestInfo.ChestState.ClosedChest;
-        ChestSlots.Keep(player, chest);
+        ChestSlots.Add(player, chest);
     }
 
     private static void ChangeTimers(GiveMeOrbsRequest request, Player player)

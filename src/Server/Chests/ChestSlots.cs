@@ -21,15 +21,15 @@ internal sealed class ChestSlots : Feature, IListener<LoggingIn>
     public static ChestInfo? Find(Player player, int slot, ChestType type) =>
         Of(player).Find(chest => chest.slot == slot && chest.type == type);
 
-    /// <summary>Puts a copy of the chest into the lowest free slot. Returns whether there was a free slot.</summary>
-    public static bool Keep(Player player, ChestInfo chest)
+    /// <summary>Adds a copy of the chest in the lowest free slot, and returns it. Returns null if all slots are full.</summary>
+    public static ChestInfo? Add(Player player, ChestInfo chest)
     {
         if (player.Transaction.Mechanics.ChestSettings?.FreeSlot(player.State.chests) is not { } slot)
-            return false;
-        var kept = (ChestInfo)player.Transaction.Server.Codec.DeepClone(chest);
-        kept.slot = slot;
-        player.State.chests.Add(kept);
-        return true;
+            return null;
+        var added = (ChestInfo)player.Transaction.Server.Codec.DeepClone(chest);
+        added.slot = slot;
+        player.State.chests.Add(added);
+        return added;
     }
 
     public void Hear(LoggingIn login) => Of(login.Player);

@@ -84,7 +84,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
         if (Members.Named(name) is not { Verifier.Length: > 0 } member)
             return null;
         var password = RandomNumberGenerator.GetString(PasswordCharacters, LengthOfNewPassword);
-        var (salt, verifier) = PasswordProof.Keep(member.Name, password);
+        var (salt, verifier) = PasswordProof.CreateVerifier(member.Name, password);
         Members.SetPassword(member.Id, salt, verifier, NewSecret());
         return password;
     }

@@ -286,7 +286,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             ? null
             : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
         if (Id != null && frame != null)
-            Keep(message.TransactionId, frame);
+            StoreAnswer(message.TransactionId, frame);
         if (fault != null && !await fault.AllowsAnswer(Abort, frames.Server.Options.BattleTime).ConfigureAwait(false))
             frame = null;
         if (frame != null)
@@ -339,7 +339,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             answers.Remove(transactionId);
     }
 
-    private void Keep(int transactionId, byte[] answer)
+    private void StoreAnswer(int transactionId, byte[] answer)
     {
         lock (gate)
         {

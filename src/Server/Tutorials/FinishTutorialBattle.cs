@@ -24,7 +24,7 @@ internal sealed class FinishTutorialBattle()
         player.Info.userStats!.battlesWon++;
         BattleStakes.AddRating(player, battle.TutorialReward.Rating);
         VictoryChests.AddPoint(player);
-        TutorialChests.Keep(player, battle);
+        TutorialChests.Add(player, battle);
         Tutorials.Advance(player);
         return answer;
     }

@@ -12,15 +12,14 @@ internal static class TutorialChests
     /// Puts the chest into a free slot. If there is none, its contents are added to another tutorial chest, because a beginner
     /// needs all of these cards.
     /// </summary>
-    public static void Keep(Player player, TutorialBattle battle)
+    public static void Add(Player player, TutorialBattle battle)
     {
         var contents = player.Record<ChestContents>().BySlot;
-        var chests = player.State.chests;
         var chest = battle.CreateWinChestInfo(player.Info.arenaLevel, 0);
         chest.state = player.Transaction.Mechanics.StateWhenWon(chest.type);
-        if (ChestSlots.Keep(player, chest))
-            contents[chests[^1].slot] = [];
-        if (chests.FindLast(held => contents.ContainsKey(held.slot)) is { } last)
+        if (ChestSlots.Add(player, chest) is { } added)
+            contents[added.slot] = [];
+        if (player.State.chests.FindLast(other => contents.ContainsKey(other.slot)) is { } last)
             contents[last.slot].AddRange(Roll(player, battle.TutorialReward));
     }
 

@@ -28,20 +28,20 @@ public class DeckCardTests : IDisposable
         var player = mechanics.Simulator.LeftPlayer!;
         var record = mechanics.Add(
             SpellType.Preparation, new PreparationSpellSettings { targets = 0, manaCost = 2, ManaCostReduction = -4 }, 0);
-        var cheap = Card(player, new LavaRiftSpellSettings { manaCost = 3 });
-        var dear = Card(player, new LavaRiftSpellSettings { manaCost = 7 });
-        var second = Card(player, record);
-        var stray = new CardInfo(new LavaRiftSpellSettings { manaCost = 7 }, player);
-        int[] Costs() => [cheap.ManaCost, dear.ManaCost, second.ManaCost, stray.ManaCost];
+        var cheapCard = Card(player, new LavaRiftSpellSettings { manaCost = 3 });
+        var expensiveCard = Card(player, new LavaRiftSpellSettings { manaCost = 7 });
+        var otherPreparation = Card(player, record);
+        var cardOutsideDeck = new CardInfo(new LavaRiftSpellSettings { manaCost = 7 }, player);
+        int[] Costs() => [cheapCard.ManaCost, expensiveCard.ManaCost, otherPreparation.ManaCost, cardOutsideDeck.ManaCost];
 
         Assert.Equal([3, 7, 2, 7], Costs());
         var spell = mechanics.Cast(SpellType.Preparation, 0);
         mechanics.Simulator.Run();
         Assert.Equal([0, 3, 2, 7], Costs());
-        foreach (var harmless in new[] { second, stray })
-            mechanics.Battle.SignalActiveSpellsCardPayed(harmless);
+        foreach (var paid in new[] { otherPreparation, cardOutsideDeck })
+            mechanics.Battle.SignalActiveSpellsCardPayed(paid);
         Assert.True(spell.IsActive);
-        mechanics.Battle.SignalActiveSpellsCardPayed(dear);
+        mechanics.Battle.SignalActiveSpellsCardPayed(expensiveCard);
         mechanics.Simulator.Run();
         Assert.Equal([3, 7, 2, 7], Costs());
         Assert.Empty(player.CardModifiers);

@@ -220,12 +220,9 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
         var creep = mechanics.Right(x, lane: lane);
         mechanics.Add(Card, new EarthSpikesSpellSettings { primaryDamage = Damage(10, SpellTiming.OnSpellEnded) }, 1);
         mechanics.Cast(Card, x, lane);
-        for (var i = 0; i < 2; i++)
-        {
-            Assert.Equal([100], Health(creep));
-            if (i == 0)
-                mechanics.Simulator.Run(ticks);
-        }
+        Assert.Equal([100], Health(creep));
+        mechanics.Simulator.Run(ticks);
+        Assert.Equal([100], Health(creep));
         mechanics.Simulator.Run(2);
         Assert.Equal([90], Health(creep));
     }

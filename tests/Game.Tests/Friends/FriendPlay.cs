@@ -12,7 +12,7 @@ internal static class FriendPlay
     /// <summary>Adds the player to the circle, with the usual password. Returns the member's id.</summary>
     public static string AddMember(this GameServer server, long player, string name)
     {
-        var (salt, verifier) = PasswordProof.Keep(name, Play.CirclePassword);
+        var (salt, verifier) = PasswordProof.CreateVerifier(name, Play.CirclePassword);
         var id = $"member {name}";
         server.World.Transact(transaction =>
         {

@@ -90,7 +90,7 @@ internal sealed class SharedComputer : IDisposable
     /// <summary>Replaces the visitor's password, by an equal one, which ends all sessions of the member.</summary>
     public void RenewPassword() => Server.World.Transact(transaction =>
     {
-        var (salt, verifier) = PasswordProof.Keep(visitor, Play.CirclePassword);
+        var (salt, verifier) = PasswordProof.CreateVerifier(visitor, Play.CirclePassword);
         transaction.Feature<Circle>().Members.SetPassword(member, salt, verifier, "another proof");
     });
 

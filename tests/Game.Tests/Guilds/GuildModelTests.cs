@@ -23,6 +23,10 @@ public sealed class GuildModelTests
         using var play = StartOnMonday();
         Guilds.GetRecommendedGuilds();
         play.Until(() => Guilds.RecommendedGuilds != null, "recommendations");
+        play.FaultInjector.Plan("world", Handlers.GetRecommendedGuilds.Code, FaultKind.Refuse);
+        var isRefused = false;
+        Guilds.GetRecommendedGuilds(_ => isRefused = true);
+        play.Until(() => isRefused, "the refusal");
         Assert.Equal([17, 12, 8, 11], Guilds.RecommendedGuilds!.Select(guild => guild.MembersCount));
         Guilds.RequestToJoinGuild(Guilds.RecommendedGuilds!.Single(guild => guild.Type == ClanType.PrivateClan));
         play.InGuildChat();

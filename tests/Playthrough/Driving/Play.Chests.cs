@@ -34,7 +34,7 @@ public sealed partial class Play
         {
             var given = Chests.Describe(player.Transaction.Mechanics, Enum.Parse<ChestType>(type + "Chest", true), arena);
             given.state = Enum.Parse<ChestState>(state + "Chest", true);
-            return ChestSlots.Keep(player, given) ? given : throw new PlayException("All slots are taken.");
+            return ChestSlots.Add(player, given) != null ? given : throw new PlayException("All slots are taken.");
         });
         ChestModel.Instance.AddChest(chest, arena, ChestModel.Instance.GetFreeSlotIndex());
         return this;

@@ -43,7 +43,7 @@ internal sealed class CircleVisitor(TestWorld world, string home = "127.0.0.1") 
         var hash = word.Length == 0 ? "" : Hex(CircleRules.HashOf(word, world.Server.Features.Get<Circle>().Id));
         if (greeting.Salt == null)
         {
-            var (salt, verifier) = PasswordProof.Keep(name, password);
+            var (salt, verifier) = PasswordProof.CreateVerifier(name, password);
             status = Post("entry", out text,
                 ("ticket", greeting.Ticket), ("word", hash), ("salt", Hex(salt)), ("verifier", Hex(verifier)));
         }

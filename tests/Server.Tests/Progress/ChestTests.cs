@@ -14,7 +14,7 @@ public sealed class ChestTests : IDisposable
     {
         ann = world.Join("ann");
         ann.Change(player =>
-            Assert.All([Gold, Gold], type => ChestSlots.Keep(player, Chests.Describe(TestWorld.Mechanics, type, 1))));
+            Assert.All([Gold, Gold], type => ChestSlots.Add(player, Chests.Describe(TestWorld.Mechanics, type, 1))));
     }
 
     public void Dispose() => world.Dispose();

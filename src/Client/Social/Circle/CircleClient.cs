@@ -83,7 +83,7 @@ internal sealed class CircleClient(string root, string id)
         {
             if (greeting.Salt == null)
             {
-                var (salt, verifier) = PasswordProof.Keep(name, password);
+                var (salt, verifier) = PasswordProof.CreateVerifier(name, password);
                 return [("salt", Convert.ToHexString(salt)), ("verifier", Convert.ToHexString(verifier))];
             }
             var proof = new PasswordProof(

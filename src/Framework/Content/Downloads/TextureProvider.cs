@@ -48,7 +48,7 @@ public class TextureProvider : GenericSingleton<TextureProvider>
             return;
         textureDictionary.Remove(url);
         if (info.Texture.Alive())
-            Keep(url, info.Texture);
+            Cache(url, info.Texture);
         else if (info.RequestId is { } request)
             GuiSettings.Instance.StopDownload(request);
     }
@@ -83,7 +83,7 @@ public class TextureProvider : GenericSingleton<TextureProvider>
     {
         if (!textureDictionary.TryGetValue(url, out var info))
         {
-            Keep(url, texture);
+            Cache(url, texture);
             return;
         }
         (info.Texture, info.RequestId) = (texture, null);
@@ -94,10 +94,10 @@ public class TextureProvider : GenericSingleton<TextureProvider>
             return;
         }
         textureDictionary.Remove(url);
-        Keep(url, texture);
+        Cache(url, texture);
     }
 
-    private void Keep(Url url, Texture? texture)
+    private void Cache(Url url, Texture? texture)
     {
         if (texture.Alive() && !currentlyUnusedTextures.Put(url, texture))
             texture.Destroy();

@@ -5,10 +5,10 @@ public abstract partial class SceneBehaviourProxy
     private List<ITimerInfo>? timers;
 
     public ITimerInfo InvokeAfterSeconds(double seconds, Action action) =>
-        released ? DeadTimer.Instance : Keep(NTimer.Start(seconds, action));
+        released ? DeadTimer.Instance : Track(NTimer.Start(seconds, action));
 
     public ITimerInfo Repeat(double seconds, Action action) =>
-        released ? DeadTimer.Instance : Keep(NTimer.Repeat(seconds, action));
+        released ? DeadTimer.Instance : Track(NTimer.Repeat(seconds, action));
 
     public void StopAllTimers()
     {
@@ -19,7 +19,7 @@ public abstract partial class SceneBehaviourProxy
             timer.Terminate();
     }
 
-    private ITimerInfo Keep(ITimerInfo timer)
+    private ITimerInfo Track(ITimerInfo timer)
     {
         timers ??= [];
         timers.RemoveAll(static known => !known.IsAlive);

@@ -17,21 +17,21 @@ public abstract partial class SceneBehaviourProxy
         Action<float>? setter, Func<float, float>? easingFunction, float startValue, float endValue, float iterationDuration,
         float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
         Action? onStart = null) =>
-        released ? null : Keep(NAnimator.AddAnimation(
+        released ? null : Track(NAnimator.AddAnimation(
             setter, easingFunction, startValue, endValue, iterationDuration, duration, timeToStart, type, callback, onStart));
 
     public NAnimation? AddAnimation(
         Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startValue, Vector3 endValue,
         float iterationDuration, float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once,
         Action? callback = null, Action? onStart = null) =>
-        released ? null : Keep(NAnimator.AddAnimation(
+        released ? null : Track(NAnimator.AddAnimation(
             setter, easingFunction, startValue, endValue, iterationDuration, duration, timeToStart, type, callback, onStart));
 
     public NAnimation? AddRotationAnimation(
         Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startDirection, Vector3 endDirection,
         float iterationDuration, float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once,
         Action? callback = null, Action? onStart = null) =>
-        released ? null : Keep(NAnimator.AddRotationAnimation(
+        released ? null : Track(NAnimator.AddRotationAnimation(
             setter, easingFunction, startDirection, endDirection, iterationDuration, duration, timeToStart, type,
             callback, onStart));
 
@@ -39,7 +39,7 @@ public abstract partial class SceneBehaviourProxy
         Action<Color>? setter, Func<float, float>? easingFunction, Color startValue, Color endValue, float iterationDuration,
         float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
         Action? onStart = null) =>
-        released ? null : Keep(NAnimator.AddAnimation(
+        released ? null : Track(NAnimator.AddAnimation(
             setter, easingFunction, startValue, endValue, iterationDuration, duration, timeToStart, type, callback, onStart));
 
     public NAnimation? AddAnimation01(
@@ -100,7 +100,7 @@ public abstract partial class SceneBehaviourProxy
             animation.Stop(skipCallback);
     }
 
-    private NAnimation? Keep(NAnimation? animation)
+    private NAnimation? Track(NAnimation? animation)
     {
         // There is no animation when it was completed at once.
         if (animation == null)

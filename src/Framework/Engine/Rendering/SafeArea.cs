@@ -1,8 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The part of the screen that nothing covers, as the display monitor reads it at the start. A desktop has no such area, so it is
-/// empty.
+/// The part of the screen that is not covered, for example by a notch. A desktop has no such area, so it is empty except in tests.
 /// </summary>
 public static class SafeArea
 {

@@ -4,11 +4,11 @@ namespace Gloamcraft.Models;
 [InjectInstantiator(InjectionOrder.Game, typeof(AtlasSettings))]
 public class AtlasSettingsZl : AtlasSettings
 {
-    /// <summary>Needed from the first start on.</summary>
+    /// <summary>Atlases for the first start and the first battles.</summary>
     public static readonly string AtlasesLocationFTUE = "Assets/Resources_FTUE/AssetBundles/Atlases/";
     public static readonly string MaterialLocationFTUE = AtlasesLocationFTUE;
 
-    /// <summary>Needed later.</summary>
+    /// <summary>Atlases for the menus that new players reach later.</summary>
     public static readonly string AtlasesLocationNFTUE = "Assets/Resources_N_FTUE/AssetBundles/Atlases/";
     public static readonly string MaterialLocationNFTUE = AtlasesLocationNFTUE;
 

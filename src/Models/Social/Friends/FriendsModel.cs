@@ -41,7 +41,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
         Handlers.GetUserInfo.Ask(request, answer =>
         {
             foreach (var user in answer.status == SimpleStatus.Success ? answer.userInfo : [])
-                Keep(user.ToUserInfo());
+                Store(user.ToUserInfo());
             Dispatch(FetchedFriends);
         });
     }
@@ -50,7 +50,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     public void Update(UserInfo profile)
     {
         if (IsFriend(profile.UserId))
-            Keep(profile);
+            Store(profile);
     }
 
     public override void Subscribe() =>
@@ -67,7 +67,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     }
 
     /// <summary>A profile does not contain the availability, so the known value is kept until it is requested again.</summary>
-    private void Keep(UserInfo friend)
+    private void Store(UserInfo friend)
     {
         if (GetFriend(friend.UserId) is { } known)
             friend.UpdateAvailabilityStatus(known.AvailabilityStatus);

@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Shows a countdown while the battle server waits for the opponent. If the opponent does not connect in time, the player
-/// wins. A battle that was interrupted by a server failure continues without the opponent.
+/// Shows a countdown while the battle server waits for the opponent. If the opponent does not connect in time, a new battle
+/// against a bot begins. A battle that was interrupted by a server failure continues without the opponent.
 /// </summary>
 public sealed class BattleWaitingToConnectPopup : Popup
 {

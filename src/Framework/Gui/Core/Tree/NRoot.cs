@@ -53,13 +53,13 @@ public class NRoot : NGroup
     {
         base.OnAwake();
         UpdateSurvival();
-        TakeOver();
+        InitializeParts();
     }
 
     protected override void OnAwakeEditMode()
     {
         base.OnAwakeEditMode();
-        TakeOver();
+        InitializeParts();
     }
 
     protected override void OnStart()
@@ -93,7 +93,7 @@ public class NRoot : NGroup
         Reposition();
     }
 
-    private void TakeOver()
+    private void InitializeParts()
     {
         mTrans = Transform;
         // The template may not contain the panel.

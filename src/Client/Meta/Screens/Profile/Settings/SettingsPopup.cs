@@ -39,8 +39,8 @@ public sealed partial class SettingsPopup : Popup
         OnClick(ContactSupportButton, "UI_SETTINGS_CHAT_SUPPORT_RELEASE", ContactSupport);
         SafeSubscribe(userIdLabel, MouseEvents.OnClick, ShowUserId);
         SafeSubscribe(LanguageModel.Instance, LanguageModel.LanguageChangingFinished, OnLanguageChanged);
-        SetUpSwitch(musicToggleButton, Audio.GlobalMusicEnabled, () => Audio.GlobalMusicEnabled = !Audio.GlobalMusicEnabled);
-        SetUpSwitch(sfxToggleButton, Audio.GlobalSFXEnabled, () => Audio.GlobalSFXEnabled = !Audio.GlobalSFXEnabled);
+        SetUpSoundSwitch(musicToggleButton, Audio.GlobalMusicEnabled, () => Audio.GlobalMusicEnabled = !Audio.GlobalMusicEnabled);
+        SetUpSoundSwitch(sfxToggleButton, Audio.GlobalSFXEnabled, () => Audio.GlobalSFXEnabled = !Audio.GlobalSFXEnabled);
         SetUpVolume(musicVolume, Audio.MusicVolume, volume => Audio.MusicVolume = volume);
         SetUpVolume(effectsVolume, Audio.EffectsVolume, volume => Audio.EffectsVolume = volume);
         SetUpFullScreen();
@@ -88,7 +88,7 @@ public sealed partial class SettingsPopup : Popup
         action();
     });
 
-    private void SetUpSwitch(ToggleButton toggle, bool isOn, Action invert)
+    private void SetUpSoundSwitch(ToggleButton toggle, bool isOn, Action invert)
     {
         toggle.ManualButtonToggle(isOn);
         SafeSubscribe(toggle, ToggleButton.ToggleButtonStateChanged, () =>
