@@ -29,8 +29,8 @@ public sealed class MatchmakingTests
     });
 
     /// <summary>
-    /// The client reconnects because the answer is late. In the meantime, the server has found an opponent, so the player would lose
-    /// trophies for a battle that he does not see.
+    /// The client reconnects because the answer is late. In the meantime, the server has found an opponent, so the player would
+    /// lose trophies for a battle that he does not see.
     /// </summary>
     [Fact]
     public void Search_that_is_cancelled_too_late_leads_to_its_battle_also_after_a_reconnect() => FreshProgram.Run(() =>

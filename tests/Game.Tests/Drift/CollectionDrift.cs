@@ -18,8 +18,8 @@ internal sealed class CollectionDrift : DriftArea
         var price = gold.Amount > 0 && Random.Next(5) == 0 ? Models.Game.Settings.EconomySettings!.GoldToGems(gold) : gold;
         if (!price.CanAfford())
             return false;
-        Run.Await<CardEvent>(
-            Cards, CardModel.CardUpgraded, () => Cards.UpgradeCard(card.SpellType, price, UserModel.Instance.AddExperienceOnClient));
+        Run.Await<CardEvent>(Cards, CardModel.CardUpgraded,
+            () => Cards.UpgradeCard(card.SpellType, price, UserModel.Instance.AddExperienceOnClient));
         Wizards.EnsureWizardsAreUnlocked();
         return true;
     }

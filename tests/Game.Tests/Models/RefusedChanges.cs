@@ -53,7 +53,8 @@ internal static class RefusedChanges
         ["shop"] =
         [
             new(Handlers.BuyGold.Code, play => play.EnterShop().Pick("Sack of Gold").Tap("BuyGoldPopup/Buy")),
-            new(MessageCodeZL.BUY_SPELL_OFFER, play => play.EnterShop().Pick("Cards/ItemRenderer000/Buy").Tap("CardInfoPopup/Buy*")),
+            new(MessageCodeZL.BUY_SPELL_OFFER,
+                play => play.EnterShop().Pick("Cards/ItemRenderer000/Buy").Tap("CardInfoPopup/Buy*")),
             new(MessageCodeZL.BUY_CHEST_OFFER, play => play.EnterShop().Pick("Quartz Chest").Tap("Action/Open")),
             new(Handlers.BuySpecialOffer.Code,
                 play => play.EnterShop().Pick("Offers/ItemRenderer000/Buy").Tap("BuyOfferConfirmationPopup/Buy")),
@@ -109,7 +110,8 @@ internal static class RefusedChanges
         [
             new(Handlers.SaveLiveEventDeckHandler.Code,
                 play => play.JumpTo("Friday").Tap(Event).Tap("Join/Enter").Tap("Create deck").Tap("Fill the deck").Step(1),
-                play => play.Tap(Event).Tap("Edit deck").Until(() => Top is EditDeckController { PopupIsShown: true }, "the editor")
+                play => play.Tap(Event).Tap("Edit deck")
+                    .Until(() => Top is EditDeckController { PopupIsShown: true }, "the editor")
                     .Drag(InCollection(SpellType.Lightning), AtSlot(12))),
         ],
         ["guests of guilds"] =
@@ -120,8 +122,9 @@ internal static class RefusedChanges
             new(Handlers.RequestToJoinGuild.Code, play => play.OpenGuilds().Pick("Midnight Circle").Tap("Join")),
             new(Handlers.RespondToGuildInvite.Code, play => play.Invited("Ember Court"),
                 play => play.OpenGuilds().Tap("View").Tap("See invitation").Tap("Decline")),
-            new(Handlers.CreateGuild.Code, play => play.OpenForm().Tap("Form/Name").Type("Owls").Tap("Form/Description").Type("Hoot")
-                .Tap("Found/Button").Tap("GuildConfirmationPopup/Found/Button")),
+            new(Handlers.CreateGuild.Code,
+                play => play.OpenForm().Tap("Form/Name").Type("Owls").Tap("Form/Description").Type("Hoot")
+                    .Tap("Found/Button").Tap("GuildConfirmationPopup/Found/Button")),
             new(Handlers.JoinGuild.Code, play => play.OpenGuilds().Tap("Lantern Keepers").Tap("Join")),
         ],
         ["members of guilds"] =
@@ -149,7 +152,8 @@ internal static class RefusedChanges
             {
                 Return = play => play.Tap("Withdraw").Gone("Withdraw"),
             },
-            new(Handlers.AcceptGuildFriendlyBattleRequest.Code, _ => GuildsModel.Instance.AcceptClanFriendlyBattle(Mate.userInfo!)),
+            new(Handlers.AcceptGuildFriendlyBattleRequest.Code,
+                _ => GuildsModel.Instance.AcceptClanFriendlyBattle(Mate.userInfo!)),
         ],
         ["friends"] =
         [

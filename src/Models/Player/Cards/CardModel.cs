@@ -95,7 +95,7 @@ public class CardModel : BaseWizardModel<CardModel>
         GetSpellDefintion(type) is { HaveEnoughCards: true } card ? card.LevelUp() : 0;
 
     /// <summary>The card is upgraded immediately. If the server refuses, it gets its former level again.</summary>
-    /// <param name="onSaved">Called with the experience gained when the server has agreed. It has to give it to the player.</param>
+    /// <param name="onSaved">Called with the experience gained when the server has agreed. It must add the experience.</param>
     public void UpgradeCard(SpellType type, Price price, Action<int>? onSaved = null)
     {
         var card = Owned(type);

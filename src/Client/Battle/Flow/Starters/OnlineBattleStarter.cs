@@ -171,8 +171,8 @@ public abstract partial class OnlineBattleStarter : BattleStarter
     private void OnTicketBroadcast(int handlerCode, object? message) => OnBattleTicketReceived((BattleServerTicket)message!);
 
     /// <summary>
-    /// The server removes a player from the queue when the connection is lost, so the request is repeated after a reconnect. If the
-    /// player has cancelled, only the answer to that says whether a battle was arranged before.
+    /// The server removes a player from the queue when the connection is lost, so the request is repeated after a reconnect.
+    /// If the player has cancelled, only the answer to that says whether a battle was arranged before.
     /// </summary>
     private void OnInQueueSessionEvents(SessionEventCode eventCode, object? context)
     {
