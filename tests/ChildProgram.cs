@@ -86,6 +86,9 @@ internal sealed class ChildProgram : IDisposable
 
     private void CheckProgress()
     {
+        // A program that stands at a breakpoint does nothing.
+        if (Debugger.IsAttached)
+            return;
         try
         {
             process.Refresh();
