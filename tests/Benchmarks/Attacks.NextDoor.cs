@@ -77,15 +77,4 @@ internal static partial class Attacks
         while (!isOver())
             player.Returns();
     });
-
-    /// <summary>Each connection begins a session and leaves it behind.</summary>
-    private static void LeaveSessions(Func<bool> isOver) => Crowd(12, _ =>
-    {
-        while (!isOver())
-        {
-            using var client = new TestClient(ServerProcess.WorldPort, home: Home);
-            client.Write(MessageType.Handshake, 0, 0);
-            client.Read();
-        }
-    });
 }
