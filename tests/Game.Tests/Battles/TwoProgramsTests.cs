@@ -42,7 +42,7 @@ public sealed class TwoProgramsTests
         lock (log)
         {
             Assert.Matches(
-                $@"{steady.Winner}, \d\d+ states compared, 0 different",
+                $@"winner {steady.Winner}, \d\d+ client states compared, 0 out of sync",
                 Assert.Single(log, line => line.Contains(" ended after ")));
         }
 
