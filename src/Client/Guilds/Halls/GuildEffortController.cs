@@ -74,6 +74,7 @@ public sealed class GuildEffortController : Addon<NComponent>
             : isIn ? GuildTexts.MemberCount(guildEffort.NumOfMembers) : "";
         var secondLine = rightTitleSprite.Parent!;
         secondLine.VisibleEnabledAndIncludeInLayout = rightGuildTitle.Text != "";
+        secondLine.ForceResize();
         secondLine.Parent!.ForceResize();
     }
 
