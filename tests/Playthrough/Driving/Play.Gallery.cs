@@ -29,8 +29,8 @@ public sealed partial class Play
     public List<string> TourGallery(Action<string> atEach)
     {
         var (flaws, count) = (new List<string>(), 0);
-        // A beginner cannot pay for a guild.
-        if (!Guilds.IsInGuild)
+        // Guilds are locked for a beginner.
+        if (!Guilds.IsInGuild && UserModel.Instance.Level >= GuildsModel.GuildSettings.LevelToUnlockGuilds)
             (options.Veteran ? FoundGuild("Testers") : JoinGuild()).Mates(4).Chatter(4, "Well played, friends.");
         // Check the pages first: they stay loaded when the language changes, and closing a popup would refresh some of them.
         foreach (var page in Pages)
@@ -38,7 +38,7 @@ public sealed partial class Play
             Tap(page).Step(2);
             Note(page.Split('/')[^1]);
         }
-        foreach (var show in Gallery.InTheMenu.Concat(Gallery.InAGuild))
+        foreach (var show in Gallery.InTheMenu.Concat(Guilds.IsInGuild ? Gallery.InAGuild : []))
         {
             Home();
             Visit(show);
