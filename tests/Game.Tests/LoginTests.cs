@@ -96,7 +96,7 @@ public sealed class LoginTests : IDisposable
         using var play = Play.StartVeteran();
         using var other = new TestClient(play.Server.WorldPort);
         other.Login(TestClient.Guest(GuestManager.GetGuestId(), GuestManager.GetGuestValidationData()), force: true);
-        play.Wait("You go on playing in another window*").Tap("OK").Wait("This account is playing on another device.*").Tap("Yes");
+        play.Wait("You go on playing in another window*").Tap("OK").Wait("This account is playing in another window*").Tap("Yes");
         play.Wait("MainMenu");
     });
 

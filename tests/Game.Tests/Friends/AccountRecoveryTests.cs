@@ -106,7 +106,7 @@ public sealed class AccountRecoveryTests
             elsewhere.Login(TestClient.Guest("Ada"), force: true, device: "another");
             FreshProgram.Run(() =>
             {
-                using var play = Play.Start(options).Wait("*playing on another device*").Tap("AlertPopup/Cancel")
+                using var play = Play.Start(options).Wait("*or on another device*").Tap("AlertPopup/Cancel")
                     .Wait("I have played before");
             });
         }
