@@ -101,6 +101,19 @@ public sealed class LoginTests : IDisposable
     });
 
     [Theory]
+    [InlineData(true, InterruptHandlingNode.ErrorConnectingMessageKey)]
+    [InlineData(false, InterruptHandlingNode.NoIntermetMessageKey)]
+    public void Missing_network_is_blamed_only_if_the_server_needs_it(bool isServerInside, string message) => FreshProgram.Run(() =>
+    {
+        using var run = new LoginRun(data);
+        ServerAddresses.IsServerInside = isServerInside;
+        Platform.Services.Network = new NoNetwork();
+        run.FaultInjector.Plan(everyStep[4], new Fault(FaultKind.Cut));
+        run.ToTheMenu();
+        Assert.Equal([NLocalization.Get(message)], run.Told);
+    });
+
+    [Theory]
     [InlineData(30, 29)]
     [InlineData(30, 30)]
     public void Outdated_program_offers_an_update(int latest, int minimal) =>
@@ -254,5 +267,10 @@ public sealed class LoginTests : IDisposable
         run.ToTheMenu();
         Assert.All(
             run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateAvailableKey), message));
+    }
+
+    private sealed class NoNetwork : Platform.INetwork
+    {
+        public Platform.NetworkReachability Look() => Platform.NetworkReachability.NotReachable;
     }
 }

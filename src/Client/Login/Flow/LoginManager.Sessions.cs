@@ -81,7 +81,7 @@ public sealed partial class LoginManager
     {
         if (eventCode != SessionEventCode.Disconnected || HandlingInterruptInProgress || isOverseer && !OSLoginInProgress)
             return LoginInterruptCode.None;
-        if (Services.Network.Look() == NetworkReachability.NotReachable)
+        if (!ServerAddresses.IsServerInside && Services.Network.Look() == NetworkReachability.NotReachable)
             return LoginInterruptCode.NoInternetConnection;
         return GWLoginInProgress ? LoginInterruptCode.GWDisconnect
             : OSLoginInProgress ? LoginInterruptCode.OSDisconnect
