@@ -103,7 +103,7 @@ public sealed class GuildHallTests
         void ShowStranger() => UserModel.Instance.FetchUserProfile(
             stranger, (user, effort) => UserDetailsPopup.Show(user!, effort, false));
         ShowStranger();
-        Assert.False(play.Wait("Jory (bot)").Wheel("700,600", -6).Sees("UserDetailsPopup/Invite"));
+        play.Wait("Jory (bot)").Wheel("700,600", -6).Tap("UserDetailsPopup/Invite").Wait("You can only invite your friends.");
         play.Server.Befriend(UserModel.Instance.UserId, stranger);
         FriendsModel.Instance.AddUserFriends([stranger]);
         play.Until(() => FriendsModel.Instance.GetFriend(stranger) != null, "the friend").Home();
