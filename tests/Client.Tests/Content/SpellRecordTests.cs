@@ -7,6 +7,12 @@ namespace Gloamcraft.Client.Tests;
 /// <summary>Tests the records that classes load by name.</summary>
 public class SpellRecordTests
 {
+    private static readonly (LevelUpDiffKey Key, CardRarity Rarity)[] PlayedLevels =
+    [
+        (LevelUpDiffKey.CommonLevel, CardRarity.Common), (LevelUpDiffKey.RareLevel, CardRarity.Rare),
+        (LevelUpDiffKey.EpicLevel, CardRarity.Epic), (LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary),
+    ];
+
     public SpellRecordTests() => ClientProgram.RegisterContent();
 
     [Fact]
@@ -22,15 +28,28 @@ public class SpellRecordTests
         var card = (PreparationSpellSettings)SpellTypeUtil.SpellSettings(SpellType.Preparation)!;
         Assert.Contains($" {-card.ManaCostReduction} mana", card.Description);
         var told = card.BuildDiffDescriptions(card);
-        foreach (var (key, rarity) in new[]
-        {
-            (LevelUpDiffKey.CommonLevel, CardRarity.Common), (LevelUpDiffKey.RareLevel, CardRarity.Rare),
-            (LevelUpDiffKey.EpicLevel, CardRarity.Epic), (LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary),
-        })
+        foreach (var (key, rarity) in PlayedLevels)
         {
             Assert.Equal($"{PreparationSpellSettings.LevelFor(rarity, card.Level) + 1}",
                 told.Find(row => row.Key == key)!.OldValue);
         }
+    }
+
+    [Theory]
+    [InlineData(SpellType.Preparation)]
+    [InlineData(SpellType.SpawnUnit_ShapeShifter)]
+    [InlineData(SpellType.Illusion_09_Mimic)]
+    public void Card_of_the_highest_level_names_only_levels_that_exist(SpellType type)
+    {
+        var upgrades = SettingsProvider.DefaultProvider.SpellUpgradeSettings!;
+        var table = upgrades.GetUpgradeTable(type);
+        var card = SpellTypeUtil.SpellSettings(type, new LevelInfo(table.MaxLevel, 0, table))!;
+        var rows = card.BuildDiffDescriptions(card);
+        var told = PlayedLevels.Where(level => rows.Exists(row => row.Key == level.Key)).ToList();
+        Assert.NotEmpty(told);
+        Assert.All(told, level => Assert.InRange(
+            int.Parse(rows.Find(row => row.Key == level.Key)!.OldValue),
+            1, upgrades.GetUpgradeTable(level.Rarity, false).MaxLevel + 1));
     }
 
     /// <summary>A card without a record cannot be played.</summary>

@@ -122,6 +122,16 @@ public abstract partial class SpellSettings
     protected static void Append(List<LevelUpDiff> list, LevelUpDiffKey key, string textKey) =>
         list.Add(LevelUpDiff.DescriptionStat(key, BattleTexts.Get(textKey)));
 
+    /// <summary>
+    /// Adds a row for the level at which cards of one rarity are copied or played. Levels are displayed starting with 1, and
+    /// never above the highest level that cards of this rarity can reach.
+    /// </summary>
+    protected static void AppendLevel(List<LevelUpDiff> list, LevelUpDiffKey key, CardRarity rarity, int now, int next)
+    {
+        var highest = SettingsProvider.DefaultProvider.SpellUpgradeSettings!.GetUpgradeTable(rarity, false).MaxLevel;
+        list.Add(LevelUpDiff.Int(key, Math.Min(now, highest) + 1, Math.Min(next, highest) + 1));
+    }
+
     private static bool IsNews(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next) =>
         now != next && !list.Exists(row => row.Key == key);
 

@@ -23,15 +23,14 @@ public partial class SpawnShapeShifterSpellSettings : SpawnUnitSpellSettings
         };
     }
 
-    // Levels are displayed starting with 1.
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
-        Append(list, LevelUpDiffKey.CommonLevel, Level + CommonLevel + 1, other.Level + CommonLevel + 1);
-        Append(list, LevelUpDiffKey.RareLevel, Level + RareLevel + 1, other.Level + RareLevel + 1);
-        Append(list, LevelUpDiffKey.EpicLevel, Level + EpicLevel + 1, other.Level + EpicLevel + 1);
-        Append(
-            list, LevelUpDiffKey.LegendaryLevel, LevelFor(CardRarity.Legendary, Level) + 1,
-            LevelFor(CardRarity.Legendary, other.Level) + 1);
+        AppendLevel(list, LevelUpDiffKey.CommonLevel, CardRarity.Common, Level + CommonLevel, other.Level + CommonLevel);
+        AppendLevel(list, LevelUpDiffKey.RareLevel, CardRarity.Rare, Level + RareLevel, other.Level + RareLevel);
+        AppendLevel(list, LevelUpDiffKey.EpicLevel, CardRarity.Epic, Level + EpicLevel, other.Level + EpicLevel);
+        AppendLevel(
+            list, LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary, LevelFor(CardRarity.Legendary, Level),
+            LevelFor(CardRarity.Legendary, other.Level));
     }
 }

@@ -50,15 +50,14 @@ public partial class PreparationSpellSettings : SpellSettings<PreparationSpell>
 
     protected override object CustomPlaceholder() => -ManaCostReduction;
 
-    // Levels are displayed starting with 1.
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
-        list.Add(LevelUpDiff.Int(LevelUpDiffKey.CommonLevel, Level + CommonLevel + 1, other.Level + CommonLevel + 1));
-        list.Add(LevelUpDiff.Int(LevelUpDiffKey.RareLevel, Level + RareLevel + 1, other.Level + RareLevel + 1));
-        list.Add(LevelUpDiff.Int(LevelUpDiffKey.EpicLevel, Level + EpicLevel + 1, other.Level + EpicLevel + 1));
-        list.Add(LevelUpDiff.Int(
-            LevelUpDiffKey.LegendaryLevel, LevelFor(CardRarity.Legendary, Level) + 1,
-            LevelFor(CardRarity.Legendary, other.Level) + 1));
+        AppendLevel(list, LevelUpDiffKey.CommonLevel, CardRarity.Common, Level + CommonLevel, other.Level + CommonLevel);
+        AppendLevel(list, LevelUpDiffKey.RareLevel, CardRarity.Rare, Level + RareLevel, other.Level + RareLevel);
+        AppendLevel(list, LevelUpDiffKey.EpicLevel, CardRarity.Epic, Level + EpicLevel, other.Level + EpicLevel);
+        AppendLevel(
+            list, LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary, LevelFor(CardRarity.Legendary, Level),
+            LevelFor(CardRarity.Legendary, other.Level));
     }
 }

@@ -39,10 +39,13 @@ public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : I
     }
 
     /// <summary>The level at which a card of this rarity is copied.</summary>
-    public int LevelToRarity(CardRarity rarity) => rarity switch
+    public int LevelToRarity(CardRarity rarity) => LevelToRarity(rarity, LevelInfo.Level);
+
+    /// <summary>The level at which a mimic of the given level copies a card of this rarity.</summary>
+    internal static int LevelToRarity(CardRarity rarity, int level) => rarity switch
     {
-        CardRarity.Common => LevelInfo.Level + 6,
-        CardRarity.Rare => LevelInfo.Level + 3,
-        _ => LevelInfo.Level,
+        CardRarity.Common => level + 6,
+        CardRarity.Rare => level + 3,
+        _ => level,
     };
 }

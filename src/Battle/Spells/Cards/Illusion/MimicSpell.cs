@@ -9,16 +9,16 @@ public partial class MimicSpell : Spell<MimicSpellSettings>
 
 public partial class MimicSpellSettings : SpellSettings<MimicSpell>
 {
-    // The number of levels above its own at which a mimic copies a card. Levels count from 1 here, as players see them.
-    private const int ForCommon = 7, ForRare = 4, ForEpic = 1;
-
     public override CardInfo CreateCard(WizardPlayer? wizard) => new MimicCard(this, wizard);
 
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
-        list.Add(LevelUpDiff.Int(LevelUpDiffKey.CommonLevel, Level + ForCommon, other.Level + ForCommon));
-        list.Add(LevelUpDiff.Int(LevelUpDiffKey.RareLevel, Level + ForRare, other.Level + ForRare));
-        list.Add(LevelUpDiff.Int(LevelUpDiffKey.EpicLevel, Level + ForEpic, other.Level + ForEpic));
+        Append(LevelUpDiffKey.CommonLevel, CardRarity.Common);
+        Append(LevelUpDiffKey.RareLevel, CardRarity.Rare);
+        Append(LevelUpDiffKey.EpicLevel, CardRarity.Epic);
+
+        void Append(LevelUpDiffKey key, CardRarity rarity) => AppendLevel(
+            list, key, rarity, MimicCard.LevelToRarity(rarity, Level), MimicCard.LevelToRarity(rarity, other.Level));
     }
 }
