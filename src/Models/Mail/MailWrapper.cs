@@ -56,9 +56,11 @@ public class MailWrapper(Mail mail)
     public void SetStatusComplete()
     {
         Status = Mail.StatusCompleted;
+        var origin = Origin ?? "";
         Report(Mail.ActionMarkAsComplete, IsQuestion
-            ? JsonText.Write(new PostmanRequestBody { score = Score, openEndedAnswer = OpenEndedAnswer, origin = Origin })
-            : JsonText.Write(new PostmanOriginRequestBody { origin = Origin }));
+            ? JsonText.Write(
+                new PostmanRequestBody { score = Score ?? "", openEndedAnswer = OpenEndedAnswer ?? "", origin = origin })
+            : JsonText.Write(new PostmanOriginRequestBody { origin = origin }));
     }
 
     public void SetScore(string score)

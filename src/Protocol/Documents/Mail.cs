@@ -42,12 +42,12 @@ public class Mail
 /// <summary>A player's answer to a question.</summary>
 public class PostmanRequestBody
 {
-    [JsonPropertyName("score")] public string? score;
-    [JsonPropertyName("openEndedAnswer")] public string? openEndedAnswer;
-    [JsonPropertyName("origin")] public string? origin;
+    [JsonPropertyName("score")] public string score = "";
+    [JsonPropertyName("openEndedAnswer")] public string openEndedAnswer = "";
+    [JsonPropertyName("origin")] public string origin = "";
 }
 
 public class PostmanOriginRequestBody
 {
-    [JsonPropertyName("origin")] public string? origin;
+    [JsonPropertyName("origin")] public string origin = "";
 }
