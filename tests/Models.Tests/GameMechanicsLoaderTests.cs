@@ -52,8 +52,9 @@ public class GameMechanicsLoaderTests : IDisposable
                 var context = network.GetContext();
                 lock (asked)
                     asked.Add(context.Request.Url!.AbsolutePath);
-                context.Response.StatusCode = answer == null ? 404 : 200;
-                context.Response.Close(answer ?? [], false);
+                var body = context.Request.Url!.AbsolutePath.Contains("/57/") ? answer : null;
+                context.Response.StatusCode = body == null ? 404 : 200;
+                context.Response.Close(body ?? [], false);
             }
         }
         catch (Exception error) when (error is HttpListenerException or InvalidOperationException)
@@ -70,11 +71,25 @@ public class GameMechanicsLoaderTests : IDisposable
         return GameMechanicsLoader.GameMechanicsStatus;
     }
 
+    private static byte[] CompressRecords() =>
+        BundleWriter.Compress(BundleWriter.Write(Content.Files.Where(file => file.Name.EndsWith("Settings"))));
+
+    [Fact]
+    public void Download_that_arrives_after_a_change_of_version_is_ignored()
+    {
+        answer = CompressRecords();
+        GameMechanicsLoader.Fetch();
+        GameMechanicsLoader.UnloadMechanics();
+        VersionSettingsZL.Instance!.GameMechanicsVersion = 58;
+        Assert.Equal(GameMechanicsLoader.Status.Failed, Fetch());
+    }
+
     [Fact]
     public void Downloaded_records_are_cached_and_damaged_ones_are_not()
     {
         Assert.Equal(GameMechanicsLoader.Status.Failed, Fetch());
-        var good = BundleWriter.Compress(BundleWriter.Write(Content.Files.Where(file => file.Name.EndsWith("Settings"))));
+        Assert.DoesNotContain(stage.Errors, error => error.Contains("game mechanics"));
+        var good = CompressRecords();
         foreach (var bad in new byte[][] { [1, 2, 3], good[..(good.Length / 2)], BundleWriter.Compress([1, 2, 3]), [] })
         {
             answer = bad;

@@ -9,7 +9,7 @@ public sealed class LevelUpDiff
     /// <summary>The stat before the upgrade.</summary>
     public string OldValue;
 
-    /// <summary>The change, or null if there is none.</summary>
+    /// <summary>The change, or an empty text if there is none.</summary>
     public string DiffValue;
 
     private LevelUpDiff(LevelUpDiffKey key, string oldValue, string diffValue)

@@ -70,7 +70,7 @@ public static class GameMechanicsLoader
         }
         else
         {
-            DownloadManager.Instance.LoadFromCacheOrDownload(Address, OnGameMechanicsFetched, LoadedVersion);
+            DownloadManager.Instance.LoadFromCacheOrDownload(Address, OnGameMechanicsFetched, LoadedVersion, LoadedVersion);
         }
     }
 
@@ -94,15 +94,21 @@ public static class GameMechanicsLoader
         SettingsProvider.DefaultProvider.Clear();
     }
 
-    private static void OnGameMechanicsFetched(byte[]? compressed, object? context)
+    private static void OnGameMechanicsFetched(byte[]? compressed, object? version)
     {
-        // The mechanics have been unloaded meanwhile, perhaps to load another version.
-        if (GameMechanicsStatus != Status.Started)
+        // The mechanics may have been unloaded meanwhile, perhaps to load another version.
+        if (GameMechanicsStatus != Status.Started || !LoadedVersion.Equals(version))
             return;
-        var bytes = compressed == null ? null : Decompress(compressed);
-        if (!Finish(bytes) && compressed != null)
+        if (compressed == null)
+        {
+            // This is not logged as an error, because players without a connection would send a crash report for each attempt.
+            Fail();
+        }
+        else if (!Finish(Decompress(compressed)))
+        {
             // The invalid download is deleted from the cache, so that the next attempt fetches it again.
             NCache.TryDeleteURL(Address, LoadedVersion);
+        }
     }
 
     private static bool Finish(byte[]? bytes)
@@ -112,8 +118,7 @@ public static class GameMechanicsLoader
         {
             opened?.Unload(true);
             Logger.FatalError("Unable to load game mechanics");
-            TryCount++;
-            GameMechanicsStatus = Status.Failed;
+            Fail();
             return false;
         }
         bundle = opened;
@@ -122,6 +127,12 @@ public static class GameMechanicsLoader
         ForgetRecords();
         GameMechanicsStatus = Status.Complete;
         return true;
+    }
+
+    private static void Fail()
+    {
+        TryCount++;
+        GameMechanicsStatus = Status.Failed;
     }
 
     private static byte[]? Decompress(byte[] compressed)
