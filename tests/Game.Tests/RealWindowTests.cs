@@ -92,12 +92,12 @@ public sealed class RealWindowTests
         });
 
         // With a scale of 2, the window is twice as large as requested.
-        Assert.Equal([1000, 600, 1280, 720, 1000, 600], Open(500, 300));
+        Assert.Equal([1000, 600, 1280, 720, 1000, 600, 1280, 720, 1280, 720, 700, 400], Open(500, 300));
         // Without a window manager it isn't maximised, and leaves room for a title bar.
         Assert.Equal([1280, 680], Open(1000, 500)[..2]);
     }
 
-    /// <summary>Switches to full screen and back.</summary>
+    /// <summary>Switches to full screen and back twice. The second time, the window is resized in full screen.</summary>
     private sealed class FullScreenToggler : Component
     {
         public List<int> Sizes { get; } = [];
@@ -107,8 +107,11 @@ public sealed class RealWindowTests
             if (Clock.Frame % 20 != 0)
                 return;
             Sizes.AddRange([Window.PixelWidth, Window.PixelHeight]);
-            Window.IsFullScreen = !Window.IsFullScreen;
-            if (Sizes.Count == 6)
+            if (Sizes.Count == 8)
+                Window.Resize(700, 400);
+            else
+                Window.IsFullScreen = !Window.IsFullScreen;
+            if (Sizes.Count == 12)
                 Host.Quit();
         }
     }

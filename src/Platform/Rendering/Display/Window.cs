@@ -57,9 +57,12 @@ public static class Window
         }
     }
 
+    /// <summary>In full-screen mode, the size only takes effect when the mode ends.</summary>
     public static void Resize(int newWidth, int newHeight)
     {
-        if (IsOpen)
+        if (isVisible && isFullScreen)
+            former = (newWidth, newHeight);
+        else if (IsOpen)
             Raylib.SetWindowSize(newWidth, newHeight);
         else
             (width, height) = (newWidth, newHeight);
