@@ -35,7 +35,9 @@ public sealed class CommandTests
         play.Key(KeyCode.F1).Wait("Console").Step(1).Type("givegol").Step(0.1).Type("\t").Step(0.1).Type("5\n").Wait(
             "*GiveGold 5*");
         play.Step(0.2).Type("GetScreenS").Tap("GetScreenSize").Tap("Run").Wait("*1422x800*").Key(KeyCode.F1).Gone("Console");
-        play.Tap("Plate").Tap("Tabs/Buttons/ItemRenderer002").Tap("Give 1000 gold");
+        play.Key(KeyCode.F1).Wait("Console").Step(1).Type("HideUI\n").Step(1);
+        Assert.False(play.Sees("Battle") || play.Sees("Console") || Trial.Exists<Screenshot>());
+        play.Key(KeyCode.F1).Tap("Plate").Tap("Tabs/Buttons/ItemRenderer002").Tap("Give 1000 gold");
         play.Until(() => WalletModel.Instance.SoftCurrency.Amount == gold + 1005, "the gold");
         play.Tap("Art Settings").Tap("Desert").Back().Tap("Progression Test Settings").Tap("Open orbs").Back();
         Assert.Equal("Desert", ArtSettings.SelectedBattleground);

@@ -1,7 +1,8 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Gives access to the debug tools if the server allows cheats. F1 then opens and closes the console on any screen.
+/// Gives access to the debug tools if the server allows cheats. F1 then opens and closes the console on any screen. After the
+/// command HideUI, F1 shows the GUI again.
 /// </summary>
 public sealed class DebugMenu : SceneBehaviourExtender
 {
@@ -24,7 +25,9 @@ public sealed class DebugMenu : SceneBehaviourExtender
     {
         if (happened is not { Type: GuiEventType.KeyDown, KeyCode: KeyCode.F1 } || !IsOn)
             return;
-        if (SceneObject.FindComponent<GameConsolePopup>() is { } console)
+        if (DefaultCommands.IsUIHidden)
+            DefaultCommands.ShowUI();
+        else if (SceneObject.FindComponent<GameConsolePopup>() is { } console)
             console.Close(forceClose: true);
         else
             GameConsolePopup.Show();

@@ -71,6 +71,13 @@ public sealed class GameConsolePopup : Popup
         // The command may have closed the console.
         if (!this.Alive())
             return;
+        if (DefaultCommands.IsUIHidden)
+        {
+            // The console's backdrop would stay visible. Removing it shows the screen behind it, which is therefore hidden again.
+            Dispose(animated: false);
+            DefaultCommands.HideUI();
+            return;
+        }
         if (line.Length > 0)
         {
             var history = $"> {line}\n{answer}".TrimEnd() + "\n\n" + output.Label!.Text;

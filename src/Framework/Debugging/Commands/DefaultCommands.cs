@@ -5,6 +5,9 @@ public static class DefaultCommands
 {
     private static readonly DeactivatedObjects deactivatedObjects = new();
 
+    /// <summary>True after <see cref="HideUI"/>, until <see cref="ShowUI"/> is called.</summary>
+    public static bool IsUIHidden { get; private set; }
+
     [ExecutableCommand]
     public static string HideUI() => ShowRoots(false, "UI hidden");
 
@@ -74,6 +77,7 @@ public static class DefaultCommands
     private static string ShowRoots(bool shown, string answer)
     {
         SceneObject.FindComponents<NRoot>().ForEach(root => root.VisibleAndEnabled = shown);
+        IsUIHidden = !shown;
         return answer;
     }
 }
