@@ -1,3 +1,4 @@
+using Gloamcraft.Battle;
 using Gloamcraft.Client;
 
 namespace Gloamcraft.Game.Tests;
@@ -35,5 +36,28 @@ public class LaterLessonsTests
         play.Learn(beginner, () => WalletModel.Instance.HardCurrency.Amount > gems).Reveal().Tap("Home").Tap("MainScreen/Battle");
         play.BattleStarted();
         Assert.Equal([TutorialType.CreditsEE], play.Unfinished());
+    });
+
+    /// <summary>The hand can show only cards of the deck, so the text about "this card" must not appear without it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Upgrade_is_explained_only_beside_a_card_of_the_deck(bool isInDeck) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.WithAccount(player =>
+        {
+            player.Wallet.softCurrency = 100000;
+            var deck = player.Info.activeWizard!.cards.ConvertAll(card => card.spellType);
+            foreach (var card in player.State.cards)
+            {
+                var isReady = deck.Contains(card.spellType) == isInDeck;
+                card.level = isReady ? 0 : SpellTypeUtil.UpgradeTable((SpellType)card.spellType)!.MaxLevel;
+                card.count = 100;
+            }
+        });
+        play.RepeatTutorials(TutorialType.UpgradeCardTutorial).OpenEditor().Until(
+            () => UpgradeCardTutorial.IsUpgradingCard, "the tutorial").Step(1);
+        Assert.Equal((isInDeck, isInDeck), (play.Sees("This card can grow*"), play.Sees("TutorialHand/Touch")));
     });
 }

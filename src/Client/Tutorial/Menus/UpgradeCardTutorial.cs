@@ -11,7 +11,6 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
 {
     private const float CardDelay = 0.1f;
 
-    private EditDeckCardRenderer? upgradableCard;
     private HintRenderer? words;
 
     private static string Subtitle => NLocalization.Get("upgrade_card_tutorial_subtitle");
@@ -73,14 +72,13 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
 
     private void GuideHandToUpgrade()
     {
-        words.OrNull()?.Visible = TopPopup is EditDeckController;
+        var card = TopPopup is EditDeckController editor ? FindRendereWithReadySpell(editor.DeckList) : null;
+        words.OrNull()?.Visible = card != null;
         if (TopPopup is CardInfoPopup popup)
             ShowHand(IfPressable(popup.UpgradeButton), 0, HandDelay);
-        else if (TopPopup is not EditDeckController editor)
-            ShowHand(null, 0, HandDelay);
-        else if ((upgradableCard = upgradableCard.OrNull() ?? FindRendereWithReadySpell(editor.DeckList)) is { Selected: true })
-            ShowHand(upgradableCard.InfoButton, 0, HandDelay);
+        else if (card is { Selected: true })
+            ShowHand(card.InfoButton, 0, HandDelay);
         else
-            ShowHand(upgradableCard, 0, CardDelay);
+            ShowHand(card, 0, CardDelay);
     }
 }
