@@ -7,7 +7,7 @@ public class VersionSettingsZL : VersionSettings
     /// <summary>The version code of this program. It is the same as in <see cref="AppInfo"/>.</summary>
     internal const int ProgramVersion = 29;
 
-    /// <summary>At startup, downloaded content of this version is deleted, unless the value is 0.</summary>
+    /// <summary>At startup, downloaded content of lower versions is deleted. 0 keeps all of it.</summary>
     public int MinimalAssetBundleVersion;
 
     private int gameMechanicsVersion;

@@ -40,7 +40,7 @@ internal static class Chests
     /// <summary>The contents grow with the arena, except for guild chests, which are the same for all members.</summary>
     public static int FactorOf(ChestType type, int arena) => IsGuildChest(type) ? 1 : Math.Max(1, arena);
 
-    /// <summary>Types without a record use the silver chest's values. Their descriptions are written in code.</summary>
+    /// <summary>Types without a record use a record's default values. Their descriptions are written in code.</summary>
     private static ChestContentSettings ContentsOf(SettingsProvider mechanics, ChestType type) =>
         mechanics.GetChestContentSettings(type) ?? new SilverChestSettings();
 }

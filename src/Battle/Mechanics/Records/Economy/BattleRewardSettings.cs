@@ -1,6 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The gold rewards for battles. Only the server computes them.</summary>
+/// <summary>
+/// The daily limit of gold from battles. The gold for a victory depends on the arena (<see cref="ArenaInfo.WinGold"/>), so the
+/// multipliers are not used.
+/// </summary>
 public partial class BattleRewardSettings : SerializableSettings
 {
     public float GoldManaSpentMultiplier = 5;

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The contents of one type of chest, and how long it takes to open.</summary>
+/// <summary>
+/// The contents of one type of chest, and how long it takes to open. The server does not use <see cref="MaxRareSlots"/>,
+/// <see cref="MaxEpicSlots"/> and <see cref="DropProbabilityModifier"/>.
+/// </summary>
 public abstract partial class ChestContentSettings : SerializableSettings
 {
     /// <summary>Set by the provider after loading.</summary>

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Rules that apply to all chests.</summary>
+/// <summary>
+/// Rules that apply to all chests. The server selects won chests by <see cref="chestTypeSequence"/>. It does not use the
+/// probabilities in this record, nor <see cref="MaxStackedVictoryChests"/>.
+/// </summary>
 public partial class ChestSettings : SerializableSettings
 {
     public int ChestSlots = 3;
