@@ -92,7 +92,8 @@ internal sealed class ChildProgram : IDisposable
         try
         {
             process.Refresh();
-            var (busy, work) = (BusyTime(), process.TotalProcessorTime);
+            var busy = BusyTime();
+            var work = process.TotalProcessorTime;
             lock (lastLines)
             {
                 if (hasLogged)

@@ -152,7 +152,8 @@ public class EngineTests : IDisposable
     [Fact]
     public void Ticker_counts_whole_seconds()
     {
-        var (time, application) = (EngineAccess.RealTimeSinceStartup, EngineAccess.Application);
+        var time = EngineAccess.RealTimeSinceStartup;
+        var application = EngineAccess.Application;
         double seconds = 100;
         EngineAccess.RealTimeSinceStartup = () => seconds;
         EngineAccess.Application = application with { IsPlaying = true };
@@ -166,7 +167,8 @@ public class EngineTests : IDisposable
             Step();
         }
         Ticker.Instance.Unsubscribe(Ticker.TickEvent, listener);
-        (EngineAccess.RealTimeSinceStartup, EngineAccess.Application) = (time, application);
+        EngineAccess.RealTimeSinceStartup = time;
+        EngineAccess.Application = application;
         Assert.Equal(["2", "1"], calls);
     }
 

@@ -94,7 +94,8 @@ public class HelpersTests
     [Fact]
     public void Time_of_a_nested_profiler_is_subtracted_from_the_outer_one()
     {
-        var (outer, inner) = (new StopwatchProfiler(), new StopwatchProfiler());
+        var outer = new StopwatchProfiler();
+        var inner = new StopwatchProfiler();
         outer.Start();
         outer.Start();
         using (inner)

@@ -23,7 +23,8 @@ public class MathsTests
     [Fact]
     public void Rays_segments_and_rectangles()
     {
-        var (zero, right) = (Vector2.Zero, Vector2.Right);
+        var zero = Vector2.Zero;
+        var right = Vector2.Right;
         Assert.Equal(new Vector2(2, 0), MathUtil.RayLineSegmentIntersection(zero, right, new Vector2(2, -1), new Vector2(2, 1)));
         Assert.Null(MathUtil.RayLineSegmentIntersection(zero, right, new Vector2(-2, -1), new Vector2(-2, 1)));
         Assert.Null(MathUtil.RayLineSegmentIntersection(zero, right, new Vector2(1, 1), new Vector2(3, 1)));

@@ -11,7 +11,8 @@ internal sealed class UnitActionLog : IViewScheduler
 
     public List<string> Of(Creep creep, BattleSimulator simulator, int ticks)
     {
-        (watched, var last) = (creep, "");
+        watched = creep;
+        var last = "";
         for (var i = 0; i < ticks; i++)
         {
             var before = lines.Count;

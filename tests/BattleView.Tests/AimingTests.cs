@@ -310,7 +310,8 @@ public class AimingTests
     private static Camera LookAtTheField()
     {
         var camera = Camera.Main!;
-        (camera.Transform.Position, camera.Transform.Rotation) = (new Vector3(0, 12.5f, -14.8f), Quaternion.FromAngles(42, 0, 0));
+        camera.Transform.Position = new Vector3(0, 12.5f, -14.8f);
+        camera.Transform.Rotation = Quaternion.FromAngles(42, 0, 0);
         camera.FieldOfView = 30;
         return camera;
     }

@@ -23,7 +23,8 @@ public sealed class EffectPoolTests : IDisposable
     [Fact]
     public void Released_effect_is_detached_from_its_unit()
     {
-        var (effect, unit) = (Pool.Fetch(Template), new SceneObject("Unit"));
+        var effect = Pool.Fetch(Template);
+        var unit = new SceneObject("Unit");
         unit.Transform.LocalScale = new Vector3(2, 2, -2);
         effect.SetParent(unit);
         Pool.Release(Template, effect);

@@ -91,7 +91,10 @@ public class FixtureViewTests
         public TestTower()
         {
             InitializeSettings(UnitType.Ranged, LevelInfo.NoUpgrades);
-            (templatePath, name, projectileName, IsBuilding) = (TowersFolder, "WizardDefenseTower_Forest", "Tower", true);
+            templatePath = TowersFolder;
+            name = "WizardDefenseTower_Forest";
+            projectileName = "Tower";
+            IsBuilding = true;
         }
     }
 }

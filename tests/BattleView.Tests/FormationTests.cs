@@ -54,10 +54,12 @@ public class FormationTests
     public void Fighting_enemies_do_not_overlap(UnitType type)
     {
         using var stage = new ViewStage();
-        var (left, right) = (stage.Summon(type, -0.5f), stage.Summon(type, 0.5f, left: false));
+        var left = stage.Summon(type, -0.5f);
+        var right = stage.Summon(type, 0.5f, left: false);
         stage.Until(() => left.CurrentAction is AttackCreepAction && right.CurrentAction is AttackCreepAction);
         stage.Run(1);
-        var (a, b) = (stage.ViewOf(left), stage.ViewOf(right));
+        var a = stage.ViewOf(left);
+        var b = stage.ViewOf(right);
         Assert.InRange(b.Transform.Position.x - a.Transform.Position.x, a.BodyRadius + b.BodyRadius, 2);
     }
 

@@ -48,7 +48,8 @@ public class RareViewTests
         using var stage = new ViewStage();
         Creep[] targets = [.. new[] { 0, 0.6f, -0.8f }.Select(x => stage.Summon(UnitType.Statue, x, left: false))];
         var record = Content.Clone(SpellTypeUtil.SpellSettings(SpellType.LavaRift)!);
-        (record.SpellType, record.LevelInfo) = (SpellType.LavaRift, LevelInfo.NoUpgrades);
+        record.SpellType = SpellType.LavaRift;
+        record.LevelInfo = LevelInfo.NoUpgrades;
         record.castingTemplate = CastingTemplateType.MultipleProjectiles;
         var view = CastSpellViewPool.Fetch(record.CreateCard(ViewStage.User!)!, targets[0].Position)!;
         stage.Run(0.1f);

@@ -200,7 +200,8 @@ public sealed class SpellViewTests : IDisposable
         where T : SubSpellViewBase, IVfxPoolObject, new()
     {
         var part = new SceneObject("Part", ViewOf(spell).SceneObject);
-        var (renderer, component) = (part.AddComponent<SkinnedRenderer>(), part.AddComponent<T>());
+        var renderer = part.AddComponent<SkinnedRenderer>();
+        var component = part.AddComponent<T>();
         typeof(T).GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(component, value);
         component.OnFetch();
         return renderer;

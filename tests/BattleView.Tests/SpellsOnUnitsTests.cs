@@ -64,7 +64,8 @@ public class SpellsOnUnitsTests
         var unit = stage.Summon(UnitType.Treant, 0);
         stage.Run(0.5f);
         var view = stage.ViewOf(unit);
-        var (first, second) = (new SceneObject("first").Transform, new SceneObject("second").Transform);
+        var first = new SceneObject("first").Transform;
+        var second = new SceneObject("second").Transform;
         view.OverrideWithTransform(first);
         view.OverrideWithTransform(second);
         view.ResetOverride(first);

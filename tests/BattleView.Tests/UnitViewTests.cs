@@ -12,7 +12,8 @@ public class UnitViewTests
         foreach (var type in Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard]))
         {
             stage.Sounds.Clear();
-            var (unit, enemy) = (stage.Summon(type, -1), stage.Summon(UnitType.Treant, 1, left: false));
+            var unit = stage.Summon(type, -1);
+            var enemy = stage.Summon(UnitType.Treant, 1, left: false);
             stage.Run(6);
             Assert.Contains("MINION_HIT", stage.Sounds);
             foreach (var creep in stage.Battle.AllCreeps.Where(creep => !creep.IsWizardly).ToList())
@@ -32,7 +33,8 @@ public class UnitViewTests
     public void Users_units_are_shown_on_the_left_whichever_side_they_are_on(bool userOnTheRight)
     {
         using var stage = new ViewStage(userOnTheRight: userOnTheRight);
-        var (own, other) = (stage.Summon(UnitType.Melee, -4), stage.Summon(UnitType.Melee, 4, left: false));
+        var own = stage.Summon(UnitType.Melee, -4);
+        var other = stage.Summon(UnitType.Melee, 4, left: false);
         if (userOnTheRight)
             (own, other) = (other, own);
         stage.Run(0.5f);
@@ -141,7 +143,8 @@ public class UnitViewTests
     public void Pause_stops_animations_and_the_attack_sound()
     {
         using var stage = new ViewStage();
-        var (fighter, walker) = (stage.Summon(UnitType.Melee, 5.2f), stage.Summon(UnitType.Melee, -5, lane: 1));
+        var fighter = stage.Summon(UnitType.Melee, 5.2f);
+        var walker = stage.Summon(UnitType.Melee, -5, lane: 1);
         stage.Until(() => fighter.CurrentAction is AttackCreepAction);
         stage.Run(0.3f);
         ShownBattle.Current.IsPaused = true;
@@ -157,8 +160,8 @@ public class UnitViewTests
     public void Arrow_flies_at_constant_height_from_the_bow_to_its_target()
     {
         using var stage = new ViewStage();
-        var (archer, target) =
-            (stage.Summon(UnitType.Ranged, -1, lane: 1), stage.Summon(UnitType.Statue, 2, left: false, lane: 1));
+        var archer = stage.Summon(UnitType.Ranged, -1, lane: 1);
+        var target = stage.Summon(UnitType.Statue, 2, left: false, lane: 1);
         ProjectileView? Arrow() => SceneObject.FindComponents<ProjectileView>().Find(view => view.Data != null);
         stage.Until(() => Arrow() != null);
         var start = Arrow()!.Transform.Position;
@@ -193,7 +196,8 @@ public class UnitViewTests
         stage.Run(4);
 
         Assert.True(ShownBattle.Current.Result is { Winner: CreepOwner.RightPlayer, BothWizardsFell: true });
-        var (loser, winner) = (stage.Views.GetWizard(CreepOwner.LeftPlayer), stage.Views.GetWizard(CreepOwner.RightPlayer));
+        var loser = stage.Views.GetWizard(CreepOwner.LeftPlayer);
+        var winner = stage.Views.GetWizard(CreepOwner.RightPlayer);
         Assert.True(loser.Animator!.CurrentState().IsName("death"));
         Assert.True(winner.Animator!.CurrentState().IsName("cheer"));
         Assert.Equal((true, false), (loser.Transform.Position.y < 0, winner.Transform.Position.y < 0));

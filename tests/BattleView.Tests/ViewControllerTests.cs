@@ -33,7 +33,8 @@ public class ViewControllerTests
     public void Fast_forward_shows_only_objects_that_still_exist()
     {
         using var stage = new ViewStage();
-        var (gone, there) = (stage.Summon(UnitType.Melee, 0), stage.Summon(UnitType.Melee, 1));
+        var gone = stage.Summon(UnitType.Melee, 0);
+        var there = stage.Summon(UnitType.Melee, 1);
         there.TakeDamage(stage.Fate, 10, null);
         var scheduler = new ViewScheduler { NewObjects = { gone, there }, DeactivatedObjects = { gone } };
         scheduler.OnViewEvent(new ViewEvent(there, ViewEventType.AttackStart, null));
@@ -46,7 +47,8 @@ public class ViewControllerTests
     public void Destroyed_view_does_not_prevent_the_deaths_of_others_from_being_shown()
     {
         using var stage = new ViewStage();
-        var (first, second) = (stage.Summon(UnitType.Melee, 0), stage.Summon(UnitType.Melee, 1));
+        var first = stage.Summon(UnitType.Melee, 0);
+        var second = stage.Summon(UnitType.Melee, 1);
         stage.Run(0.5f);
         EngineObject.DestroyNow(stage.ViewOf(first).SceneObject);
         first.Kill(stage.Fate);
@@ -70,7 +72,8 @@ public class ViewControllerTests
     {
         using var stage = new ViewStage();
         var unit = stage.Summon(UnitType.Melee, 0);
-        var (views, scheduler) = (new BattleViewController3D(), new ViewScheduler { NewObjects = { unit } });
+        var views = new BattleViewController3D();
+        var scheduler = new ViewScheduler { NewObjects = { unit } };
         views.Delayer.Delay(scheduler, held => held is Minion);
         views.ActivateNewBattleViews(scheduler);
         Assert.Null(views.GetView(unit));

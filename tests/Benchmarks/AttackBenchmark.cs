@@ -50,7 +50,8 @@ internal static class AttackBenchmark
         Thread.Sleep(4000);
         var seekers = Enumerable.Range(0, 4).Select(i => new HonestSeeker($"seeker{i}", ServerProcess.HomeOf(1000 + i), IsOver))
             .ToList();
-        var (waits, logins) = (new List<double>(), new List<double>());
+        var waits = new List<double>();
+        var logins = new List<double>();
         for (var clock = Stopwatch.StartNew();
             clock.Elapsed < measured || clock.Elapsed < longestMatch && seekers.All(seeker => seeker.PaidBattles == 0);
             Thread.Sleep(50))
@@ -60,7 +61,8 @@ internal static class AttackBenchmark
                 logins.Add(Time(() => LogIn(home, logins.Count)));
         }
         var search = seekers.Max(seeker => seeker.LongestSearch.TotalMilliseconds);
-        var (paid, spoiled) = (seekers.Sum(seeker => seeker.PaidBattles), seekers.Sum(seeker => seeker.SpoiledBattles));
+        var paid = seekers.Sum(seeker => seeker.PaidBattles);
+        var spoiled = seekers.Sum(seeker => seeker.SpoiledBattles);
         Volatile.Write(ref isOver, true);
         // An attacker may wait for an opponent who has left. The end of the server ends that.
         attacker.Join(TimeSpan.FromSeconds(10));

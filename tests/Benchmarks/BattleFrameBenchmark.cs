@@ -46,7 +46,8 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     {
         for (var i = 0; i < cards.Length; i++)
         {
-            var (card, place) = (cards[i], new NVector2(-1, i % 3 - 1));
+            var card = cards[i];
+            var place = new NVector2(-1, i % 3 - 1);
             CastSpellView? aim = null;
             Measure(card, () => aim = CastSpellViewPool.Fetch(Master.UserPlayer!.Deck.GetCard(card), place));
             Watch(card, FramesOfAiming);
@@ -97,7 +98,8 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 
     private void Measure(SpellType card, Action? act)
     {
-        var (own, cpu) = (ThreadClock.Milliseconds, Environment.CpuUsage.TotalTime);
+        var own = ThreadClock.Milliseconds;
+        var cpu = Environment.CpuUsage.TotalTime;
         var start = Stopwatch.GetTimestamp();
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         act?.Invoke();
@@ -126,11 +128,14 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     /// </summary>
     private void ReportQuietFrames()
     {
-        var (quiet, allocating, news) = (0, 0, 0);
+        var quiet = 0;
+        var allocating = 0;
+        var news = 0;
         for (var frame = 0; frame < 2 * CalmFrames; frame++)
         {
             Field.AllCreeps.ForEach(creep => creep.CurrentHealthPercent = NFloat.Half);
-            var (received, made) = (Master.Timeline!.TickProvider.LastReceivedTick, new Mesh().InstanceId);
+            var received = Master.Timeline!.TickProvider.LastReceivedTick;
+            var made = new Mesh().InstanceId;
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             play.Host.Step();
             var allocates = GC.GetAllocatedBytesForCurrentThread() > bytes;
@@ -140,7 +145,10 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
             if (new Mesh().InstanceId > made + 1)
                 news++;
             else
-                (quiet, allocating) = (quiet + 1, allocating + (allocates ? 1 : 0));
+            {
+                quiet++;
+                allocating = allocating + (allocates ? 1 : 0);
+            }
         }
 
         Console.WriteLine($"{allocating} of {quiet} quiet frames allocate, and {news} more make something new for the screen");

@@ -26,7 +26,10 @@ internal static class GuiBenchmark
         var screen = GuiUtil.InstantiateNComponent<NGroup>(root, "Screen");
         screen.AddSettings<NLayoutSettings>().LeftOffset.SetAbsolute(0f);
         var grid = screen.SetLayout<NGridLayout>();
-        (grid.CellWidth, grid.CellHeight, grid.HorizontalGap, grid.VerticalGap) = (85f, 45f, 3f, 3f);
+        grid.CellWidth = 85f;
+        grid.CellHeight = 45f;
+        grid.HorizontalGap = 3f;
+        grid.VerticalGap = 3f;
         screen.Resize(1422f, 800f);
         for (var i = 0; i < 250; i++)
         {

@@ -30,7 +30,9 @@ internal sealed class HonestSeeker
 
     public HonestSeeker(string name, string address, Func<bool> isOver)
     {
-        (this.name, this.address, this.isOver) = (name, address, isOver);
+        this.name = name;
+        this.address = address;
+        this.isOver = isOver;
         thread = new Thread(Run, 256 << 10) { IsBackground = true };
         thread.Start();
     }

@@ -127,7 +127,9 @@ internal sealed class MenuBenchmark(Play play)
     {
         play.Host.Draws = true;
         var cpu = Environment.CpuUsage.TotalTime;
-        var (start, own, bytes) = (Stopwatch.GetTimestamp(), ThreadClock.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+        var start = Stopwatch.GetTimestamp();
+        var own = ThreadClock.Milliseconds;
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         play.Host.Step();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         return new Frame(

@@ -12,7 +12,8 @@ public class CommandLineTests
 
     private static (int Code, string Output, string Errors) Run(params string[] words)
     {
-        var (output, errors) = (Console.Out, Console.Error);
+        var output = Console.Out;
+        var errors = Console.Error;
         using var written = new StringWriter();
         using var complained = new StringWriter();
         Console.SetOut(written);

@@ -44,8 +44,10 @@ public sealed class ConnectionLossTests
     public void Purchases_around_a_connection_loss_happen_once(double seconds, bool isNoticed) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(WeakLine);
-        var (wallet, login) = (WalletModel.Instance, LoginModel.Instance.Secret);
-        var (gold, gems) = (wallet.SoftCurrency.Amount, wallet.HardCurrency.Amount);
+        var wallet = WalletModel.Instance;
+        var login = LoginModel.Instance.Secret;
+        var gold = wallet.SoftCurrency.Amount;
+        var gems = wallet.HardCurrency.Amount;
         var pack = ShopModel.Instance.GetGoldOffers()[0];
 
         ShopModel.Instance.BuyGoldOffer(pack);
@@ -130,8 +132,10 @@ public sealed class ConnectionLossTests
     /// <summary>Records the chat for another member, whose connection does not break.</summary>
     private static List<string?> ListenAsMate(Play play)
     {
-        var (heard, session) = (new List<string?>(), new Session());
-        var (room, mate) = (GuildsModel.Instance.MyGuild!.Tag, GuildsModel.Instance.Members![1].userId);
+        var heard = new List<string?>();
+        var session = new Session();
+        var room = GuildsModel.Instance.MyGuild!.Tag;
+        var mate = GuildsModel.Instance.Members![1].userId;
         session.Subscribe(HandlerCodeChat.NEW_MESSAGE_BROADCAST, (_, news) =>
         {
             if (news is NewMessageBroadcast { msg: { type: (int)ChatMessageType.BasicMessage } line })

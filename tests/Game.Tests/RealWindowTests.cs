@@ -194,7 +194,8 @@ public sealed class RealWindowTests
 
         protected override void EngineUpdate()
         {
-            (Width, Height) = (Window.Width, Window.Height);
+            Width = Window.Width;
+            Height = Window.Height;
             if (Clock.Frame > 20)
                 Host.Quit();
         }

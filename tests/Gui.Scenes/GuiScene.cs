@@ -150,7 +150,9 @@ public abstract class GuiScene
         var root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, Name);
         var behind = GuiUtil.InstantiateNComponent<NSprite>(root, "Behind");
         behind.Sprite!.SetAtlas(Content.Load<UIAtlas>("Atlases/GeneralAtlas"));
-        (behind.Sprite.SpriteName, behind.Sprite.Color, behind.Sprite.depth) = ("ui_white", Night, -100);
+        behind.Sprite.SpriteName = "ui_white";
+        behind.Sprite.Color = Night;
+        behind.Sprite.depth = -100;
         Fill(behind, 0f);
         behind.IncludeInLayout = false;
         root.Background = behind;

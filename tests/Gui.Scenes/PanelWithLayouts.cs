@@ -33,7 +33,8 @@ public sealed class PanelWithLayouts : GuiScene
 
         var buttons = Row(panel, 78f);
         var row = (NHorizontalLayout)buttons.Layout;
-        (row.HorizontalGap, row.HorizontalAlignOfChildren) = (Pixels(10f), NLayout.HorizontalAlignType.Right);
+        row.HorizontalGap = Pixels(10f);
+        row.HorizontalAlignOfChildren = NLayout.HorizontalAlignType.Right;
         foreach (var (kind, text) in new[] { ("Grey", "Back"), ("Yellow", "More"), ("Green", "OK") })
             Add<ButtonZl>(buttons, $"UIPrefabs/Common/{kind}Button", text);
     }

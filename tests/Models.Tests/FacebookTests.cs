@@ -155,6 +155,10 @@ public sealed class FacebookTests : IDisposable
 
     private sealed class PostingSettings : SocialNetworkSettings
     {
-        public PostingSettings() => (UsePostToWallPopups, FbAppPageId) = (true, "page");
+        public PostingSettings()
+        {
+            UsePostToWallPopups = true;
+            FbAppPageId = "page";
+        }
     }
 }

@@ -37,7 +37,8 @@ public class GameMechanicsLoaderTests : IDisposable
         GameMechanicsLoader.UnloadMechanics();
         AssetBundleManager.SimulationMode = true;
         ModelsProgram.RegisterContent();
-        (_, _) = (new VersionSettingsZL(), new LocationSettingsZL());
+        _ = new VersionSettingsZL();
+        _ = new LocationSettingsZL();
         network.Close();
         EngineObject.DestroyNow(AssetBundleConfiguration.I!);
         stage.Dispose();

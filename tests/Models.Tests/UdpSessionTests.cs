@@ -28,7 +28,8 @@ public class UdpSessionTests : IDisposable
     public void Dispose()
     {
         UdpSession.Instance.Disconnect();
-        (LoginModel.Instance.UserId, LoginModel.Instance.Secret) = (0, 0);
+        LoginModel.Instance.UserId = 0;
+        LoginModel.Instance.Secret = 0;
         server.Dispose();
         stage.Dispose();
     }

@@ -14,7 +14,9 @@ public sealed partial class DrawingTests
         var device = new RecordingDevice(Graphics.Device);
         Graphics.Device = device;
         var camera = new SceneObject("Camera").AddComponent<Camera>();
-        (camera.Transform.Position, camera.Orthographic, camera.OrthographicSize) = (new Vector3(0, 0, -10), true, 4);
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 4;
         var wall = Box<StillRenderer>(Vector3.Zero, Color.White);
         // One box is behind the wall and one is in front of it, so the stored picture must include its depth.
         Box<MeshRenderer>(new Vector3(1, 1, 3), new Color(1, 0, 0, 1));
@@ -57,7 +59,8 @@ public sealed partial class DrawingTests
     private static T Box<T>(Vector3 place, Color color) where T : MeshRenderer
     {
         var box = new SceneObject("Box").AddComponent<T>();
-        (box.Transform.Position, box.Transform.LocalScale) = (place, Vector3.One * 10);
+        box.Transform.Position = place;
+        box.Transform.LocalScale = Vector3.One * 10;
         box.SharedMesh = Content.Load<Mesh>("ArtPrefabs/Meshes/PreloaderQuad");
         box.SharedMaterial = new Material(Shader.Find("PBR/Figure")!);
         box.SharedMaterial.SetColor("_EmissionColor", color);

@@ -56,7 +56,8 @@ public sealed partial class DrawingTests : IDisposable
             <svg xmlns="http://www.w3.org/2000/svg" width="1200" height="800"><rect width="1200" height="800" fill="red"/></svg>
             """;
         Start(HostMode.Hidden, "Shown.svg", drawing, "Left.svg", drawing);
-        var (shown, left) = (Content.Load<Texture>("Shown")!, Content.Load<Texture>("Left")!);
+        var shown = Content.Load<Texture>("Shown")!;
+        var left = Content.Load<Texture>("Left")!;
         var target = new RenderTarget(4, 4);
         Graphics.Blit(left, target);
         for (var i = 0; i < 6; i++)
@@ -219,7 +220,8 @@ public sealed partial class DrawingTests : IDisposable
         static MeshRenderer Sheets(Material material, params float[] depths)
         {
             var renderer = new SceneObject("Sheets").AddComponent<MeshRenderer>();
-            (renderer.SharedMesh, renderer.SharedMaterial) = (new Mesh(), material);
+            renderer.SharedMesh = new Mesh();
+            renderer.SharedMaterial = material;
             renderer.SharedMesh.SetPositions(
                 [.. depths.SelectMany(z => new Vector3[] { new(-1, -1, z), new(0, 1, z), new(1, -1, z) })]);
             renderer.SharedMesh.SetNormals([.. Enumerable.Repeat(Vector3.Back, depths.Length * 3)]);

@@ -51,7 +51,8 @@ public sealed class LogFileTests : IDisposable
     public void Log_contains_no_secrets_and_no_personal_data()
     {
         LogFile.Begin(folder);
-        var (device, key) = ("0123456789abcdef0123456789abcdef", Guid.NewGuid().ToString());
+        var device = "0123456789abcdef0123456789abcdef";
+        var key = Guid.NewGuid().ToString();
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         EngineLog.Exception($"{device} of {home}/x", new IOException($"key {key}"));
         var log = Read();

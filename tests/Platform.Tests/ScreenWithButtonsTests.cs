@@ -63,7 +63,8 @@ public class ScreenWithButtonsTests
     {
         var placed = new SceneObject(typeof(T).Name).AddComponent<T>();
         placed.Transform.Position = new Vector3(x, y, 0);
-        (placed.Size, placed.Color) = (new Vector2(200, 60), color);
+        placed.Size = new Vector2(200, 60);
+        placed.Color = color;
         return placed;
     }
 
@@ -72,7 +73,8 @@ public class ScreenWithButtonsTests
         using var host = TestHost.Start(mode, width, height);
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.Orthographic, camera.OrthographicSize) = (true, Screen.Height / 2f);
+        camera.Orthographic = true;
+        camera.OrthographicSize = Screen.Height / 2f;
         var yes = Place<Button>(-150, -100, new Color32(200, 0, 0, 255));
         var no = Place<Button>(150, -100, new Color32(200, 0, 0, 255));
         var field = Place<Field>(0, 100, new Color32(255, 255, 255, 255));

@@ -48,8 +48,11 @@ public sealed partial class WindowManagerTests
         var display = XOpenDisplay(null);
         var window = FindWindow();
         var message = new nint[SizeOfEvent];
-        (message[0], message[4], message[6]) = (ClientMessage, window, BitsOfValues);
-        (message[5], message[7]) = (XInternAtom(display, "WM_PROTOCOLS", 0), XInternAtom(display, "WM_DELETE_WINDOW", 0));
+        message[0] = ClientMessage;
+        message[4] = window;
+        message[6] = BitsOfValues;
+        message[5] = XInternAtom(display, "WM_PROTOCOLS", 0);
+        message[7] = XInternAtom(display, "WM_DELETE_WINDOW", 0);
         XSendEvent(display, window, 0, 0, message);
         XSync(display, 0);
         XCloseDisplay(display);

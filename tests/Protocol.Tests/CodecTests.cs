@@ -96,12 +96,18 @@ public class CodecTests
     {
         var groups = new byte[1_000_000];
         for (var i = 0; i < groups.Length; i += 2)
-            (groups[i], groups[i + 1]) = (0xAB, 0x06);
+        {
+            groups[i] = 0xAB;
+            groups[i + 1] = 0x06;
+        }
         Assert.Throws<CodecException>(() => Codec.Deserialize<UserInfo>(groups));
 
         var crumbs = new byte[1_500_000];
         for (var i = 0; i < crumbs.Length; i += 3)
-            (crumbs[i], crumbs[i + 1]) = (0x12, 1);
+        {
+            crumbs[i] = 0x12;
+            crumbs[i + 1] = 1;
+        }
         Assert.Throws<CodecException>(() => Codec.Deserialize<SaveTickHashRequest>(crumbs));
     }
 

@@ -19,7 +19,8 @@ public class KeyTableTests
     [Fact]
     public void Unknown_keys_read_and_write_nothing()
     {
-        var (codec, writer) = (new Serializer(), new ProtoWriter());
+        var codec = new Serializer();
+        var writer = new ProtoWriter();
         foreach (var key in (int[])[-1, TypesOf(codec).Count])
         {
             codec.Serialize(key, new SimpleResponse(), writer);

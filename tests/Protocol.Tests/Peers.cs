@@ -95,10 +95,12 @@ internal static class Peers
         foreach (var field in theirs.Descriptor.Fields.InDeclarationOrder())
         {
             var property = ours.GetType().GetProperty(field.Name, BindingFlags.Public | BindingFlags.Instance)!;
-            var (mine, other) = (property.GetValue(ours), field.Accessor.GetValue(theirs));
+            var mine = property.GetValue(ours);
+            var other = field.Accessor.GetValue(theirs);
             if (field.IsRepeated)
             {
-                var (left, right) = ((IList)mine!, (IList)other);
+                var left = (IList)mine!;
+                var right = (IList)other;
                 if (left.Count != right.Count)
                     return $"{field.FullName}: {left.Count} and {right.Count} elements";
                 for (var i = 0; i < left.Count; i++)

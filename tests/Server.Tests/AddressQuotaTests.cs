@@ -109,7 +109,8 @@ public sealed class AddressQuotaTests : IDisposable
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
         var quota = new AddressQuota(new ServerOptions(), IPAddress.Loopback);
         ClientConnection Client() => new(socket, quota, _ => { });
-        var (queue, served) = (new FairQueue(), new List<string>());
+        var queue = new FairQueue();
+        var served = new List<string>();
         ClientConnection busy = Client(), busyToo = Client(), quiet = Client();
         void Serve(ClientConnection client, string name) => queue.Enter(client).ContinueWith(
             _ => served.Add(name), TaskContinuationOptions.ExecuteSynchronously);

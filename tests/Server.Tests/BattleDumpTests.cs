@@ -45,7 +45,9 @@ public sealed class BattleDumpTests : IDisposable
         Assert.Equal(ann.Seek(), ben.Seek());
         ann.Enter();
         ben.Enter();
-        var (address, battle, state) = (await Address(), ann.Info.id!, new string('{', 200_000));
+        var address = await Address();
+        var battle = ann.Info.id!;
+        var state = new string('{', 200_000);
         Assert.EndsWith("/oos/upload.php", address);
         Assert.Equal(HttpStatusCode.Forbidden, await Send(address, battle, state));
 

@@ -42,7 +42,8 @@ public sealed class CatchUpTests : IDisposable
     {
         var features = world.Server.Features.All
             .Where(feature => feature != minutes && Features.Overrides(feature, nameof(Feature.CatchUp))).ToList();
-        var (due, late) = (new Dictionary<Feature, long>(), new HashSet<Feature>());
+        var due = new Dictionary<Feature, long>();
+        var late = new HashSet<Feature>();
         var ann = world.GuildOf("ann")[0];
         // Without this lock, the server would catch up by itself.
         lock (world.Server.Database.Gate)
@@ -51,7 +52,8 @@ public sealed class CatchUpTests : IDisposable
             {
                 VipMembership.Prolong(player, new VipOfferInfo { durationDays = 3 });
                 var affairs = GuildAffairs.Of(player);
-                (affairs.DonationDay, affairs.DonationPoints) = (UnixTime.StartOfDay(player.Now), 5);
+                affairs.DonationDay = UnixTime.StartOfDay(player.Now);
+                affairs.DonationPoints = 5;
             });
             for (var hour = 0; hour < 9 * 24; hour++)
             {

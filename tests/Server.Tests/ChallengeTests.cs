@@ -11,7 +11,9 @@ public sealed class ChallengeTests : IDisposable
 
     public ChallengeTests()
     {
-        (ada, bo, cy) = (world.Join("Ada"), world.Join("Bo"), world.Join("Cy"));
+        ada = world.Join("Ada");
+        bo = world.Join("Bo");
+        cy = world.Join("Cy");
         world.Server.Befriend(ada.Id, bo.Id, cy.Id);
     }
 

@@ -12,7 +12,9 @@ public sealed class CheatTests
     {
         using var world = new TestWorld(options => options with { AllowsCheats = isAllowed, MakesVeterans = true });
         var ann = world.Join("ann");
-        var (gems, rating, level) = (ann.Wallet.hardCurrency, ann.State.userInfo!.rating, LevelOfMeteor());
+        var gems = ann.Wallet.hardCurrency;
+        var rating = ann.State.userInfo!.rating;
+        var level = LevelOfMeteor();
 
         var purchase = new CurrencyTransaction { hardCurrency = 50, reason = new() { type = ReasonType.OnlineBattle } };
         ann.Ask<ProcessTransactionResponse>(MessageCodeZL.PROCESS_TRANSACTION, purchase);

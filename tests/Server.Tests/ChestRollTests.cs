@@ -25,7 +25,8 @@ public sealed class ChestRollTests
 
     private static void Check(Player player, ChestInfo chest)
     {
-        var (owned, gold) = (player.State.cards.Count, player.Wallet.softCurrency);
+        var owned = player.State.cards.Count;
+        var gold = player.Wallet.softCurrency;
         var rewards = player.OpenChest(chest);
         var stacks = rewards.Where(reward => reward.type == RewardType.Spell)
             .Select(reward => (Card: SpellTypeUtil.SpellSettings((SpellType)reward.spellType)!, Copies: reward.spellCount))

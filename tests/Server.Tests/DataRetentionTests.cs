@@ -19,7 +19,8 @@ public sealed class DataRetentionTests : IDisposable
     public void Deleting_an_account_erases_everything_except_recordings_that_an_opponent_can_watch()
     {
         const string secret = "What nobody else shall read";
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         ann.Change(player => new Tickets(player.Transaction).Open(player.Id, "Support", secret, []));
         Fight(ann, 0);
         Fight(ann, ben.Id);
@@ -37,7 +38,8 @@ public sealed class DataRetentionTests : IDisposable
     [Fact]
     public void Recording_is_deleted_when_neither_player_has_it_in_the_history()
     {
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         Fight(ann, ben.Id);
         Fight(ann, 0, Limits.RecordingsOfPlayer + 10);
         Assert.Equal(Limits.RecordingsOfPlayer + 1, Kept().Count);

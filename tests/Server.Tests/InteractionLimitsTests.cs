@@ -113,13 +113,17 @@ public sealed class InteractionLimitsTests : IDisposable
     public void Removed_member_needs_an_invitation_to_return_and_one_who_left_does_not(ClanType type)
     {
         var members = world.GuildOf("ann", "ben", "cy");
-        var (ann, ben, cy) = (members[0], members[1], members[2]);
+        var ann = members[0];
+        var ben = members[1];
+        var cy = members[2];
         var tag = ann.Guild()!.clan!.tag!;
         ann.Change(player => Guild.Of(player)!.Info.type = type);
         ann.SetRole(ben, ClanRole.ClanOutcast);
         cy.Ask(Handlers.LeaveGuild);
         world.Restart();
-        (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        ann = world.Join("ann");
+        ben = world.Join("ben");
+        cy = world.Join("cy");
         bool ComesBack(TestPlayer player) =>
             player.Join(tag) || player.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess();
 
@@ -135,7 +139,9 @@ public sealed class InteractionLimitsTests : IDisposable
     [Fact]
     public void Player_who_declined_twice_cannot_be_challenged_by_the_same_player_for_a_while()
     {
-        var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
+        var cy = world.Join("cy");
         world.Server.Befriend(ann.Id, ben.Id, cy.Id);
         bool IsTurnedDown(TestPlayer challenger) => Challenge(challenger, ben) && ben.Ask(
             Handlers.ChallengeFriendReaction, new() { challengerUserId = challenger.Id }).status == SimpleStatus.Success;
@@ -149,7 +155,8 @@ public sealed class InteractionLimitsTests : IDisposable
     [Fact]
     public void Repeatedly_cancelled_challenges_are_rate_limited()
     {
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         world.Server.Befriend(ann.Id, ben.Id);
         for (var i = 0; i < 50; i++)
         {

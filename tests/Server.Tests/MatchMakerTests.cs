@@ -13,7 +13,9 @@ public sealed class MatchMakerTests : IDisposable
     [Fact]
     public void Players_of_a_live_event_are_matched_only_with_each_other()
     {
-        var (event1, ladder, event2) = (world.Join("Ada"), world.Join("Ben"), world.Join("Cleo"));
+        var event1 = world.Join("Ada");
+        var ladder = world.Join("Ben");
+        var event2 = world.Join("Cleo");
         Seek(event1, BattleType.LiveEventBattle);
         Seek(ladder, BattleType.Multiplayer);
         world.Server.MatchMaker.Step();
@@ -29,7 +31,9 @@ public sealed class MatchMakerTests : IDisposable
     [Fact]
     public void Recent_opponents_are_not_matched_again()
     {
-        var (ada, ben, cleo) = (world.Join("Ada"), world.Join("Ben"), world.Join("Cleo"));
+        var ada = world.Join("Ada");
+        var ben = world.Join("Ben");
+        var cleo = world.Join("Cleo");
         long[] Meet(params TestPlayer[] players)
         {
             foreach (var player in players)
@@ -50,7 +54,9 @@ public sealed class MatchMakerTests : IDisposable
     public void Player_whose_opponent_was_absent_next_meets_one_from_an_address_without_missed_battles()
     {
         world.Restart(options => options with { Haste = 1 });
-        var (ada, ben, cleo) = (world.Join("Ada"), world.Join("Ben", "127.0.0.2"), world.Join("Cleo", "127.0.0.3"));
+        var ada = world.Join("Ada");
+        var ben = world.Join("Ben", "127.0.0.2");
+        var cleo = world.Join("Cleo", "127.0.0.3");
         var limits = world.Server.Features.Get<InteractionLimits>();
         limits.Take(Limits.SpoiledBattles, $"{ada.Id}");
         limits.Take(Limits.MissedBattlesOfAddress, "127.0.0.2");

@@ -251,7 +251,9 @@ public sealed class OverloadTests : IDisposable
     {
         byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];
         var play = codec.Deserialize<RemoteAction>(undeclared);
-        (play.owner, play.actionId, play.location) = (battler.Side, id, codec.Deserialize<Location>(undeclared));
+        play.owner = battler.Side;
+        play.actionId = id;
+        play.location = codec.Deserialize<Location>(undeclared);
         play.initialTargets.AddRange(Enumerable.Repeat(-1L, 400));
         battler.Unconfirmed.Clear();
         battler.Unconfirmed.Add(play);

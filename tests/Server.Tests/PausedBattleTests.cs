@@ -9,7 +9,8 @@ public sealed class PausedBattleTests
     public void Battle_continues_at_normal_speed_after_the_machine_was_paused()
     {
         using var world = new TestWorld();
-        var (left, right) = (world.Join("Ada"), world.Join("Ben"));
+        var left = world.Join("Ada");
+        var right = world.Join("Ben");
         var battle = new OnlineBattle(world.Server, new BattleInfo { id = "paused" }, left.Id, right.Id, now: 1000);
         battle.Left.IsReady = battle.Right.IsReady = true;
         battle.Step(1000);
@@ -34,7 +35,8 @@ public sealed class PausedBattleTests
         ann.Enter();
         ben.Enter();
         ann.Follow();
-        (clock.Date, clock.Machine) = (TimeSpan.FromMinutes(minutesOfDate), TimeSpan.FromMinutes(minutesOfMachine));
+        clock.Date = TimeSpan.FromMinutes(minutesOfDate);
+        clock.Machine = TimeSpan.FromMinutes(minutesOfMachine);
         for (var ticks = ann.Ticks.Count + 8; ann.Ticks.Count < ticks;)
             ann.Follow();
         Assert.False(world.Server.Battles.Running.Single().HasEnded);

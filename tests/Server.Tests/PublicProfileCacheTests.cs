@@ -14,7 +14,9 @@ public sealed class PublicProfileCacheTests : IDisposable
     [Fact]
     public void Changes_of_players_and_guilds_are_visible_to_others_at_once()
     {
-        var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
+        var cy = world.Join("cy");
         var tag = ann.Found();
         Assert.Equal(("ben", "", 1), Look());
 

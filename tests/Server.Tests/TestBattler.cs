@@ -29,7 +29,9 @@ internal sealed class TestBattler : IDisposable
     public TestBattler(
         int worldPort, int battlePort, int datagramPort, string name, bool useDatagrams, string home = "127.0.0.1")
     {
-        (this.battlePort, this.datagramPort, this.home) = (battlePort, datagramPort, home);
+        this.battlePort = battlePort;
+        this.datagramPort = datagramPort;
+        this.home = home;
         world = new TestClient(worldPort, home: home);
         state = TestClient.StateIn(world.Login(TestClient.Guest(name)));
         if (useDatagrams)

@@ -47,12 +47,14 @@ public sealed class TransactionTests : IDisposable
     [InlineData("cannot pay")]
     public void Transaction_changes_all_of_its_players_or_none(string ending)
     {
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         ben.Client.TakePushes();
         var wasFollowed = false;
         var error = Record.Exception(() => ann.Change(player =>
         {
-            var (transaction, other) = (player.Transaction, player.Transaction.Find(ben.Id)!);
+            var transaction = player.Transaction;
+            var other = player.Transaction.Find(ben.Id)!;
             player.PayGold(30);
             other.Grant(Rewards.Gold(30));
             other.Push(Handlers.QuestStateUpdate, new QuestState());

@@ -183,7 +183,9 @@ public static partial class ListExtensions
     {
         if (list is not { Count: > 0 })
             throw new ArgumentException("List can't be null or empty");
-        var (low, high, result) = (0, list.Count, 0);
+        var low = 0;
+        var high = list.Count;
+        var result = 0;
         while (low < high)
         {
             result = (low + high) / 2;

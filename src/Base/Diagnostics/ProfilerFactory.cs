@@ -104,7 +104,10 @@ public sealed class StopwatchProfiler : IDisposable
     public void Reset()
     {
         stopWatch.Reset();
-        (nestingLevel, numberOfCalls, childrenElapsedMilliseconds, lastElapsedMilliseconds) = (0, 0, 0d, 0d);
+        nestingLevel = 0;
+        numberOfCalls = 0;
+        childrenElapsedMilliseconds = 0d;
+        lastElapsedMilliseconds = 0d;
     }
 
     private static StopwatchProfiler? Top => ProfilerStack.TryPeek(out var top) ? top : null;

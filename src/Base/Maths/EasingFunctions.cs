@@ -57,7 +57,8 @@ public static class EasingFunctions
     /// <summary>Steep at both ends and flat in the middle.</summary>
     public static readonly Func<float, float> EaseOutIn = p =>
     {
-        var (p2, p3) = (p * p, MathF.Pow(p, 3f));
+        var p2 = p * p;
+        var p3 = MathF.Pow(p, 3f);
         return 3f * (p3 - 2f * p2 + p) + (3f * p2 - 2f * p3) + 3f * (p3 - p2);
     };
 
@@ -148,7 +149,9 @@ public sealed class EaseInOutFunction
 
     public EaseInOutFunction(string id, Func<float, float> easeIn, Func<float, float> easeOut, Func<float, float> easeInOut)
     {
-        (EaseIn, EaseOut, EaseInOut) = (easeIn, easeOut, easeInOut);
+        EaseIn = easeIn;
+        EaseOut = easeOut;
+        EaseInOut = easeInOut;
         EasingFunctions.AddMapping(id + "EaseIn", easeIn);
         EasingFunctions.AddMapping(id + "EaseOut", easeOut);
         EasingFunctions.AddMapping(id + "EaseInOut", easeInOut);

@@ -103,7 +103,8 @@ public static partial class MathUtil
     public static Vector3 RotateAround(Vector3 u, float fi, float teta)
     {
         var upright = Quaternion.FromTo(Vector3.Up, u);
-        var (p, e) = ((90f - fi) * AnglesToRadians, teta * AnglesToRadians);
+        var p = (90f - fi) * AnglesToRadians;
+        var e = teta * AnglesToRadians;
         return MathF.Sin(p) * u
             + MathF.Cos(p) * (MathF.Cos(e) * (upright * Vector3.Forward) + MathF.Sin(e) * (upright * Vector3.Right));
     }

@@ -21,7 +21,12 @@ public sealed class NAnimationCurve
     public string FunctionName
     {
         get => functionName;
-        set => (functionName, function, reported) = (value, null, false);
+        set
+        {
+            functionName = value;
+            function = null;
+            reported = false;
+        }
     }
 
     /// <summary>Null when the name is unknown.</summary>

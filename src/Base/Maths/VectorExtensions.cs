@@ -7,7 +7,8 @@ public static class Vector2Extensions
 
     public static Vector2 RotateInRadian(this Vector2 v, float radian)
     {
-        var (sine, cosine) = (MathF.Sin(radian), MathF.Cos(radian));
+        var sine = MathF.Sin(radian);
+        var cosine = MathF.Cos(radian);
         return new Vector2(v.x * cosine - v.y * sine, v.x * sine + v.y * cosine);
     }
 

@@ -120,7 +120,8 @@ public static partial class StringExtensions
             throw new Exception("Input string cannot be empty");
         if (startIndex < 0 || startIndex >= input.Length)
             throw new IndexOutOfRangeException();
-        var (end, separator) = (startIndex, -1);
+        var end = startIndex;
+        var separator = -1;
         for (; end < input.Length; end++)
         {
             if (char.IsDigit(input[end]))

@@ -94,7 +94,8 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
             return a.Value;
         var span = b.Time - a.Time;
         var t = (time - a.Time) / span;
-        var (t2, t3) = (t * t, t * t * t);
+        var t2 = t * t;
+        var t3 = t * t * t;
         return (2f * t3 - 3f * t2 + 1f) * a.Value + (t3 - 2f * t2 + t) * span * a.OutSlope
             + (3f * t2 - 2f * t3) * b.Value + (t3 - t2) * span * b.InSlope;
     }

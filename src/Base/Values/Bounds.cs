@@ -36,7 +36,8 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
     public readonly bool Raycast(Ray ray, out float along)
     {
         Vector3 low = Min, high = Max;
-        (along, var leaves) = (0f, float.PositiveInfinity);
+        along = 0f;
+        var leaves = float.PositiveInfinity;
         return Cut(ray.Origin.x, ray.Direction.x, low.x, high.x, ref along, ref leaves)
             && Cut(ray.Origin.y, ray.Direction.y, low.y, high.y, ref along, ref leaves)
             && Cut(ray.Origin.z, ray.Direction.z, low.z, high.z, ref along, ref leaves);

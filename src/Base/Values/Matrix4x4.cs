@@ -67,7 +67,9 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
     public static Matrix4x4 Translation(Vector3 offset)
     {
         var result = Identity;
-        (result.m03, result.m13, result.m23) = (offset.x, offset.y, offset.z);
+        result.m03 = offset.x;
+        result.m13 = offset.y;
+        result.m23 = offset.z;
         return result;
     }
 

@@ -75,7 +75,8 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
     /// <summary>Returns the shortest rotation from one direction to the other.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
-        (from, to) = (from.Normalized, to.Normalized);
+        from = from.Normalized;
+        to = to.Normalized;
         var cosine = Vector3.Dot(from, to);
         // For opposite directions many axes are possible. The vertical axis is preferred, because it keeps horizontal objects
         // upright.
@@ -154,13 +155,18 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         t = Scalar.Clamp01(t);
         var cosine = Dot(a, b);
         if (cosine < 0f)
-            (b, cosine) = (new Quaternion(-b.x, -b.y, -b.z, -b.w), -cosine);
-        var (weightA, weightB) = (1f - t, t);
+        {
+            b = new Quaternion(-b.x, -b.y, -b.z, -b.w);
+            cosine = -cosine;
+        }
+        var weightA = 1f - t;
+        var weightB = t;
         if (cosine < 0.9995f)
         {
             var angle = MathF.Acos(cosine);
             var sine = MathF.Sin(angle);
-            (weightA, weightB) = (MathF.Sin(weightA * angle) / sine, MathF.Sin(weightB * angle) / sine);
+            weightA = MathF.Sin(weightA * angle) / sine;
+            weightB = MathF.Sin(weightB * angle) / sine;
         }
 
         return new Quaternion(

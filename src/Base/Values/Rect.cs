@@ -18,13 +18,21 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public float XMin
     {
         readonly get => x;
-        set => (x, width) = (value, XMax - value);
+        set
+        {
+            width = XMax - value;
+            x = value;
+        }
     }
 
     public float YMin
     {
         readonly get => y;
-        set => (y, height) = (value, YMax - value);
+        set
+        {
+            height = YMax - value;
+            y = value;
+        }
     }
 
     public float XMax
@@ -43,7 +51,11 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public Vector2 Center
     {
         readonly get => new(x + width * 0.5f, y + height * 0.5f);
-        set => (x, y) = (value.x - width * 0.5f, value.y - height * 0.5f);
+        set
+        {
+            x = value.x - width * 0.5f;
+            y = value.y - height * 0.5f;
+        }
     }
 
     /// <summary>The lower edges are part of the rectangle, but the upper ones are not.</summary>

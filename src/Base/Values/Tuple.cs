@@ -153,7 +153,14 @@ public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7, TRest> : TupleBase
     public Tuple(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6, T7 item7, TRest rest)
         : base(item1, item2, item3, item4, item5, item6, item7, rest)
     {
-        (Item1, Item2, Item3, Item4, Item5, Item6, Item7, Rest) = (item1, item2, item3, item4, item5, item6, item7, rest);
+        Item1 = item1;
+        Item2 = item2;
+        Item3 = item3;
+        Item4 = item4;
+        Item5 = item5;
+        Item6 = item6;
+        Item7 = item7;
+        Rest = rest;
         if (!typeof(TRest).IsAssignableTo(typeof(TupleBase)))
             throw new ArgumentException("The last element of an eight element tuple must be a Tuple.", nameof(rest));
     }

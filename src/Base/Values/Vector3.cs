@@ -90,10 +90,12 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
     public static Vector3 Slerp(Vector3 a, Vector3 b, float t)
     {
         t = Scalar.Clamp01(t);
-        var (lengthA, lengthB) = (a.Length, b.Length);
+        var lengthA = a.Length;
+        var lengthB = b.Length;
         if (lengthA < 0.00001f || lengthB < 0.00001f)
             return Lerp(a, b, t);
-        var (from, to) = (a / lengthA, b / lengthB);
+        var from = a / lengthA;
+        var to = b / lengthB;
         var cosine = Scalar.Clamp(Dot(from, to), -1f, 1f);
         if (cosine > 0.99999f)
             return Lerp(a, b, t);

@@ -69,7 +69,8 @@ public partial class SpellUpgradeTable
     /// <summary>The number of small upgrades in a level.</summary>
     public int UpgradesForNextLevel(int level)
     {
-        var (at, count) = (0, 0);
+        var at = 0;
+        var count = 0;
         for (var i = 0; i < Levels.Count && at <= level; i++)
         {
             if (Levels[i].IsUpgrade)
@@ -96,13 +97,17 @@ public partial class SpellUpgradeTable
     /// <summary>The step that starts at the given level and sub-level.</summary>
     public SpellUpgradeLevel GetUpgradeInfo(int level, int subLevel)
     {
-        var (atLevel, atSubLevel) = (0, 0);
+        var atLevel = 0;
+        var atSubLevel = 0;
         for (var i = 0; i < Levels.Count; i++)
         {
             if (atLevel == level && atSubLevel == subLevel)
                 return Levels[i];
             if (Levels[i].IsUpgrade)
-                (atLevel, atSubLevel) = (atLevel + 1, 0);
+            {
+                atLevel++;
+                atSubLevel = 0;
+            }
             else
                 atSubLevel++;
         }

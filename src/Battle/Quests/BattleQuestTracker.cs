@@ -22,7 +22,9 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
 
     public BattleQuestTracker(CreepOwner side, List<Quest> quests)
     {
-        (this.side, this.quests, counts) = (side, quests, new int[quests.Count]);
+        this.side = side;
+        counts = new int[quests.Count];
+        this.quests = quests;
         foreach (var quest in quests)
         {
             quest.EventHandlers.ForEach(handler => trackedEventTypes.Add(handler.Type));

@@ -55,7 +55,10 @@ public partial class Quest
         if (!uses.UseSpellType)
             Spell = 0;
         if (!uses.UseUnitType)
-            (Unit, UnitMask) = (0, 0);
+        {
+            Unit = 0;
+            UnitMask = 0;
+        }
         if (!uses.UseWizardType)
             Spellcaster = 0;
     }

@@ -39,7 +39,11 @@ public class CastSpellView : BattleObjectView
             }
 
             foreach (var animation in SceneObject.GetComponentsInChildren<AnimateScale>(includeInactive: true))
-                (animation.StartScale, animation.EndScale, animation.Stopped) = (Vector3.One, Vector3.Zero, true);
+            {
+                animation.StartScale = Vector3.One;
+                animation.EndScale = Vector3.Zero;
+                animation.Stopped = true;
+            }
             Transform.LocalScale = Vector3.One;
             EngineUpdate();
         }

@@ -23,9 +23,17 @@ public abstract class StateBehaviourBase : StateBehaviour
     {
     }
 
-    protected override void OnStateEnter(StateMachine machine, StateInfo state) =>
-        (animator, stateInfo, isInState) = (machine, state, true);
+    protected override void OnStateEnter(StateMachine machine, StateInfo state)
+    {
+        animator = machine;
+        stateInfo = state;
+        isInState = true;
+    }
 
-    protected override void OnStateExit(StateMachine machine, StateInfo state) =>
-        (animator, stateInfo, isInState) = (machine, state, false);
+    protected override void OnStateExit(StateMachine machine, StateInfo state)
+    {
+        animator = machine;
+        stateInfo = state;
+        isInState = false;
+    }
 }

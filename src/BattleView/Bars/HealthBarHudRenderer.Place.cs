@@ -88,16 +88,20 @@ public partial class HealthBarHudRenderer
     {
         if (number == shownCount)
             return;
-        var (before, isGroup) = (shownCount, number > 1);
-        (shownCount, spot) = (number, isGroup == before > 1 ? spot : 0);
-        (troop.Visible, level.Visible) = (isGroup, !isGroup && IsRaised);
+        var before = shownCount;
+        var isGroup = number > 1;
+        shownCount = number;
+        spot = isGroup == before > 1 ? spot : 0;
+        troop.Visible = isGroup;
+        level.Visible = !isGroup && IsRaised;
         if (isGroup)
             troop.Sprite!.SpriteName = (creepView!.IsLeftPlayer ? NumberedSprites.BlueGroup : NumberedSprites.RedGroup)[number];
         // A change between a single unit and a group is not animated. The bar gets its new width immediately.
         if (isGroup == before > 1)
             return;
         StopAllAnimations(skipCallback: true);
-        (animationInProgress, progressBar.ColorOver) = (false, default);
+        animationInProgress = false;
+        progressBar.ColorOver = default;
         healthBarExpanded = isGroup || creepView!.Creep!.CurrentHealthPercent < NFloat.One;
         Width = healthBarExpanded ? Dimension.ScaledPixelsToReal(GetHealthBarWidth()) : 0f;
     }

@@ -99,8 +99,12 @@ public partial class HealthBarHudRenderer : NRenderer
         }
         camera3D = BattleCameraController.Camera3D;
         StopAllAnimations(skipCallback: true);
-        (Width, healthBarExpanded, animationInProgress, progressBar.ColorOver) = (0f, false, false, default);
-        (spot, shownCount) = (0, 0);
+        Width = 0f;
+        healthBarExpanded = false;
+        animationInProgress = false;
+        progressBar.ColorOver = default;
+        spot = 0;
+        shownCount = 0;
         ShowCount(1);
         var onTheLeft = CreepOwnerUtil.IsOnTheLeft(creep.Owner);
         progressBar.SpriteName = onTheLeft ? BlueProgressSprite : RedProgressSprite;

@@ -42,7 +42,8 @@ internal static class HealthBarLayout
     {
         if (BattleCameraController.Camera3D is not { } camera)
             return;
-        var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place + Vector3.Up * (height - Crown)));
+        var feet = camera.WorldToNScreen(place);
+        var middle = camera.WorldToNScreen(place + Vector3.Up * (height - Crown));
         var half = middle.y - camera.WorldToNScreen(place + Vector3.Up * (height - Crown + HalfHead)).y;
         Bodies.Add(
             new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half), owner));

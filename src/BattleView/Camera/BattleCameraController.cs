@@ -84,7 +84,10 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
         Instance = this;
         camera3D = GetComponentInChildren<Camera>();
         if (camera3D != null)
-            (camera3D.Transform.LocalPosition, camera3D.Transform.LocalRotation) = (Vector3.Back, Quaternion.Identity);
+        {
+            camera3D.Transform.LocalPosition = Vector3.Back;
+            camera3D.Transform.LocalRotation = Quaternion.Identity;
+        }
     }
 
     protected override void EngineDestroy()

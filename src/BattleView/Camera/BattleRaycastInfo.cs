@@ -46,7 +46,10 @@ public readonly record struct BattleRaycastInfo(NVector2 GridPosition, Creep? Cr
             var size = (float)creep.PhysicalSize;
             var score = new Vector2(shown.x - pointer.x, (shown.y - pointer.y) * VerticalWeight).Length - size * size;
             if (score < radius)
-                (nearest, radius) = (creep, score);
+            {
+                nearest = creep;
+                radius = score;
+            }
         }
 
         return nearest;

@@ -40,7 +40,8 @@ internal sealed class CameraFinale
         var now = (time = (time ?? 0) + Clock.UnscaledFrameTime).Value;
         Clock.Scale = float.Lerp(SlowestTime, 1, Ease((now - SlowUntil) / (NormalFrom - SlowUntil)));
         sinceCut += Clock.UnscaledFrameTime;
-        var (loser, winner) = (views.GetWizard(CreepOwnerUtil.GetOpposite(winning)), views.GetWizard(winning));
+        var loser = views.GetWizard(CreepOwnerUtil.GetOpposite(winning));
+        var winner = views.GetWizard(winning);
         var goal = Follow(now, battle, loser, winner, result.HasRewards);
         return shown = CameraView.Lerp(cutFrom, goal, Ease(sinceCut / Cut));
     }
@@ -53,7 +54,9 @@ internal sealed class CameraFinale
     {
         if (time is not (> Shortest and < ResultComes))
             return false;
-        (time, cutFrom, sinceCut) = (ResultComes, shown, 0);
+        time = ResultComes;
+        cutFrom = shown;
+        sinceCut = 0;
         return true;
     }
 

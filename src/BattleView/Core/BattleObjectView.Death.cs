@@ -14,7 +14,8 @@ public partial class BattleObjectView
     /// </summary>
     public virtual void Deactivate()
     {
-        (DeathAnimationStarted, TimeSinceDeath) = (true, 0);
+        DeathAnimationStarted = true;
+        TimeSinceDeath = 0;
         try
         {
             if (DeactivationDelay <= 0)

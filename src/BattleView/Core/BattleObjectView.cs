@@ -57,7 +57,9 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
 
     public void ViewActivated()
     {
-        (FirstUpdateDone, DeathAnimationStarted, TimeSinceDeath) = (false, false, 0);
+        FirstUpdateDone = false;
+        DeathAnimationStarted = false;
+        TimeSinceDeath = 0;
         try
         {
             PoolingData.OnFetch();
@@ -139,7 +141,10 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
     {
         PaintSide();
         if (behavioursOf != Animator)
-            (behavioursOf, stateBehaviours) = (Animator, [.. Animator?.GetBehaviours<StateBehaviourBase>() ?? []]);
+        {
+            behavioursOf = Animator;
+            stateBehaviours = [.. Animator?.GetBehaviours<StateBehaviourBase>() ?? []];
+        }
         foreach (var behaviour in stateBehaviours)
         {
             behaviour.ParentView = this;

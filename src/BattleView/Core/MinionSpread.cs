@@ -40,7 +40,8 @@ internal sealed class MinionSpread
     public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
     {
         HealthBarLayout.Begin();
-        var (left, right) = (views.GetWizard(CreepOwner.LeftPlayer), views.GetWizard(CreepOwner.RightPlayer));
+        var left = views.GetWizard(CreepOwner.LeftPlayer);
+        var right = views.GetWizard(CreepOwner.RightPlayer);
         ShowWizard(left);
         ShowWizard(right);
         healthOfWizard = MathF.Max(1, (HealthOf(left) + HealthOf(right)) / 2);
@@ -76,14 +77,18 @@ internal sealed class MinionSpread
     private void ShowFront(int lane, float z)
     {
         var ofTheLeft = 0;
-        var (left, right) = (0f, 0f);
+        var left = 0f;
+        var right = 0f;
         places.Clear();
         foreach (var body in bodies)
         {
             places.Add(body.X);
             var strength = (float)body.View.Creep!.CurrentHealth / healthOfWizard;
             if (body.Forward > 0)
-                (ofTheLeft, left) = (ofTheLeft + 1, left + strength);
+            {
+                ofTheLeft++;
+                left += strength;
+            }
             else
                 right += strength;
         }

@@ -108,7 +108,10 @@ public sealed partial class ShownBattle
         Timeline?.TickProvider.Stop();
         // Another battle may already be on screen.
         if (Current == this)
-            (CurrentBattle.Shown, Current) = (null, new ShownBattle());
+        {
+            CurrentBattle.Shown = null;
+            Current = new ShownBattle();
+        }
         Clock.Scale = 1;
         ViewPool.Clear();
     }

@@ -55,7 +55,8 @@ internal sealed class SpellArea(Spell spell)
     {
         if (!IsArea || spell.CastPosition.Lane != lane)
             return;
-        var (middle, mask) = (Middle.x, spell.Settings!.GetTargetMask(spell.Owner));
+        var middle = Middle.x;
+        var mask = spell.Settings!.GetTargetMask(spell.Owner);
         foreach (var body in bodies)
         {
             var creep = body.View.Creep!;

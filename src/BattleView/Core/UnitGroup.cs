@@ -61,8 +61,10 @@ internal sealed class UnitGroup
 
     private void ShareBadge()
     {
-        var (leader, rear) = (members[0], members[0]);
-        var (health, whole) = (0f, 0f);
+        var leader = members[0];
+        var rear = members[0];
+        var health = 0f;
+        var whole = 0f;
         foreach (var member in members)
         {
             var creep = member.View.Creep!;

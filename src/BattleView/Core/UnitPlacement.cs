@@ -46,7 +46,9 @@ internal sealed class UnitPlacement(MinionView view)
     /// <summary>Starts a frame at the unit's current real position plus the offset from the previous frame.</summary>
     public void Begin(CreepGroup group, int index)
     {
-        (Forward, Radius, Height) = (View.IsLeftPlayer ? 1 : -1, View.BodyRadius, View.Height);
+        Forward = View.IsLeftPlayer ? 1 : -1;
+        Radius = View.BodyRadius;
+        Height = View.Height;
         if (!hasPosition)
             ChoosePosition(group, index);
         HomeX = View.Data!.InterpolatedPosition().x;
@@ -75,7 +77,8 @@ internal sealed class UnitPlacement(MinionView view)
     {
         if (count == 1)
             return Vector3.Zero;
-        var (row, column) = (index / Row, index % Row);
+        var row = index / Row;
+        var column = index % Row;
         var places = Math.Min(Row, count - row * Row);
         var settings = BattleObjectView.BattleSettings;
         var spacing = settings.MaxInLaneMinionDistance;
@@ -88,7 +91,8 @@ internal sealed class UnitPlacement(MinionView view)
         hasPosition = true;
         var count = group.Creeps.Count;
         var place = PlaceInGroup(index, count, Forward);
-        (shift, HomeZ) = (place.x, place.z);
+        shift = place.x;
+        HomeZ = place.z;
         if (count == 1)
         {
             // Tall units are placed at the back. The others vary, so that units that meet do not hide the ones behind them.

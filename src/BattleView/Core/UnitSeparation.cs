@@ -48,7 +48,8 @@ internal static class UnitSeparation
         if (lacking <= 0)
             return;
         // The heavier unit moves less.
-        var (a, b) = (left.Radius * left.Radius, right.Radius * right.Radius);
+        var a = left.Radius * left.Radius;
+        var b = right.Radius * right.Radius;
         left.X -= lacking * b / (a + b);
         right.X += lacking * a / (a + b);
     }
@@ -74,12 +75,17 @@ internal static class UnitSeparation
     /// <summary>Moves two bodies apart until they are outside an ellipse around each other.</summary>
     private static void Push(UnitPlacement a, UnitPlacement b, float across, float width, float depth)
     {
-        var (u, v) = ((b.X - a.X) / width, across / depth);
+        var u = (b.X - a.X) / width;
+        var v = across / depth;
         var distance = MathF.Sqrt(u * u + v * v);
         if (distance >= 1)
             return;
         if (distance < 0.01f)
-            (u, v, distance) = (0.1f * a.Forward, a.Id < b.Id ? 0.1f : -0.1f, 0.1414f);
+        {
+            u = 0.1f * a.Forward;
+            v = a.Id < b.Id ? 0.1f : -0.1f;
+            distance = 0.1414f;
+        }
         var push = (1 - distance) / distance / 2;
         a.X -= u * push * width;
         b.X += u * push * width;

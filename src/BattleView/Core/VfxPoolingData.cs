@@ -21,7 +21,11 @@ public sealed class VfxPoolingData : SceneBehaviourProxy
     public StateMachine? Animator
     {
         get => animator;
-        set => (animator, parameters) = (value, [.. value?.Machine?.Parameters ?? []]);
+        set
+        {
+            animator = value;
+            parameters = [.. value?.Machine?.Parameters ?? []];
+        }
     }
 
     /// <summary>The pool to which the view returns. A view without a pool is destroyed.</summary>
@@ -39,7 +43,8 @@ public sealed class VfxPoolingData : SceneBehaviourProxy
 
     public void OnFetch()
     {
-        (IsIdle, Use) = (false, Use + 1);
+        IsIdle = false;
+        Use++;
         ActivateRenderers();
         foreach (var particles in particleSystems)
             particles.OrNull()?.Play(withChildren: false);

@@ -27,7 +27,9 @@ public sealed class AbominationGraveView : Component
     {
         var outwards = Transform.Position - abomination.InterpolatedPosition();
         Transform.Forward = outwards;
-        (spell, length, deadTime) = (abomination, outwards.Length / (float)abomination.SpellRadius, 0);
+        spell = abomination;
+        length = outwards.Length / (float)abomination.SpellRadius;
+        deadTime = 0;
         chosenCrack = cracks[RandomUtil.GetRandomInt(0, cracks.Count - 1)];
         foreach (var crack in cracks)
             crack.EngineEnabled = crack == chosenCrack;
@@ -44,7 +46,8 @@ public sealed class AbominationGraveView : Component
         }
         else
         {
-            (crackFade.x, crackFade.y) = (MathF.Min(deadTime, 0.99f), MathF.Max(1, deadTime * 1.5f));
+            crackFade.x = MathF.Min(deadTime, 0.99f);
+            crackFade.y = MathF.Max(1, deadTime * 1.5f);
             deadTime += Clock.FrameTime / fadeOutTime;
         }
 

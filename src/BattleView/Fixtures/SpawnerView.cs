@@ -34,7 +34,11 @@ public sealed class SpawnerView : BattleObjectView, ICheckedContent
         Destroy(icon);
         Destroy(spawnEffect);
         DestroyNow(batch);
-        (icon, iconRenderer, iconProgress, spawnEffect, batch) = (null, null, null, null, null);
+        icon = null;
+        iconRenderer = null;
+        iconProgress = null;
+        spawnEffect = null;
+        batch = null;
         base.Dispose();
     }
 

@@ -11,7 +11,11 @@ internal static class TowerAnnouncer
     private static int leftDestroyed, rightDestroyed;
     private static bool usersTowerWasHurt;
 
-    public static void TowerBuilt(CreepOwner owner) => (Destroyed(owner), usersTowerWasHurt) = (0, false);
+    public static void TowerBuilt(CreepOwner owner)
+    {
+        Destroyed(owner) = 0;
+        usersTowerWasHurt = false;
+    }
 
     public static void TowerHurt(CreepOwner owner)
     {

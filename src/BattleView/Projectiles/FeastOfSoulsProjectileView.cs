@@ -16,7 +16,8 @@ public sealed class FeastOfSoulsProjectileView : ProjectileView
     protected override void OnViewActivated()
     {
         base.OnViewActivated();
-        (look.Alpha, currentY) = (0, startY);
+        look.Alpha = 0;
+        currentY = startY;
     }
 
     protected override void OnFirstUpdateView()

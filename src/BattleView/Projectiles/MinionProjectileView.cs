@@ -54,9 +54,11 @@ public class MinionProjectileView : ProjectileView
     protected override void OnViewActivated()
     {
         base.OnViewActivated();
-        (onHitEffect, targetHit) = (null, null);
+        onHitEffect = null;
+        targetHit = null;
         var exit = ExitPoint;
-        (offset, exitZ) = (exit - Projectile.InterpolatedPosition() ?? Vector3.Up * DefaultHeight, exit?.z);
+        offset = exit - Projectile.InterpolatedPosition() ?? Vector3.Up * DefaultHeight;
+        exitZ = exit?.z;
         // Units shoot along their lane, but the projectile of a spell can fly in any direction.
         Transform.Forward = Projectile is MinionProjectile
             ? Projectile.Forward.ToWorldPosition(0)

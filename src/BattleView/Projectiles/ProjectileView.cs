@@ -46,7 +46,8 @@ public class ProjectileView : BattleObjectView
         {
             return x;
         }
-        var (middle, radius) = (victim.InterpolatedPosition().x, (float)victim.Settings!.SizeRadius);
+        var middle = victim.InterpolatedPosition().x;
+        var radius = (float)victim.Settings!.SizeRadius;
         return shot.Forward.ToWorldPosition(0).x > 0 ? MathF.Min(x, middle - radius) : MathF.Max(x, middle + radius);
     }
 }

@@ -32,6 +32,7 @@ public sealed class TowerWIPProjectileView : MinionProjectileView
     protected override void OnViewActivated()
     {
         base.OnViewActivated();
-        (blue.Active, red.Active) = (IsLeftPlayer, IsRightPlayer);
+        blue.Active = IsLeftPlayer;
+        red.Active = IsRightPlayer;
     }
 }

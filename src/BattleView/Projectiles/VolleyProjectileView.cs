@@ -21,7 +21,8 @@ public sealed class VolleyProjectileView : ProjectileView
     {
         base.OnViewActivated();
         Transform.Forward = Projectile.TargetPosition.ToWorldPosition(0) - Projectile.Position.ToWorldPosition(0);
-        (animationTimer, Transform.LocalScale) = (0, Vector3.Zero);
+        animationTimer = 0;
+        Transform.LocalScale = Vector3.Zero;
     }
 
     protected override void UpdateView(float dT)

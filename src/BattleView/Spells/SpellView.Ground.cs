@@ -28,6 +28,7 @@ public partial class SpellView
             return;
         ViewController?.Spread.Remove(shownArea);
         claim.OrNull()?.End();
-        (shownArea, claim) = (null, null);
+        shownArea = null;
+        claim = null;
     }
 }

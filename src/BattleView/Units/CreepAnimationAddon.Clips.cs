@@ -40,7 +40,10 @@ public sealed partial class CreepAnimationAddon
     private void Hold(Clip? clip, float normalizedTime, float fade = ClipPlayer.DefaultFade)
     {
         if (Keep(clip, loops: false, fade) is { } state)
-            (state.NormalizedTime, state.Speed) = (MathF.Min(normalizedTime, LastPose), 0);
+        {
+            state.NormalizedTime = MathF.Min(normalizedTime, LastPose);
+            state.Speed = 0;
+        }
     }
 
     /// <summary>Starts the clip unless it is already playing.</summary>

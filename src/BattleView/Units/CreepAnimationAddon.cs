@@ -28,7 +28,8 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
     public void Reset()
     {
         creepAnimation?.EngineEnabled = true;
-        (attacking, scaleAtDeath) = (false, null);
+        attacking = false;
+        scaleAtDeath = null;
         Stop();
         Hold(walkAnimation ?? idleAnimation, 0, fade: 0);
         LastPlayedAnimation = null;
@@ -142,7 +143,8 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
         var progress = creep.InterpolatedAttackProgress();
         if (!goesOn || progress < lastProgress)
             AudioSystem.PostEvent("MINION_ATTACK", SceneObject);
-        (attacking, lastProgress) = (true, progress);
+        attacking = true;
+        lastProgress = progress;
         if (creepView is not { IsHalted: true })
             Hold(primaryAttackAnimation, progress);
     }

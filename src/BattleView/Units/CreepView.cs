@@ -29,7 +29,8 @@ public partial class CreepView : UnitView
     /// <summary>From now on the view follows the transform and not its unit.</summary>
     public void OverrideWithTransform(Transform leader)
     {
-        (Transform.Rotation, Transform.Position) = (leader.Rotation, leader.Position);
+        Transform.Rotation = leader.Rotation;
+        Transform.Position = leader.Position;
         overrideTransform = leader;
     }
 

@@ -51,7 +51,16 @@ internal sealed class HitReaction
         }
     }
 
-    public void Reset() => (time, force, push, hop, halts, isFatal, fallTime) = (Wobble, 0, 0, 0, false, false, FallSeconds);
+    public void Reset()
+    {
+        time = Wobble;
+        force = 0;
+        push = 0;
+        hop = 0;
+        halts = false;
+        isFatal = false;
+        fallTime = FallSeconds;
+    }
 
     /// <summary>Starts the fall from above the unit's position.</summary>
     public void Fall() => fallTime = 0;
@@ -61,22 +70,38 @@ internal sealed class HitReaction
     {
         if (!fatal && time < Out * 2 && force > strength)
             return;
-        (time, force, halts, isFatal) = (0, strength, halt, fatal);
-        (push, hop) = (LargestPush * strength, LiftPerForce * MathF.Max(0, strength - 0.6f));
+        time = 0;
+        force = strength;
+        halts = halt;
+        isFatal = fatal;
+        push = LargestPush * strength;
+        hop = LiftPerForce * MathF.Max(0, strength - 0.6f);
     }
 
     /// <summary>Lifts the body when the ground shakes. Ignored while the body still reacts to a hit.</summary>
     public void Hop(float height)
     {
         if (time >= Wobble)
-            (time, force, push, hop, halts) = (0, 0, 0, height, false);
+        {
+            time = 0;
+            force = 0;
+            push = 0;
+            hop = height;
+            halts = false;
+        }
     }
 
     /// <summary>Makes the attacker pause too when its hit lands.</summary>
     public void PauseAfterOwnHit()
     {
         if (time >= Wobble)
-            (time, force, push, hop, halts) = (0, 0, 0, 0, true);
+        {
+            time = 0;
+            force = 0;
+            push = 0;
+            hop = 0;
+            halts = true;
+        }
     }
 
     /// <returns>True if the body has just reached the ground.</returns>
@@ -85,7 +110,10 @@ internal sealed class HitReaction
         time += dT;
         if (fallTime >= FallSeconds || (fallTime += dT) < FallSeconds)
             return false;
-        (time, force, push, hop) = (0, LandingForce, 0, 0);
+        time = 0;
+        force = LandingForce;
+        push = 0;
+        hop = 0;
         return true;
     }
 

@@ -22,7 +22,8 @@ public partial class MinionView
     public void SetReplacementRenderer(SkinnedRenderer? renderer, Material? material)
     {
         var differs = renderer != replacementRenderer;
-        (replacementRenderer, ReplacementMaterial) = (renderer, material);
+        replacementRenderer = renderer;
+        ReplacementMaterial = material;
         if (differs)
             OnMeshAndMaterialChange?.Invoke();
     }

@@ -34,7 +34,8 @@ public class UnitView : TargetableBattleView
     {
         base.OnViewActivated();
         UpdateInitialRotation();
-        (currentZOffset, targetZOffset) = (Vector3.Zero, null);
+        currentZOffset = Vector3.Zero;
+        targetZOffset = null;
     }
 
     protected override void UpdateView(float dT)

@@ -63,13 +63,14 @@ public sealed partial class WizardView
         if (projectileCastEffect is not { SceneObject.IsTemplate: true })
             return;
         projectileCastEffect = Platform.Content.Clone(projectileCastEffect, Transform);
-        (projectileCastEffect.Transform.LocalPosition, projectileCastEffect.Transform.LocalRotation) =
-            (Vector3.Zero, Quaternion.Identity);
+        projectileCastEffect.Transform.LocalPosition = Vector3.Zero;
+        projectileCastEffect.Transform.LocalRotation = Quaternion.Identity;
     }
 
     private void OnCardPlayScheduled(SpellAction action)
     {
-        var (card, location) = (action.Card, action.Location);
+        var card = action.Card;
+        var location = action.Location;
         if (action.TimeUntilCast <= castPrepDuration)
             DoCastAnimations(card, location);
         else

@@ -124,7 +124,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         }
 
         PrepareCastEffect();
-        (fallTime, mood) = (null, 0);
+        fallTime = null;
+        mood = 0;
         damage = GetComponent<GateDamage>();
         damage?.Begin((float)Creep!.CurrentHealthPercent, IsLeftPlayer ? 1 : -1);
         UpdateLowestWizardHealth();
@@ -191,7 +192,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
             figure.Transform.LocalScale = new Vector3(IsLeftPlayer ? 1 : -1, 1, 1);
             PoolingData.Animator = figure.GetComponent<StateMachine>();
             Animator?.EngineEnabled = true;
-            (ProjectileExitPoint, bones) = (figure.ExitPoint, figure.Bones);
+            ProjectileExitPoint = figure.ExitPoint;
+            bones = figure.Bones;
             MeshRenderer = figure.GetComponentInChildren<Renderer>();
         }
     }

@@ -42,11 +42,17 @@ public static class AudioInitializer
         try
         {
             // When the program is started again in the same process, no banks are loaded yet.
-            (allBanksLoadedCalled, isFtue, switchingTo, isInitialized) = (false, null, null, false);
+            allBanksLoadedCalled = false;
+            isFtue = null;
+            switchingTo = null;
+            isInitialized = false;
             AudioSystem.Initialize(new SoundEngineAudioSystem(SampleRate, CrashReportLog));
             AudioSystem.FullDebugLogging = AudioSystem.EventLogging = AudioSystem.ParameterLogging = false;
             // If the sound system was terminated, its banks and its mode are lost.
-            (allBanksLoadedCalled, isFtue, switchingTo, isInitialized) = (false, null, null, false);
+            allBanksLoadedCalled = false;
+            isFtue = null;
+            switchingTo = null;
+            isInitialized = false;
             AudioResourcesLoader.ForgetLoadedBanks();
             NEngineEvents.Update -= EnterFirstMode;
             NEngineEvents.Update += EnterFirstMode;
@@ -99,7 +105,10 @@ public static class AudioInitializer
     private static void Forget()
     {
         AudioSystem.Terminate();
-        (allBanksLoadedCalled, isInitialized, isFtue, switchingTo) = (false, false, null, null);
+        allBanksLoadedCalled = false;
+        isInitialized = false;
+        isFtue = null;
+        switchingTo = null;
     }
 
     private static void EnterFirstMode()

@@ -32,7 +32,9 @@ public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatche
             EngineLog.Error("Fetcher already in progress! Returning...");
             return;
         }
-        (currentFetcher, onCompleteAction, currentScreenshot) = (fetcher, onDone, backdrop);
+        currentFetcher = fetcher;
+        onCompleteAction = onDone;
+        currentScreenshot = backdrop;
         fetcher.Fetch();
         NavigationZL.Instance.LoadScene(ScenesZL.WaitingForDownload);
     }

@@ -37,7 +37,9 @@ public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationM
 
     private static IEnumerable<LocalNotificationData> Notifications()
     {
-        var (gift, chests, tutorials) = (FreeGiftModel.Instance, ChestModel.Instance, TutorialsModel.Instance);
+        var gift = FreeGiftModel.Instance;
+        var chests = ChestModel.Instance;
+        var tutorials = TutorialsModel.Instance;
         // A player who finished the tutorial in this session still counts as new.
         var isTaught = tutorials.AreAllTutorialBattlesFinished && !tutorials.LastFinishedBattleTillEndOfTutorial;
         var loginAge = (int)(NTime.UtcNow - LoginModel.Instance.LogedInTime).TotalSeconds;

@@ -145,6 +145,7 @@ public partial class ButtonZl : NGroup
     {
         if (sprite.Alive())
             sprite.SpriteName = regular;
-        (enabledSpriteName, disabledSpriteName) = (regular, disabled);
+        enabledSpriteName = regular;
+        disabledSpriteName = disabled;
     }
 }

@@ -48,7 +48,8 @@ public static class WizardEffects
     {
         var start = component.Position + new Vector2(initialOffsetX, initialOffsetY);
         var end = component.Position + new Vector2(offsetX, offsetY);
-        var (moves, scales) = (start != end, !Scalar.Approximately(startScale, endScale));
+        var moves = start != end;
+        var scales = !Scalar.Approximately(startScale, endScale);
         component.MoveTo(start);
         component.AddAnimation01(
             t =>
@@ -79,7 +80,8 @@ public static class WizardEffects
         }
 
         // This layer does not lay out its children, so the size is set here.
-        (flash.Width, flash.Height) = (layer.Width, layer.Height);
+        flash.Width = layer.Width;
+        flash.Height = layer.Height;
         flash.Z = -distanceTowardsCamera;
         flash.GetComponent<ScreenFlash>()!.FlashScreen(fadeIn, fadeOut, hold, onComplete);
     }

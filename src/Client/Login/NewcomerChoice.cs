@@ -35,5 +35,9 @@ public sealed class NewcomerChoice : PseudoSingleton<NewcomerChoice>
         onAnswer?.Invoke(hasPlayed);
     }
 
-    private void Show(bool isShown) => (buttons.VisibleAndEnabled, progressBar.Visible) = (isShown, !isShown);
+    private void Show(bool isShown)
+    {
+        buttons.VisibleAndEnabled = isShown;
+        progressBar.Visible = !isShown;
+    }
 }

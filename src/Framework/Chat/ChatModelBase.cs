@@ -88,9 +88,11 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     public override void Clear()
     {
         base.Clear();
-        (access, unconfirmedMessages) = (null, null);
+        access = null;
+        unconfirmedMessages = null;
         isConnected = isLoggedIn = false;
-        (MaximumMessageLength, ReconnectInterval) = (DefaultMaximumMessageLength, DefaultReconnectInterval);
+        MaximumMessageLength = DefaultMaximumMessageLength;
+        ReconnectInterval = DefaultReconnectInterval;
         NTimer.TerminateAndClear(ref reconnectTimer);
         ChatServerSession.UnubscribeFromSessionEvents(OnSessionEvent);
         ChatServerSession.Disconnect();

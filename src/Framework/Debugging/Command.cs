@@ -12,7 +12,8 @@ public sealed class Command
 
     internal Command(MethodInfo method, ExecutableCommandAttribute mark)
     {
-        (this.method, parameters) = (method, method.GetParameters());
+        parameters = method.GetParameters();
+        this.method = method;
         FullName = $"{method.DeclaringType!.Name}.{method.Name}";
         Name = mark.ClassPrefix ? FullName : mark.Prefix + method.Name;
     }

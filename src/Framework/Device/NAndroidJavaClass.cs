@@ -15,7 +15,11 @@ public class NAndroidJavaClass
     }
 
     /// <param name="entity">The plug-in's type, or the object when the subclass wraps one.</param>
-    protected NAndroidJavaClass(object? entity, string className) => (Entity, JavaClassName) = (entity, className);
+    protected NAndroidJavaClass(object? entity, string className)
+    {
+        Entity = entity;
+        JavaClassName = className;
+    }
 
     public static bool IsAndroidBuild => DevicePlugin.IsInstalled;
 

@@ -51,7 +51,8 @@ public sealed partial class Session
             return;
         }
         // The timer isn't restarted by later frames, because the server may send other messages without end.
-        var (oldest, connection) = (OldestOpenRequest(), connectionId);
+        var oldest = OldestOpenRequest();
+        var connection = connectionId;
         if (answerTimer != null && oldest == watchedRequest)
             return;
         NTimer.TerminateAndClear(ref answerTimer);

@@ -54,7 +54,11 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
             }
             prices[productId] = price;
             if (TokenOffers.Find(offer => offer.ProductId == productId) is { } priced)
-                (priced.Price, priced.PriceValue, priced.PriceCurrency) = (price, value, currency);
+            {
+                priced.Price = price;
+                priced.PriceValue = value;
+                priced.PriceCurrency = currency;
+            }
         }
         if (prices.Count > 0)
             TokenOffer.SetOldValueToPromotions(TokenOffers, prices);

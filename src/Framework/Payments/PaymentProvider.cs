@@ -27,7 +27,11 @@ public abstract class PaymentProvider(string name) : EventDispatcher
 
     public virtual void Initialize(string userId) => UserId = userId;
 
-    public virtual void Clear() => (State, HasOffers) = (ProviderState.NotReady, false);
+    public virtual void Clear()
+    {
+        State = ProviderState.NotReady;
+        HasOffers = false;
+    }
 
     public void DispatchUpdated() => Dispatch(ProviderUpdatedEvent, new EventArgs(this, false, false));
 }

@@ -32,7 +32,8 @@ public abstract class VideoAdProvider(string name) : PaymentProvider(name)
             AnalyticsUtilTracker.WatchVideoFailed(GetType().FullName!);
         }
         // The field is cleared first, because the callback may start the next video.
-        (var callback, offerClosed) = (offerClosed, null);
+        var callback = offerClosed;
+        offerClosed = null;
         callback?.Invoke(completed);
     }
 }

@@ -36,7 +36,8 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
     /// <summary>Sets the number of rewards that the server has counted. 0 also resets the number of watched videos.</summary>
     public void PopulateModelWithRewardsGiven(int total)
     {
-        (TotalRewardsGiven, knowsRewardsGiven) = (total, true);
+        TotalRewardsGiven = total;
+        knowsRewardsGiven = true;
         if (total != 0)
             return;
         Storage.Instance.ClearKey(VideosWatchedJsonKey);

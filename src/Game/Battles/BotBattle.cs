@@ -67,7 +67,8 @@ internal static class BotBattle
             id, BattleType.Multiplayer, left.Build(rules), right.Build(rules), rules, null, 0, false);
         var simulator = new BattleSimulator(data);
         rules.MapSettings!.InstantiateAll(simulator);
-        var (playedLeft, playedRight) = (Count(simulator.LeftPlayer!), Count(simulator.RightPlayer!));
+        var playedLeft = Count(simulator.LeftPlayer!);
+        var playedRight = Count(simulator.RightPlayer!);
         while (!simulator.BattleHasEnded && simulator.NumberOfTicksDone < MostTicks)
         {
             beforeTick?.Invoke(simulator);

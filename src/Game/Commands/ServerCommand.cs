@@ -61,7 +61,8 @@ internal sealed class ServerCommand : ServiceCommand
         var neighbours = arguments.Number("neighbours", new ServerOptions().PlayersOfAddress, 1, 10_000);
         var circles = !arguments.Flag("no-circle");
         var forgetful = arguments.Option("forget-password");
-        var (banned, unbanned) = (arguments.Option("ban"), arguments.Option("unban"));
+        var banned = arguments.Option("ban");
+        var unbanned = arguments.Option("unban");
         var recordings = arguments.Number("recordings", new ServerOptions().MegabytesOfRecordings, 1);
         arguments.End();
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))

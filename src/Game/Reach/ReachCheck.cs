@@ -22,7 +22,8 @@ internal sealed class ReachCheck
 
     public static IEnumerable<string> Faults()
     {
-        var (check, spares) = (new ReachCheck(), UnreachedAllowList.Read());
+        var check = new ReachCheck();
+        var spares = UnreachedAllowList.Read();
         var all = check.Components().Concat(check.Files()).Concat(check.Texts()).Concat(check.UnusedParameters())
             .Concat(Sounds(check.names))
             .Where(unmet => unmet.By == null || !spares.Contains(unmet.By)).ToList();

@@ -10,7 +10,8 @@ internal static class UnreachedAllowList
     public static HashSet<string> Read()
     {
         using var list = new StreamReader(typeof(UnreachedAllowList).Assembly.GetManifestResourceStream(File)!);
-        var (names, hasReason) = (new HashSet<string>(), false);
+        var names = new HashSet<string>();
+        var hasReason = false;
         while (list.ReadLine() is { } line)
         {
             if (line.StartsWith("# ", StringComparison.Ordinal))

@@ -68,7 +68,8 @@ internal static class LocalServer
     public static GameServer StartForThisGame(ServerOptions options)
     {
         var server = GameServer.Start(options);
-        (ServerAddresses.SettingsUrl, ServerAddresses.IsServerInside) = (server.SettingsUrl, true);
+        ServerAddresses.SettingsUrl = server.SettingsUrl;
+        ServerAddresses.IsServerInside = true;
         return server;
     }
 
@@ -93,7 +94,8 @@ internal static class LocalServer
         var versions = document["Versions"]!;
         versions["Localization"] = ServedFiles.VocabularyVersion;
         var content = packedVersion ?? AssetBundleConfiguration.I!.EmbeddedVersion;
-        (versions["AssetBundlesVersion"], versions["GameMechanicsVersion"]) = (content, content);
+        versions["AssetBundlesVersion"] = content;
+        versions["GameMechanicsVersion"] = content;
         document["OptionalModules"]!["AvailableLanguages"] = JsonSerializer.SerializeToNode(ServedFiles.Languages);
         return document.ToJsonString();
     }

@@ -54,7 +54,9 @@ internal static class ScoreFigures
     /// <summary>Returns the longest time in beats without a rest.</summary>
     private static float LongestBreath(List<TuneNote> notes)
     {
-        var (longest, start, end) = (0f, 0f, 0f);
+        var longest = 0f;
+        var start = 0f;
+        var end = 0f;
         foreach (var note in notes.OrderBy(note => note.Beat))
         {
             if (note.Beat > end + 0.01f)

@@ -60,7 +60,8 @@ internal sealed class Spectrum
         for (var i = 0; i < half; i++)
         {
             var turned = Complex.FromPolarCoordinates(1, -Math.Tau * i / values.Length) * odd[i];
-            (result[i], result[i + half]) = (even[i] + turned, even[i] - turned);
+            result[i] = even[i] + turned;
+            result[i + half] = even[i] - turned;
         }
 
         return result;

@@ -153,7 +153,8 @@ internal static class CodecWriter
 
     private static void ReadList(CodeText code, SchemaField field)
     {
-        var (stored, list) = ("value._" + field.Name, $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>");
+        var stored = "value._" + field.Name;
+        var list = $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>";
         if (!MessageTypeWriter.IsReference(field))
         {
             code.Line($"var items = {stored} ??= new {list}();")
@@ -185,7 +186,8 @@ internal static class CodecWriter
     /// <summary>Generates code for packed lists, which contain one length and then all numbers without keys.</summary>
     private static void ReadPacked(CodeText code, SchemaField field)
     {
-        var (stored, list) = ("value._" + field.Name, $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>");
+        var stored = "value._" + field.Name;
+        var list = $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>";
         code.Line($"case {(uint)field.Number << 3 | 2}:")
             .Open()
             .Line("var packed = ProtoReader.Inner(data, ref at);")

@@ -76,7 +76,9 @@ internal static class MessageTypeWriter
     /// <summary>Generates a field that remembers whether it was set.</summary>
     private static void WritePresent(CodeText code, SchemaField field)
     {
-        var (type, name, stored) = (TypeName(field), Identifier(field.Name), "_" + field.Name);
+        var type = TypeName(field);
+        var name = Identifier(field.Name);
+        var stored = "_" + field.Name;
         code.Line($"private {type}? {stored};");
         if (field.TypeName == "string")
         {

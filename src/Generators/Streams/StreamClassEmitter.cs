@@ -21,8 +21,12 @@ internal sealed class StreamClassEmitter
     private readonly CodeText code = CodeText.Generated();
     private int missing;
 
-    public StreamClassEmitter(SourceProductionContext context, ClassIdTable table, bool isRecord) =>
-        (this.context, this.table, this.isRecord) = (context, table, isRecord);
+    public StreamClassEmitter(SourceProductionContext context, ClassIdTable table, bool isRecord)
+    {
+        this.context = context;
+        this.table = table;
+        this.isRecord = isRecord;
+    }
 
     public override string ToString() => code.ToString();
 

@@ -171,7 +171,10 @@ public abstract partial class AnalyticsZlTracker
         var hit = HealthLeft(battle, battle.GetUserId(target), target, unitId);
         hit.damage = (float)damage;
         if (source is ViewableBattleObject attacker)
-            (hit.x, hit.y) = ((float)attacker.Position.x, (float)attacker.Position.y);
+        {
+            hit.x = (float)attacker.Position.x;
+            hit.y = (float)attacker.Position.y;
+        }
         return hit;
     }
 

@@ -77,7 +77,8 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
         public Attempt(long userId, string battleId, BattleServerInfo server, Action<BattleServerLoginResponse?> onAnswer)
         {
             request = new BattleServerLoginRequest { userId = userId, battleId = battleId };
-            (this.server, this.onAnswer) = (server, onAnswer);
+            this.server = server;
+            this.onAnswer = onAnswer;
             timeout = NTimer.Start(LoginTimeout, () => Finish(null));
             session.SubscribeForSessionEvents(OnSessionEvent);
         }

@@ -79,7 +79,8 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
     /// <summary>Drops the history and the participants, but keeps the connection open.</summary>
     public void Disconnect()
     {
-        (History, AllOnlineMembers) = (null, []);
+        History = null;
+        AllOnlineMembers = [];
         LoggedOut?.Invoke();
     }
 
@@ -124,7 +125,8 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
 
     protected override void OnNewMessageReceived(ChatMessage message)
     {
-        var (type, record) = ((ChatMessageType)message.type, RecordOf(message));
+        var type = (ChatMessageType)message.type;
+        var record = RecordOf(message);
         NewsHeard += type == BasicMessage ? 0 : 1;
         if (type == JoinRequestProcessedMessage)
             Guilds.RemoveJoinRequestOnClient(long.Parse(message.parameters[0], CultureInfo.InvariantCulture));

@@ -28,8 +28,9 @@ public sealed partial class GuildsModel
     {
         var guild = MyGuild!;
         guild.CopyCharterFrom(changed);
-        (guild.LastChestInfo, guild.MembersCount, guild.FounderId) =
-            (changed.LastChestInfo, changed.MembersCount, changed.FounderId);
+        guild.LastChestInfo = changed.LastChestInfo;
+        guild.MembersCount = changed.MembersCount;
+        guild.FounderId = changed.FounderId;
         Dispatch(GuildInfoUpdated);
         // The news about another member's claim may arrive while the player's own claim is being processed. That response
         // raises the event.
@@ -68,7 +69,8 @@ public sealed partial class GuildsModel
     /// </summary>
     public void CatchUpWithGuild()
     {
-        var (guild, heard) = (MyGuild, GuildChatModel.Instance.NewsHeard);
+        var guild = MyGuild;
+        var heard = GuildChatModel.Instance.NewsHeard;
         Handlers.GetGuildInfo.Ask(new GetClanInfoRequest(), answer =>
         {
             // A failed answer says nothing about the membership. The next login to the chat asks again.
@@ -97,7 +99,8 @@ public sealed partial class GuildsModel
             Store(request);
             Dispatch(CardDonationRequestUpdated, new CardRequestEventArgs(request));
         }
-        (guild.CardsDonated, guild.BattlesPlayed) = (fresh.CardsDonated, fresh.BattlesPlayed);
+        guild.CardsDonated = fresh.CardsDonated;
+        guild.BattlesPlayed = fresh.BattlesPlayed;
         UpdateGuildInfoOnClient(fresh);
         Dispatch(JoinRequestUpdated);
         UpdateClanChestInfo(received.ClanChestInfo);

@@ -108,7 +108,10 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         base.Clear();
         MyGuild = null;
         GuildChatModel.Instance.Draft = "";
-        (GuildTag, userGuildEffort, ownChallenge, RecommendedGuilds) = (null, null, null, null);
+        GuildTag = null;
+        userGuildEffort = null;
+        ownChallenge = null;
+        RecommendedGuilds = null;
         isChallengeOnItsWay = false;
         ForgetOwnRequests();
         bookmarkedGuilds.Clear();
@@ -192,10 +195,13 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
 
     private void PullGuildEffortDataFromModel(UserGuildEffort effort, GuildInfo guild)
     {
-        (effort.Name, effort.Emblem, effort.NumOfMembers, effort.IsInGuild) =
-            (guild.Name, guild.Emblem, guild.MembersCount, true);
-        (effort.UsersRole, effort.CardsDonated, effort.CardsDonatedGuildTotal) =
-            (MyRole, MyMemberInfo?.cardsDonated ?? 0, guild.CardsDonated);
+        effort.Name = guild.Name;
+        effort.Emblem = guild.Emblem;
+        effort.NumOfMembers = guild.MembersCount;
+        effort.IsInGuild = true;
+        effort.UsersRole = MyRole;
+        effort.CardsDonatedGuildTotal = guild.CardsDonated;
+        effort.CardsDonated = MyMemberInfo?.cardsDonated ?? 0;
         effort.ContributedToEvent = guild.LastChestInfo != null;
         effort.BattleCurrencyEarned = guild.LastChestInfo?.ContributionOf(MyId)?.amount ?? 0;
         effort.BattleCurrencyEarnedGuildTotal = guild.LastChestInfo?.battleCurrency ?? 0;

@@ -47,7 +47,8 @@ public class MailWrapper(Mail mail)
     {
         if (IsRead)
             return false;
-        (IsFresh, Status) = (!ignoreFresh, Mail.StatusRead);
+        IsFresh = !ignoreFresh;
+        Status = Mail.StatusRead;
         Report(Mail.ActionMarkAsRead, "");
         return true;
     }

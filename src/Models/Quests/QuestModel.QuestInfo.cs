@@ -31,7 +31,10 @@ public partial class QuestModel
 
         internal void Update(Protocol.QuestInfo record)
         {
-            (progress, LastSeenProgress, Seen, Slot) = (record.progress, record.lastSeenProgress, record.seen, record.slot);
+            progress = record.progress;
+            LastSeenProgress = record.lastSeenProgress;
+            Seen = record.seen;
+            Slot = record.slot;
             Signal();
         }
 
@@ -51,7 +54,11 @@ public partial class QuestModel
             Signal();
         }
 
-        internal void MarkAsSeen() => (Seen, LastSeenProgress) = (true, Progress);
+        internal void MarkAsSeen()
+        {
+            Seen = true;
+            LastSeenProgress = Progress;
+        }
 
         private void Signal()
         {

@@ -50,8 +50,11 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
     {
         base.Clear();
         Handlers.QuestStateUpdate.Unsubscribe(OnStateUpdate);
-        (questsMarkedAsSeen, regenQuestsInProgress, RiggingComplete) = (false, false, false);
-        (NextRegenTimestamp, NextRerollTimestamp) = (0, 0);
+        questsMarkedAsSeen = false;
+        regenQuestsInProgress = false;
+        RiggingComplete = false;
+        NextRegenTimestamp = 0;
+        NextRerollTimestamp = 0;
         ActiveQuests.Clear();
         battleQuestProgresses.Clear();
     }
@@ -74,7 +77,8 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
         ActiveQuests.Clear();
         if (QuestsEnabled)
             ActiveQuests.AddRange(state.activeQuests.Select(record => new QuestInfo(record)));
-        (NextRegenTimestamp, NextRerollTimestamp) = (state.nextRegenTimestamp, state.nextRerollTimestamp);
+        NextRegenTimestamp = state.nextRegenTimestamp;
+        NextRerollTimestamp = state.nextRerollTimestamp;
         RiggingComplete = state.riggingComplete;
         DispatchModelUpdated();
     }

@@ -49,13 +49,15 @@ public class RateThisAppModel : BaseWizardModel<RateThisAppModel>
     public void DeclineRating()
     {
         AnalyticsZlTracker.RateThisAppCanceled(HasAlreadyRated, IsDeclined);
-        (NumOfWinningStreak, DeclineTimestamp) = (0, Game.Clock.CurrentTime);
+        NumOfWinningStreak = 0;
+        DeclineTimestamp = Game.Clock.CurrentTime;
     }
 
     public void OnRatedAppConfirmed()
     {
         AnalyticsZlTracker.RateThisAppConfiremd(HasAlreadyRated, IsDeclined);
-        (NumOfWinningStreak, LastRatedTimestamp) = (0, Game.Clock.CurrentTime);
+        NumOfWinningStreak = 0;
+        LastRatedTimestamp = Game.Clock.CurrentTime;
     }
 
     private static bool HavePassed(int days, long since) => since + days * TimeSpan.MillisecondsPerDay <= Game.Clock.CurrentTime;

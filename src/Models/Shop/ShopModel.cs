@@ -115,7 +115,8 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
         if (shop == null)
             return;
         NumOfNotification = 0;
-        (spellOfferInfo, chestOfferInfo) = (shop.spell, shop.chest);
+        spellOfferInfo = shop.spell;
+        chestOfferInfo = shop.chest;
         if (shop.spell is { hasNewOffers: true } && !TutorialsModel.Instance.UserPlayedTutorialThisSession)
             NumOfNotification++;
         VipModel.Instance.Refresh(shop);

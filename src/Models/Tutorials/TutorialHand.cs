@@ -49,28 +49,39 @@ public sealed class TutorialHand : NGroup
 
     public void StartAnimation(Vector2 startPos, Vector2 targetPos, float initialScale, float durationDown, float durationMove)
     {
-        (this.startPos, targetPos2D) = (startPos, targetPos);
-        (StartComponent, targetSpot, targetComponent) = (null, null, null);
+        this.startPos = startPos;
+        targetPos2D = targetPos;
+        StartComponent = null;
+        targetSpot = null;
+        targetComponent = null;
         Begin(initialScale, durationDown, durationMove);
     }
 
     /// <summary>Without a target on the battlefield, the hand only presses.</summary>
     public void StartAnimation(NComponent start, NVector2? target, float initialScale, float durationDown, float durationMove)
     {
-        (StartComponent, targetSpot, targetComponent) = (start, target, null);
+        StartComponent = start;
+        targetSpot = target;
+        targetComponent = null;
         Begin(initialScale, durationDown, durationMove);
     }
 
     public void StartAnimation(NComponent start, NComponent target, float initialScale, float durationDown, float durationMove)
     {
-        (StartComponent, targetSpot, targetComponent) = (start, null, target);
+        StartComponent = start;
+        targetSpot = null;
+        targetComponent = target;
         Begin(initialScale, durationDown, durationMove);
     }
 
     public void StopAnimation() => isAnimating = false;
 
     /// <summary>Starts the last animation again from its beginning, if there was one.</summary>
-    public void RestartAnimation() => (isAnimating, timePassed) = (durationDown + durationMove > 0, 0);
+    public void RestartAnimation()
+    {
+        isAnimating = durationDown + durationMove > 0;
+        timePassed = 0;
+    }
 
     protected override void EngineLateUpdate()
     {
@@ -97,8 +108,12 @@ public sealed class TutorialHand : NGroup
 
     private void Begin(float scale, float down, float move)
     {
-        (initialScale, durationDown, durationMove) = (scale, down, move);
-        (isAnimating, isMovingDown, timePassed) = (true, false, 0);
+        initialScale = scale;
+        durationDown = down;
+        durationMove = move;
+        isAnimating = true;
+        isMovingDown = false;
+        timePassed = 0;
         EngineLateUpdate();
     }
 

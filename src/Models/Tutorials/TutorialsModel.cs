@@ -55,7 +55,8 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     public override void Clear()
     {
         base.Clear();
-        (CurrentTutorialBattleId, LastFinishedBattleTillEndOfTutorial) = (FinishedAllBattlesId, false);
+        CurrentTutorialBattleId = FinishedAllBattlesId;
+        LastFinishedBattleTillEndOfTutorial = false;
         unfinishedTutorials.Clear();
         tutorialsInProgress.Clear();
     }
@@ -101,7 +102,8 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
         });
         if (!result.UserIsWinner || ++CurrentTutorialBattleId < NumOfTutorialBattles)
             return;
-        (CurrentTutorialBattleId, LastFinishedBattleTillEndOfTutorial) = (FinishedAllBattlesId, true);
+        CurrentTutorialBattleId = FinishedAllBattlesId;
+        LastFinishedBattleTillEndOfTutorial = true;
         AppsFlyerWrapperZL.trackEvent("tutorial_completed");
     }
 

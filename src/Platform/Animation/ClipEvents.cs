@@ -21,11 +21,13 @@ internal static class ClipEvents
         }
 
         var start = MathF.Floor(from / clip.Length) * clip.Length;
-        (from, to) = (from - start, to - start);
+        from -= start;
+        to -= start;
         while (to > clip.Length)
         {
             Raise(target, clip, from, float.PositiveInfinity);
-            (from, to) = (0, to - clip.Length);
+            from = 0;
+            to -= clip.Length;
         }
 
         Raise(target, clip, from, to);

@@ -57,7 +57,8 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
     {
         if (!wanted.Alive())
             return false;
-        var (next, othersPlay) = (this[wanted], false);
+        var next = this[wanted];
+        var othersPlay = false;
         foreach (var state in states)
         {
             if (state == next || !state.IsPlaying)

@@ -15,7 +15,8 @@ public sealed class SoundData
     private SoundData(int frameCount, int sampleRate)
     {
         Halves = [];
-        (FrameCount, SampleRate) = (frameCount, sampleRate);
+        FrameCount = frameCount;
+        SampleRate = sampleRate;
     }
 
     /// <summary>Returns a copy.</summary>

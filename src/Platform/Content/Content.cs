@@ -172,7 +172,8 @@ public static class Content
 
     private static void Replace(ContentStore? next)
     {
-        (var former, store) = (store, next);
+        var former = store;
+        store = next;
         if (former != null)
             Replaced?.Invoke();
     }

@@ -7,8 +7,14 @@ public sealed class ContentFile
 {
     private readonly Func<byte[]> read;
 
-    internal ContentFile(string path, string extension, string displayName, Func<byte[]> read, string? diskPath = null) =>
-        (Path, Extension, DisplayName, this.read, DiskPath) = (path, extension, displayName, read, diskPath);
+    internal ContentFile(string path, string extension, string displayName, Func<byte[]> read, string? diskPath = null)
+    {
+        Path = path;
+        Extension = extension;
+        DisplayName = displayName;
+        this.read = read;
+        DiskPath = diskPath;
+    }
 
     /// <summary>The resource path, which is relative to the content folder and has no extension.</summary>
     public string Path { get; }

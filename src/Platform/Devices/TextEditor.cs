@@ -110,9 +110,13 @@ public sealed class TextEditor(string text)
     /// <summary>Returns the start of the character before the index.</summary>
     public int Before(int index)
     {
-        var (start, next) = (0, 0);
+        var start = 0;
+        var next = 0;
         while (next < index)
-            (start, next) = (next, After(next));
+        {
+            start = next;
+            next = After(next);
+        }
         return start;
     }
 

@@ -45,7 +45,8 @@ public sealed class EffectGroup : Component
 
     internal void Cue(StateInfo state)
     {
-        var (plays, stops) = (IsAmong(state, playOn), IsAmong(state, stopOn));
+        var plays = IsAmong(state, playOn);
+        var stops = IsAmong(state, stopOn);
         if (!plays && !stops)
             return;
         SceneObject.GetComponentsInChildren(Systems);

@@ -34,10 +34,13 @@ public sealed class ParticleRenderer : EffectRenderer
         {
             if (!HasParticles)
                 return default;
-            var (min, max, reach) = (system.Particles[0].Position, system.Particles[0].Position, 0f);
+            var min = system.Particles[0].Position;
+            var max = system.Particles[0].Position;
+            var reach = 0f;
             foreach (ref readonly var particle in system.Particles)
             {
-                (min, max) = (Vector3.Min(min, particle.Position), Vector3.Max(max, particle.Position));
+                min = Vector3.Min(min, particle.Position);
+                max = Vector3.Max(max, particle.Position);
                 var length = system.SizeOf(particle) * (MathF.Abs(proportions.x) + proportions.y);
                 reach = MathF.Max(reach, stretch > 0 ? length + particle.Velocity.Length * stretch : length);
             }
@@ -90,11 +93,13 @@ public sealed class ParticleRenderer : EffectRenderer
     private (Vector3 Across, Vector3 Along) Sides(
         in Particle particle, float size, in Matrix4x4 toWorld, in Viewpoint eye, Vector3 toEye)
     {
-        var (width, height) = (size * proportions.x, size * proportions.y);
+        var width = size * proportions.x;
+        var height = size * proportions.y;
         var (sin, cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
         if (facing == ParticleFacing.Flat)
         {
-            var (x, z) = (Axis(Vector3.Right), Axis(Vector3.Forward));
+            var x = Axis(Vector3.Right);
+            var z = Axis(Vector3.Forward);
             return ((x * cos + z * sin) * width, (z * cos - x * sin) * height);
         }
 
@@ -103,7 +108,8 @@ public sealed class ParticleRenderer : EffectRenderer
         {
             var up = Axis(Vector3.Up);
             var right = Vector3.Cross(toEye, up).Normalized * thickness;
-            var (tilted, lean) = (up.Normalized * thickness, right.Normalized * up.Length);
+            var tilted = up.Normalized * thickness;
+            var lean = right.Normalized * up.Length;
             return ((right * cos + tilted * sin) * width, (up * cos - lean * sin) * height);
         }
 
@@ -116,7 +122,8 @@ public sealed class ParticleRenderer : EffectRenderer
 
         // If the object is mirrored or turned around, its pictures are mirrored too, so that they face forwards for both players.
         var sideways = Vector3.Dot(Axis(Vector3.Right).Normalized, eye.Right) < MirrorThreshold ? -eye.Right : eye.Right;
-        (width, height) = (width * thickness, height * thickness);
+        width *= thickness;
+        height *= thickness;
         return ((sideways * cos + eye.Up * sin) * width, (eye.Up * cos - sideways * sin) * height);
     }
 

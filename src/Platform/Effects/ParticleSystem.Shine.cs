@@ -26,7 +26,8 @@ public sealed partial class ParticleSystem
         var tint = EffectGroup.ColorOf(group);
         foreach (ref readonly var particle in Particles)
         {
-            var (color, size) = (ColorOf(particle) * tint, SizeOf(particle) * scale);
+            var color = ColorOf(particle) * tint;
+            var size = SizeOf(particle) * scale;
             light.Add(toWorld.Point(particle.Position), shineLength / 2, color, color.a * size * size * shine);
         }
 

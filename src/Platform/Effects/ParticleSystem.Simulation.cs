@@ -37,7 +37,10 @@ public sealed partial class ParticleSystem
             particle.Position += particle.Velocity * seconds;
             particle.Rotation += particle.Turning * seconds;
             if (swirl != 0)
-                (particle.Position, particle.Velocity) = (middle + turn * (particle.Position - middle), turn * particle.Velocity);
+            {
+                particle.Position = middle + turn * (particle.Position - middle);
+                particle.Velocity = turn * particle.Velocity;
+            }
             if (lands && particle.Position.y < 0 && particle.Velocity.y < 0)
                 Land(ref particle);
         }
@@ -81,7 +84,10 @@ public sealed partial class ParticleSystem
         if (time < duration)
             return;
         if (loop)
-            (time, burstIsDue) = (duration > 0 ? time % duration : 0, true);
+        {
+            time = duration > 0 ? time % duration : 0;
+            burstIsDue = true;
+        }
         else
             IsPlaying = false;
     }

@@ -138,15 +138,23 @@ public sealed partial class ParticleSystem : Component, IAnimated
     /// <summary>Stops the emission. Existing particles continue to the end of their life.</summary>
     public void Stop(bool withChildren = true)
     {
-        (stopped, IsPlaying) = (true, false);
+        stopped = true;
+        IsPlaying = false;
         if (withChildren)
             ForChildren(static system => system.Stop(false));
     }
 
     public void Clear() => count = 0;
 
-    internal void Restart() =>
-        (time, pendingParticles, lastPosition, burstIsDue, stopped, IsPlaying) = (-delay, 0, null, true, false, true);
+    internal void Restart()
+    {
+        time = -delay;
+        pendingParticles = 0;
+        lastPosition = null;
+        burstIsDue = true;
+        stopped = false;
+        IsPlaying = true;
+    }
 
     internal float SizeOf(in Particle particle) => particle.Size * sizeOverLife.Evaluate(particle.Age / particle.Life);
 

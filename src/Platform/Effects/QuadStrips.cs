@@ -12,8 +12,10 @@ internal static class QuadStrips
             var places = texCoords.Resize(quads * 4);
             for (var i = 0; i < quads; i++)
             {
-                (places[i * 4], places[i * 4 + 1], places[i * 4 + 2], places[i * 4 + 3]) =
-                    (new(0, 0), new(0, 1), new(1, 1), new(1, 0));
+                places[i * 4] = new(0, 0);
+                places[i * 4 + 1] = new(0, 1);
+                places[i * 4 + 2] = new(1, 1);
+                places[i * 4 + 3] = new(1, 0);
             }
         }
 

@@ -23,7 +23,8 @@ public static class SpellGlow
         var glow = Vector4.Zero;
         for (var i = 0; i < Count; i++)
         {
-            var (light, color) = (Places[i], Colors[i]);
+            var light = Places[i];
+            var color = Colors[i];
             var to = new Vector3(light.x, light.y, light.z) - place;
             to.x -= Scalar.Clamp(to.x, -color.w, color.w);
             var near = MathF.Max(1 - to.Length * light.w, 0);

@@ -97,8 +97,14 @@ public sealed class TrailRenderer : EffectRenderer, IAnimated
         {
             Edge(i, eye, out var low, out var high, out var color);
             Edge(i + 1, eye, out var nextLow, out var nextHigh, out var nextColor);
-            (positions[i * 4], positions[i * 4 + 1], positions[i * 4 + 2], positions[i * 4 + 3]) = (low, high, nextHigh, nextLow);
-            (colors[i * 4], colors[i * 4 + 1], colors[i * 4 + 2], colors[i * 4 + 3]) = (color, color, nextColor, nextColor);
+            positions[i * 4] = low;
+            positions[i * 4 + 1] = high;
+            positions[i * 4 + 2] = nextHigh;
+            positions[i * 4 + 3] = nextLow;
+            colors[i * 4] = color;
+            colors[i * 4 + 1] = color;
+            colors[i * 4 + 2] = nextColor;
+            colors[i * 4 + 3] = nextColor;
         }
 
         QuadStrips.Fill(Drawn, quads);
@@ -112,7 +118,8 @@ public sealed class TrailRenderer : EffectRenderer, IAnimated
         var across = Vector3.Cross(along, eye.From(place)).Normalized;
         var old = Math.Clamp((age - points[index].Born) / time, 0, 1);
         var half = (startWidth + (endWidth - startWidth) * old) / 2;
-        (low, high) = (place - across * half, place + across * half);
+        low = place - across * half;
+        high = place + across * half;
         color = Color.Lerp(startColor, endColor, old) * GroupColor;
     }
 }

@@ -68,7 +68,8 @@ public static partial class LogFile
             }
             if (repetitions > 0)
                 Add(repetitions == 1 ? "(repeated once)" : $"(repeated {repetitions} times)");
-            (lastLine, repetitions) = (line, 0);
+            lastLine = line;
+            repetitions = 0;
             Add(line);
         }
     }
@@ -100,7 +101,9 @@ public static partial class LogFile
     private static void Close()
     {
         var former = writer;
-        (writer, lastLine, repetitions) = (null, "", 0);
+        writer = null;
+        lastLine = "";
+        repetitions = 0;
         former?.Dispose();
     }
 

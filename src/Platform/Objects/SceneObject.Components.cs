@@ -14,7 +14,10 @@ public sealed partial class SceneObject
         foreach (var found in FindComponents<T>())
         {
             if (found is EngineObject candidate && candidate.InstanceId < age)
-                (oldest, age) = (found, candidate.InstanceId);
+            {
+                oldest = found;
+                age = candidate.InstanceId;
+            }
         }
         return oldest;
     }

@@ -5,7 +5,11 @@ namespace Gloamcraft.Platform;
 /// <summary>A scene that is being loaded. Routines can wait for it.</summary>
 public sealed class SceneLoad : IOperation
 {
-    internal SceneLoad(string name, bool additive) => (Name, Additive) = (name, additive);
+    internal SceneLoad(string name, bool additive)
+    {
+        Name = name;
+        Additive = additive;
+    }
 
     public string Name { get; }
     public bool Additive { get; }

@@ -47,7 +47,8 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
     {
         if (clickedScreen is { } screen)
         {
-            (openedScreen, clickedScreen) = (screen, null);
+            openedScreen = screen;
+            clickedScreen = null;
             Window.Restore();
         }
         foreach (var due in scheduled.FindAll(note => note.Time <= Clock.UtcNow))

@@ -139,12 +139,14 @@ internal sealed class GlyphTexture(Font font)
             var shelf = shelves[i];
             if (height > shelf.Height || height < shelf.Height * 3 / 4 || shelf.FreeFrom + width + Gap > Texture.PixelWidth)
                 continue;
-            (x, y) = (shelf.FreeFrom, shelf.Y);
+            x = shelf.FreeFrom;
+            y = shelf.Y;
             shelf.FreeFrom += width + Gap;
             shelves[i] = shelf;
             return true;
         }
-        (x, y) = (Gap, freeFrom);
+        x = Gap;
+        y = freeFrom;
         if (freeFrom + height + Gap > Texture.PixelHeight || width + 2 * Gap > Texture.PixelWidth)
             return false;
         shelves.Add(new Shelf { Y = freeFrom, Height = height, FreeFrom = Gap + width + Gap });

@@ -27,7 +27,8 @@ public static class DebugGui
     public static void MoveTo(float left, float top)
     {
         BeginFrame();
-        (x, y) = (left, top);
+        x = left;
+        y = top;
     }
 
     public static void Gap(float width) => x = Pen.x + width;
@@ -58,7 +59,11 @@ public static class DebugGui
 
     private static int FontSize => (int)(RowHeight / 2);
 
-    internal static void Forget() => (frame, keyboard) = (-1, null);
+    internal static void Forget()
+    {
+        frame = -1;
+        keyboard = null;
+    }
 
     /// <summary>Must be called after everything else was drawn.</summary>
     internal static void Draw()
@@ -85,7 +90,8 @@ public static class DebugGui
         if (frame == Clock.Frame)
             return;
         frame = Clock.Frame;
-        (x, y) = (0, 0);
+        x = 0;
+        y = 0;
         Boxes.Clear();
         Letters.Clear();
         if (Input.WentDown(0))

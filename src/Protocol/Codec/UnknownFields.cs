@@ -11,7 +11,11 @@ public sealed class UnknownFields
 
     public int Length { get; private set; }
 
-    public void Clear() => (bytes, Length) = ([], 0);
+    public void Clear()
+    {
+        bytes = [];
+        Length = 0;
+    }
 
     /// <summary>Adds a field with its key and value.</summary>
     internal void Append(ReadOnlySpan<byte> field)

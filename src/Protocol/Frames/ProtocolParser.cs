@@ -45,7 +45,9 @@ public sealed class ProtocolParser
                 ? incoming
                 : new byte[Math.Max(needed, (int)Math.Min(waiting * 2L, Array.MaxLength))];
             incoming.AsSpan(start, waiting).CopyTo(target);
-            (incoming, start, end) = (target, 0, waiting);
+            incoming = target;
+            start = 0;
+            end = waiting;
         }
         bytes.CopyTo(incoming.AsSpan(end));
         end += bytes.Length;

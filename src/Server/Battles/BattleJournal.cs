@@ -40,7 +40,8 @@ internal sealed class BattleJournal : Feature
         "SELECT id, leftPlayer, rightPlayer, info, moment FROM battlesUnderWay",
         row =>
         {
-            var (ticks, moment) = (new List<RemoteTick>(), row.GetInt64(4));
+            var ticks = new List<RemoteTick>();
+            var moment = row.GetInt64(4);
             transaction.Database.Read(
                 "SELECT ticks, moment FROM ticksUnderWay WHERE battle = $battle ORDER BY number",
                 part =>

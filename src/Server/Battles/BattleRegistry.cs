@@ -102,8 +102,12 @@ internal sealed class BattleRegistry : IDisposable
             right = null;
         var info = BattleSetup.Create(left, leftWizard, right, rightWizard);
         if (computer != null)
-            (info.rightPlayer!.userInfo, info.rightPlayer.clanName) = (Guild.Profile(computer), computer.Info.clanName);
-        (info.type, info.server) = (type, Place);
+        {
+            info.rightPlayer!.userInfo = Guild.Profile(computer);
+            info.rightPlayer.clanName = computer.Info.clanName;
+        }
+        info.type = type;
+        info.server = Place;
         foreach (var (player, participant) in new[] { (left, info.leftPlayer!), (right, info.rightPlayer!) })
         {
             if (player == null)
@@ -200,7 +204,8 @@ internal sealed class BattleRegistry : IDisposable
         foreach (var participant in battle.Players)
         {
             var presence = server.World.PresenceOf(participant.PlayerId);
-            (participant.Secret, participant.Address) = (presence?.Secret, presence?.Session.Address);
+            participant.Secret = presence?.Secret;
+            participant.Address = presence?.Session.Address;
             participants[participant.PlayerId] = participant;
         }
         battles[battle.Info.id] = battle;

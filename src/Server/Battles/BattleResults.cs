@@ -87,7 +87,8 @@ internal sealed class BattleResults : Feature
         // The ticks after this one may not have reached the players.
         var last = recording.allTicks[^1] = (RemoteTick)Codec.DeepClone(ticks[^1]);
         last.isLastTick = true;
-        var (shown, kept) = (Codec.Serialize(summary), Codec.Serialize(recording));
+        var shown = Codec.Serialize(summary);
+        var kept = Codec.Serialize(recording);
         transaction.Database.Execute(
             "INSERT INTO battles (id, leftPlayer, rightPlayer, summary, recording) "
             + "VALUES ($id, $left, $right, $summary, $recording)",

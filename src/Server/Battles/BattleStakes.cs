@@ -12,7 +12,8 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
     /// <summary>Changes the rating by the same rule as the client changes its own copy.</summary>
     public static void AddRating(Player player, int change)
     {
-        var (info, formerArena) = (player.Info, player.Info.arenaLevel);
+        var info = player.Info;
+        var formerArena = player.Info.arenaLevel;
         info.rating = Math.Max(0, info.rating + change);
         info.userStats!.highestRating = Math.Max(info.userStats.highestRating, info.rating);
         if (change != 0 && player.Transaction.Mechanics.ArenaSettings is { } arenas)
@@ -23,7 +24,8 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
 
     public void Hear(BattleArranged arranged)
     {
-        var (player, battle) = (arranged.Player, arranged.Battle);
+        var player = arranged.Player;
+        var battle = arranged.Battle;
         if (battle.type != BattleType.Multiplayer)
             return;
         var (stake, opponent) = arranged.Participant == battle.leftPlayer
@@ -39,7 +41,8 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
     {
         if (settled.Battle.type != BattleType.Multiplayer)
             return;
-        var (player, stake) = (settled.Player, settled.Stake);
+        var player = settled.Player;
+        var stake = settled.Stake;
         if (settled.HasWon)
             PayWinner(player, stake);
         Count(player.Info, settled.HasWon);

@@ -17,7 +17,8 @@ internal sealed class BotStrength
     public BotStrength(Player player)
     {
         var info = player.Info;
-        (rules, random) = (player.Transaction.Mechanics.MatchMakingSettings ?? new(), player.Transaction.Random);
+        rules = player.Transaction.Mechanics.MatchMakingSettings ?? new();
+        random = player.Transaction.Random;
         var isConsoled = rules.losingBotOn && info.consecutiveLosses >= rules.botsMaxLoseStreak;
         level = Math.Clamp(
             LevelAt(info.rating) / (isConsoled ? Math.Max(1, rules.losingBotLevelDivider) : 1),
@@ -57,7 +58,8 @@ internal sealed class BotStrength
         var index = bands.FindIndex(band => rating < band.maxRating);
         if (index < 0)
             return bands.LastOrDefault()?.maxStrength ?? 1;
-        var (band, from) = (bands[index], index == 0 ? 0 : bands[index - 1].maxRating);
+        var band = bands[index];
+        var from = index == 0 ? 0 : bands[index - 1].maxRating;
         return band.minStrength + (band.maxStrength - band.minStrength) * (rating - from) / (band.maxRating - from);
     }
 
@@ -67,7 +69,8 @@ internal sealed class BotStrength
     /// </summary>
     private double AverageOf(CardRarity rarity)
     {
-        var (below, share) = ((int)level - 1, level - (int)level);
+        var below = (int)level - 1;
+        var share = level - (int)level;
         return Row(below) * (1 - share) + Row(Math.Min(below + 1, rules.botLevel.Count - 1)) * share;
 
         double Row(int of) => rarity switch

@@ -19,7 +19,9 @@ internal sealed class JournalWriter : IDisposable
 
     public JournalWriter(GameServer server, BattleJournal journal, IEnumerable<OnlineBattle> battles)
     {
-        (this.server, this.journal, this.battles) = (server, journal, battles);
+        this.server = server;
+        this.journal = journal;
+        this.battles = battles;
         thread = new Thread(Run) { IsBackground = true, Name = "Journal" };
         thread.Start();
     }

@@ -117,7 +117,9 @@ internal sealed partial class OnlineBattle
     private void End(CreepOwner won, bool wasOvertime, long now, List<RemoteTick>? played = null)
     {
         HasEnded = true;
-        (winner, endedAt, NextStep) = (won, now, now);
+        winner = won;
+        endedAt = now;
+        NextStep = now;
         foreach (var participant in Players)
             participant.MissedTheEnd = participant is { IsConnected: false, ReportedWinner: null };
         server.Log($"battle {Info.id} of {string.Join(" and ", Players.Select(NameWithNumber))} ended after {ticks.Count} ticks: "

@@ -47,7 +47,9 @@ internal sealed partial class OnlineBattle
 
     public OnlineBattle(GameServer server, BattleInfo info, long left, long right, long now)
     {
-        (this.server, Info, created) = (server, info, now);
+        this.server = server;
+        Info = info;
+        created = now;
         Left = Participant(CreepOwner.LeftPlayer, left);
         Right = Participant(CreepOwner.RightPlayer, right);
 

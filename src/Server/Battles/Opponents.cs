@@ -32,7 +32,8 @@ internal static class Opponents
 
     public static BattleParticipantInfo For(Player player, UserWizardInfo playersWizard)
     {
-        var (info, random) = (player.Info, player.Transaction.Random);
+        var info = player.Info;
+        var random = player.Transaction.Random;
         var strength = new BotStrength(player);
         var wizard = Counterpart(player, playersWizard.cards.ConvertAll(card => new SpellDefinition(card)), strength);
         var bot = (strength.Difficulty == BotDifficulty.HardDifficulty && random.Next(ArchetypeEvery) == 0

@@ -11,7 +11,8 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
 {
     protected override ChatLoginResponse? Answer(ChatLoginRequest request, ClientSession client)
     {
-        var (server, room) = (client.Server, request.roomId ?? "");
+        var server = client.Server;
+        var room = request.roomId ?? "";
         var isProven = long.TryParse(request.userId, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
             && server.Chat.IsPassword(room, id, request.pass) && server.Chat.MemberOf(client) == null;
         var history = !isProven ? null : server.World.Transact(

@@ -30,8 +30,8 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
         state.victoryChestPoints = (int)Math.Clamp(
             (long)state.victoryChestPoints + request.victoryChestPoints, 0,
             transaction.Mechanics.ChestSettings?.VictoryPointsCap ?? 0);
-        (answer.victoryChestPoints, answer.victoryChestCooldownEndTime) =
-            (state.victoryChestPoints, state.victoryChestCooldownEndTime);
+        answer.victoryChestPoints = state.victoryChestPoints;
+        answer.victoryChestCooldownEndTime = state.victoryChestCooldownEndTime;
         answer.questState = state.questState;
         return answer;
     }

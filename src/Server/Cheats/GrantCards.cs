@@ -14,7 +14,9 @@ internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeS
         var card = new SpellDefinition(stored);
         while (card.HaveEnoughCards)
             card.LevelUp();
-        (stored.level, stored.subLevel, stored.count) = (card.Level, card.SubLevel, card.Count);
+        stored.level = card.Level;
+        stored.subLevel = card.SubLevel;
+        stored.count = card.Count;
     }
 
     protected override GiveMeSpellResponse? Answer(GiveMeSpellRequest request, Player player, Transaction transaction)

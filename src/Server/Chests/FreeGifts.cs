@@ -63,7 +63,8 @@ internal sealed class FreeGifts : Feature
     {
         protected override ClaimFreeRewardResponse? Answer(ClaimFreeRewardRequest request, Player player, Transaction transaction)
         {
-            var (state, rules) = (player.State, RulesFor(player));
+            var state = player.State;
+            var rules = RulesFor(player);
             if (rules.NumStacked(state.nextFreeGiftRestockTimestamp, player.Now + UnixTime.ClockLeeway) == 0)
                 return null;
             // Gifts that became due while the maximum was already waiting are lost.

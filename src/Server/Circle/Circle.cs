@@ -92,7 +92,8 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     public override void Start(Transaction transaction)
     {
         var computers = ComputerPlayers.Ids(transaction);
-        var (word, known) = (Server.Options.ProposedWord, transaction.Records.Single<Proposal>());
+        var word = Server.Options.ProposedWord;
+        var known = transaction.Records.Single<Proposal>();
         if (word == known.Word || computers.Count == 0)
             return;
         known.Word = word;

@@ -20,8 +20,10 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
         if (asked.IsPayment || !Server.Options.HasCircles)
             return;
         var section = asked.Section("Circle");
-        (section["Address"], section["Id"]) = (Server.WebRoot + Prefix, Circle.Id);
-        (section["ProposedWord"], section["HasMembers"]) = (Server.Options.ProposedWord, Circle.Members.HavePeople());
+        section["Address"] = Server.WebRoot + Prefix;
+        section["Id"] = Circle.Id;
+        section["ProposedWord"] = Server.Options.ProposedWord;
+        section["HasMembers"] = Circle.Members.HavePeople();
     }
 
     public bool Serves(string path) => Server.Options.HasCircles && path.StartsWith(Prefix, StringComparison.Ordinal);

@@ -58,7 +58,8 @@ internal sealed class CircleLogin(Circle circle)
     /// <summary>Returns null if the data is invalid or the name has been taken in the meantime.</summary>
     private CircleMember? Admit(string name, WebCall call, Transaction transaction)
     {
-        var (salt, verifier) = (call.Bytes("salt"), call.Bytes("verifier"));
+        var salt = call.Bytes("salt");
+        var verifier = call.Bytes("verifier");
         if (salt.Length is 0 or > PasswordVerifier.LongestSalt || verifier.Length is 0 or > PasswordVerifier.LongestVerifier
             || Circle.WordIn(call) is not { } word || circle.Members.Named(name) != null
             || !circle.MayTakeName(transaction, call.Caller))

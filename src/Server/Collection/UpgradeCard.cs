@@ -18,7 +18,9 @@ internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, Upgrad
         if (cost == null || !IsExpected(cost, request) || !player.Pay(cost))
             return null;
         var experience = card.LevelUp();
-        (stored.level, stored.subLevel, stored.count) = (card.Level, card.SubLevel, card.Count);
+        stored.level = card.Level;
+        stored.subLevel = card.SubLevel;
+        stored.count = card.Count;
         player.GrantExperience(experience);
         transaction.Raise(new CardUpgraded(player, stored));
         return new UpgradeCardResponse { status = SimpleStatus.Success, gainedXp = experience, transaction = cost };

@@ -78,7 +78,8 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     /// <summary>Makes this the player's only session.</summary>
     public void Enter(Player player, Presence presence)
     {
-        var (id, session) = (player.Id, presence.Session);
+        var id = player.Id;
+        var session = presence.Session;
         var former = PresenceOf(id);
         if (former != null)
             LogOut(player);

@@ -90,7 +90,8 @@ internal sealed class Transaction
     /// <summary>Refuses with an answer that explains why: <c>return transaction.Refuse(new Answer { ... })</c>.</summary>
     public TAnswer Refuse<TAnswer>(TAnswer answer) where TAnswer : class, IMessage
     {
-        (IsRefused, Refusal) = (true, answer);
+        IsRefused = true;
+        Refusal = answer;
         return answer;
     }
 

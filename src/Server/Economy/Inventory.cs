@@ -43,7 +43,8 @@ internal static class Inventory
     /// <summary>Adds experience without the VIP bonus.</summary>
     public static void AddExperience(this Player player, int amount)
     {
-        var (info, levels) = (player.Info, player.Transaction.Mechanics.LevelSettings);
+        var info = player.Info;
+        var levels = player.Transaction.Mechanics.LevelSettings;
         var formerLevel = info.level;
         info.experience = Sum(info.experience, amount);
         info.experience = levels?.CapExperience(info.experience) ?? info.experience;

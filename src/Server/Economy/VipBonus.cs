@@ -20,7 +20,8 @@ internal sealed class VipBonus : Feature, IListener<LoggingIn>
 
     public void Hear(LoggingIn login)
     {
-        var (player, pending) = (login.Player, login.Player.Record<PendingExperience>());
+        var player = login.Player;
+        var pending = login.Player.Record<PendingExperience>();
         var whole = (int)pending.Amount;
         if (whole == 0)
             return;

@@ -17,8 +17,11 @@ internal sealed class ClaimEventChest() : EventOperation<SimpleRequest, LiveEven
         server.MatchMaker.Leave(player);
         List<Reward> rewards =
             [.. OpenChest(player, run.ChestRewardFor(run.currentProgress)), .. ClaimMilestones.PayDue(player, run)];
-        (run.isActive, run.hasExtraLife) = (false, false);
-        (run.currentProgress, run.currentFails, run.maxClaimedMilestoneReward) = (0, 0, 0);
+        run.isActive = false;
+        run.hasExtraLife = false;
+        run.currentProgress = 0;
+        run.currentFails = 0;
+        run.maxClaimedMilestoneReward = 0;
         LiveEvents.FollowCalendar(player);
         return ClaimMilestones.Claimed(rewards);
     }

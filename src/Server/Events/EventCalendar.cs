@@ -41,9 +41,14 @@ internal static class EventCalendar
     /// </summary>
     private static void Feature(Protocol.LiveEventSettings running, SpellType card)
     {
-        (running.eventType, running.specialCardSpellType) = (LiveEventType.CardEvent, (int)card);
-        (running.eventName, running.eventSkin) = (card.ToString().Split('_')[^1] + "Challenge", CardSkin);
+        running.eventType = LiveEventType.CardEvent;
+        running.specialCardSpellType = (int)card;
+        running.eventName = card.ToString().Split('_')[^1] + "Challenge";
+        running.eventSkin = CardSkin;
         if (running.milestoneRewards is [.., var last])
-            (last.rewardType, last.specificSpell) = (MilestoneRewardType.SpecificCard, (int)card);
+        {
+            last.rewardType = MilestoneRewardType.SpecificCard;
+            last.specificSpell = (int)card;
+        }
     }
 }

@@ -38,7 +38,8 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         foreach (var chest in running?.chestRewards ?? [])
         {
             var factor = Chests.FactorOf(chest.chestType, player.Info.arenaLevel);
-            (chest.goldAmount, chest.itemsAmount) = (chest.goldAmount * factor, chest.itemsAmount * factor);
+            chest.goldAmount *= factor;
+            chest.itemsAmount *= factor;
         }
         return running;
     }
@@ -66,11 +67,13 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
 
     public void Hear(BattleArranged arranged)
     {
-        var (player, side) = (arranged.Player, arranged.Participant);
+        var player = arranged.Player;
+        var side = arranged.Participant;
         if (arranged.Battle.type != BattleType.LiveEventBattle || player.State.liveEventState is not { isActive: true } run)
             return;
 
-        (side.isLiveEventBattle, side.liveEventBattleCount) = (true, run.currentProgress + run.currentFails);
+        side.isLiveEventBattle = true;
+        side.liveEventBattleCount = run.currentProgress + run.currentFails;
         if (arranged.Battle.rightPlayer is { isBot: true } bot)
         {
             var levelsForWin = player.Transaction.Mechanics.MatchMakingSettings?.botWinLevelIncrement ?? 0;
@@ -118,9 +121,15 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         // Repeated defeats make the next opponents easier, in events as in matches.
         var info = settled.Player.Info;
         if (settled.HasWon)
-            (run.currentProgress, info.consecutiveLosses) = (run.currentProgress + 1, 0);
+        {
+            run.currentProgress++;
+            info.consecutiveLosses = 0;
+        }
         else
-            (run.currentFails, info.consecutiveLosses) = (run.currentFails + 1, info.consecutiveLosses + 1);
+        {
+            run.currentFails++;
+            info.consecutiveLosses++;
+        }
         Tell(settled.Player);
     }
 }

@@ -8,7 +8,8 @@ internal sealed class SaveEventDeck() : EventOperation<SaveDeckRequest, SimpleRe
 {
     protected override SimpleResponse? Change(SaveDeckRequest request, Player player, LiveEventState run)
     {
-        var (spells, special) = (request.spells, run.settings!.specialCardSpellType);
+        var spells = request.spells;
+        var special = run.settings!.specialCardSpellType;
         var notOwned = spells.FindAll(spell => player.Card(spell) == null);
         if (special != 0)
             notOwned.Remove(special);

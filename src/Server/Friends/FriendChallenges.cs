@@ -86,7 +86,8 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     /// </summary>
     public void Hear(BattleArranged arranged)
     {
-        var (transaction, battle) = (arranged.Player.Transaction, arranged.Battle);
+        var transaction = arranged.Player.Transaction;
+        var battle = arranged.Battle;
         bool IsFulfilled(Challenge challenge) => battle.type == BattleType.Challenge
             && challenge.Involves(battle.leftPlayer!.userInfo!.userId)
             && challenge.Involves(battle.rightPlayer!.userInfo!.userId);

@@ -21,9 +21,15 @@ internal sealed record Charter(string? Name, string? Description, int Emblem, Cl
             && (Country == International || Country is { Length: 2 } && Country.All(char.IsAsciiLetterUpper));
     }
 
-    public void WriteInto(ClanInfo info) =>
-        (info.name, info.description, info.badgeId, info.type, info.requiredLevel, info.countryCode) =
-        (Name, Description, Emblem, Type, RequiredLevel, Country);
+    public void WriteInto(ClanInfo info)
+    {
+        info.name = Name;
+        info.description = Description;
+        info.badgeId = Emblem;
+        info.type = Type;
+        info.requiredLevel = RequiredLevel;
+        info.countryCode = Country;
+    }
 
     private static bool IsText([NotNullWhen(true)] string? text, int longest) =>
         !string.IsNullOrWhiteSpace(text) && text.Length <= longest;

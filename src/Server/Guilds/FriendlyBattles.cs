@@ -52,7 +52,8 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         Open(transaction).Remove(challenge);
         var battle =
             transaction.Server.Battles.Begin(BattleType.GuildChallenge, challenger, challenge.wizard, player, wizard);
-        (challenge.opponentUser, challenge.battleId) = (Guild.Profile(player), battle.id);
+        challenge.opponentUser = Guild.Profile(player);
+        challenge.battleId = battle.id;
         Announce(transaction, challenge, ChallengeAccepted);
         return true;
     }
@@ -105,7 +106,8 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     private static void Announce(
         Transaction transaction, FriendlyBattleRequestInfo challenge, FriendlyBattleRequestInfo.ChallengeStatus status)
     {
-        (challenge.status, challenge.time) = (status, transaction.Now);
+        challenge.status = status;
+        challenge.time = transaction.Now;
         Guild.Find(transaction, challenge.userInfo!.clanTag)?.Announce(ChatMessageType.FriendlyBattleMessage, challenge);
     }
 

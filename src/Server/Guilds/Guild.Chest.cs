@@ -18,15 +18,17 @@ internal sealed partial class Guild
         foreach (var id in memberIds)
         {
             var contributor = Chest.Enlist(id);
-            (contributor.amount, contributor.lastContributedTimestamp) = (contributor.amount + 1, Now);
+            contributor.amount++;
+            contributor.lastContributedTimestamp = Now;
             Chest.battleCurrency++;
         }
         Chest.level = Rules.GetLevelForBattleCurrency(Chest.battleCurrency);
         if (Chest.level > 0)
         {
             var promise = Chests.Describe(transaction.Mechanics, GuildSettings.ChestTypeOfLevel(Chest.level), 0);
-            (Chest.cards, Chest.guaranteedRares, Chest.guaranteedEpics) =
-                (promise.cardCount, promise.minimumRares, promise.minimumEpics);
+            Chest.cards = promise.cardCount;
+            Chest.guaranteedRares = promise.minimumRares;
+            Chest.guaranteedEpics = promise.minimumEpics;
         }
         Announce(ChatMessageType.ChestUpdateMessage, Chest);
     }
@@ -36,7 +38,8 @@ internal sealed partial class Guild
     {
         if (Now < Chest.endTime)
             return;
-        (Info.lastChestInfo, stored.Chest) = (Chest, NextChest());
+        Info.lastChestInfo = Chest;
+        stored.Chest = NextChest();
         Announce(ChatMessageType.ClanUpdateMessage, Info);
         Announce(ChatMessageType.ChestUpdateMessage, Chest);
     }

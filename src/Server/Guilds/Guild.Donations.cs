@@ -43,7 +43,9 @@ internal sealed partial class Guild
     /// off.</param>
     public bool Donate(Player donor, CardRequestInfo request, long moment)
     {
-        var (affairs, card, type) = (GuildAffairs.Of(donor), donor.Card(request.spellType), (SpellType)request.spellType);
+        var affairs = GuildAffairs.Of(donor);
+        var card = donor.Card(request.spellType);
+        var type = (SpellType)request.spellType;
         var points = affairs.DonationPointsAt(Now);
         if (card == null || !IsOpenAt(request, moment) || Rules.DonationLocked(donor.Info.level)
             || Rules.CheckDonation(request, donor.Id, donor.Info.level, card.count - 1, points) != DonationObstacle.None)

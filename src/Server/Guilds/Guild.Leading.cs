@@ -92,9 +92,12 @@ internal sealed partial class Guild
         return Find(transaction, tag) == null ? tag : FreeTag(transaction);
     }
 
-    private static void Badge(Player player, ClanInfo? guild) =>
-        (player.Info.clanTag, player.Info.clanName, player.Info.clanBadgeId) =
-            (guild?.tag ?? "", guild?.name ?? "", guild?.badgeId ?? 0);
+    private static void Badge(Player player, ClanInfo? guild)
+    {
+        player.Info.clanTag = guild?.tag ?? "";
+        player.Info.clanName = guild?.name ?? "";
+        player.Info.clanBadgeId = guild?.badgeId ?? 0;
+    }
 
     private void Appoint(ClanMemberInfo member, ClanRole role, Player initiator)
     {

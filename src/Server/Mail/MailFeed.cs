@@ -32,7 +32,8 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     public override long CatchUp(Player player)
     {
-        var (items, inbox) = (ItemsOf(player), player.Record<Inbox>());
+        var items = ItemsOf(player);
+        var inbox = player.Record<Inbox>();
         if (player.CanHear && (inbox.LacksReply || !items.Select(item => item.id).SequenceEqual(inbox.Sent)))
             Push(player, items);
         // Time changes the items only at the start of a day, when an event begins.
@@ -50,12 +51,17 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     private void Push(Player player, List<Mail> items)
     {
-        var (inbox, feed, wording) = (player.Record<Inbox>(), JsonText.Copy(items), new ServerTexts(player));
-        (inbox.Sent, inbox.LacksReply) = (feed.ConvertAll(item => item.id), false);
+        var inbox = player.Record<Inbox>();
+        var feed = JsonText.Copy(items);
+        var wording = new ServerTexts(player);
+        inbox.Sent = feed.ConvertAll(item => item.id);
+        inbox.LacksReply = false;
         foreach (var item in feed)
         {
             var reply = inbox.Replies.GetValueOrDefault(item.id) ?? new Reply();
-            (item.status, item.score, item.openEndedAnswer) = (reply.Status, reply.Score, reply.Answer);
+            item.status = reply.Status;
+            item.score = reply.Score;
+            item.openEndedAnswer = reply.Answer;
             item.imagePath = Server.Features.Get<ContentFiles>().AddressOf(item.imagePath);
             wording.Translate(item);
         }

@@ -27,7 +27,8 @@ internal sealed class AddressShare(ServerOptions options)
             queue.Leave(client, TimeSpan.Zero);
             return null;
         }
-        var (world, own) = (worldTime.Owe(0), requests.Charge(0, 0));
+        var world = worldTime.Owe(0);
+        var own = requests.Charge(0, 0);
         var wait = world > own ? world : own;
         if (wait > TimeSpan.Zero)
             await Task.Delay(wait).ConfigureAwait(false);

@@ -299,7 +299,9 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
         lock (gate)
         {
             heldPushes?.ForEach(Send);
-            (actions, afterAnswer, heldPushes) = (afterAnswer, [], null);
+            actions = afterAnswer;
+            afterAnswer = [];
+            heldPushes = null;
         }
         foreach (var action in actions)
             action();

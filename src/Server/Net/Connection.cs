@@ -23,7 +23,9 @@ internal sealed class Connection
 
     public Connection(ClientConnection caller, GameServer server)
     {
-        (ClientConnection, socket, budget) = (caller, caller.Socket, new RequestBudget(server.Options));
+        ClientConnection = caller;
+        socket = caller.Socket;
+        budget = new RequestBudget(server.Options);
         unfinished = server.UnfinishedFrames.Register(caller.AddressQuota.Address, Abort);
         undelivered = server.UndeliveredFrames.Register(caller.AddressQuota.Address, Abort);
     }

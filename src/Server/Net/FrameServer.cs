@@ -22,7 +22,10 @@ internal sealed class FrameServer : IDisposable
 
     public FrameServer(GameServer server, string name, int serverType, MessageCodec codec, IPEndPoint endPoint)
     {
-        (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
+        Server = server;
+        Name = name;
+        Codec = codec;
+        this.serverType = serverType;
         operations = Operation.Of(serverType);
         listener = new Listener(endPoint, new ConnectionLimiter(server.Options, Limits.Connections, Limits.LoginTimeout), Serve);
         sweeper = new Timer(_ => server.Guard("closing expired sessions", CloseAbsentSessions), null, 1000, 1000);

@@ -28,7 +28,8 @@ internal sealed class QuestBook(Player player)
         var isTaken = false;
         foreach (var active in State.activeQuests)
         {
-            var (quest, progress) = (Quest.ById(active.questId), active.progress);
+            var quest = Quest.ById(active.questId);
+            var progress = active.progress;
             isTaken |= quest.Advance(ref progress, happened);
             active.progress = Math.Min(progress, quest.Goal);
         }

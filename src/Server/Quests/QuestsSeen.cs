@@ -9,7 +9,10 @@ internal sealed class QuestsSeen() : PlayerOperation<SimpleRequest, SimpleRespon
     {
         var book = new QuestBook(player);
         foreach (var quest in book.State.activeQuests)
-            (quest.seen, quest.lastSeenProgress) = (true, quest.progress);
+        {
+            quest.seen = true;
+            quest.lastSeenProgress = quest.progress;
+        }
         if (player.IsPushPending(Handlers.QuestStateUpdate.Code))
             book.Push();
         return Success;

@@ -32,7 +32,8 @@ internal sealed class WorldRecords(Transaction transaction)
     /// </summary>
     public List<T> Look<T>() where T : class
     {
-        var (kind, known) = (StoredRecord.NameOf(typeof(T)), transaction.Server.KnownRecords);
+        var kind = StoredRecord.NameOf(typeof(T));
+        var known = transaction.Server.KnownRecords;
         return [.. KeysOf<T>().Select(key => copies.TryGetValue((kind, key), out var copy) ? copy.Value
             : known.TryGetValue((kind, key), out var value) ? value
             : known[(kind, key)] = Read<T>(key).Value!).OfType<T>()];

@@ -9,7 +9,8 @@ internal sealed class BuyVip() : PlayerOperation<BuyVipRequest, BuyVipResponse>(
 {
     protected override BuyVipResponse Answer(BuyVipRequest request, Player player, Transaction transaction)
     {
-        var (packs, vip) = (Shop.VipPacks(player), player.State.vipInfo ??= new VipInfo());
+        var packs = Shop.VipPacks(player);
+        var vip = player.State.vipInfo ??= new VipInfo();
         var pack = packs.offers.Find(pack => (pack.id, pack.priceGems) == (request.id, request.expectedPrice));
         if (pack == null || !player.PayGems(pack.priceGems))
         {

@@ -16,7 +16,8 @@ internal sealed class VipMembership : Feature
         if (player.Now > vip.expiresAt + grace)
             vip.memberSince = player.Now;
         vip.expiresAt = Math.Max(vip.expiresAt, player.Now) + pack.durationDays * UnixTime.Day;
-        (vip.isActive, vip.lastPackSlot) = (true, pack.id);
+        vip.isActive = true;
+        vip.lastPackSlot = pack.id;
     }
 
     public override long CatchUp(Player player)

@@ -28,7 +28,8 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
             return;
 
         var modules = asked.Section("OptionalModules");
-        (modules["SupportDeskURL"], modules["SupportDeskKey"]) = (Server.WebRoot + "/", Key);
+        modules["SupportDeskURL"] = Server.WebRoot + "/";
+        modules["SupportDeskKey"] = Key;
     }
 
     public bool Serves(string path) => Key.Length > 0 && path.StartsWith(Prefix, StringComparison.Ordinal);

@@ -32,7 +32,8 @@ public sealed class BattleValidator : IDisposable
     internal BattleValidator(
         SettingsProvider mechanics, IPAddress address, int port, Action<string> log, TimeSpan requestTimeout)
     {
-        (this.mechanics, this.log) = (mechanics, new RateLimitedLog(log).Write);
+        this.mechanics = mechanics;
+        this.log = new RateLimitedLog(log).Write;
         Url = $"http://{address}:{port}{Path}";
         string[] hosts = address.Equals(IPAddress.Any) ? ["+"]
             : address.Equals(IPAddress.Loopback) ? [address.ToString(), "localhost"]

@@ -32,7 +32,9 @@ internal sealed class HttpRequestHandler : IDisposable
     public HttpRequestHandler(
         IEnumerable<string> prefixes, Func<byte[], byte[]> handler, Action<string> log, TimeSpan requestTimeout)
     {
-        (this.handler, this.log, this.requestTimeout) = (handler, log, requestTimeout);
+        this.handler = handler;
+        this.log = log;
+        this.requestTimeout = requestTimeout;
         foreach (var prefix in prefixes)
             listener.Prefixes.Add(prefix);
         listener.Start();

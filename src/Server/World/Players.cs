@@ -35,9 +35,13 @@ internal sealed class Players : Feature, IListener<LoggingIn>
     {
         var mechanics = player.Transaction.Mechanics;
         var rules = mechanics.RegistrationSettings ?? new RegistrationSettings();
-        var (state, info) = (player.State, player.Info);
+        var state = player.State;
+        var info = player.Info;
         state.status = WizardLoginResponse.LoginStatus.LoginSuccess;
-        (state.vipInfo, state.tutorialsProgress, state.questState, state.shop) = (new(), new(), new(), new());
+        state.vipInfo = new();
+        state.tutorialsProgress = new();
+        state.questState = new();
+        state.shop = new();
         state.cards.AddRange(rules.StartingCards.Distinct().Select(card => new UserCardInfo { spellType = (int)card }));
         state.wizards.AddRange(
             (mechanics.WizardMechanicsSettings?.AllWizards ?? [rules.StartingWizard]).Select(type => Wizard(type, state.cards)));
@@ -55,7 +59,8 @@ internal sealed class Players : Feature, IListener<LoggingIn>
 
     public override void MakeVeteran(Player player)
     {
-        var (mechanics, info) = (player.Transaction.Mechanics, player.Info);
+        var mechanics = player.Transaction.Mechanics;
+        var info = player.Info;
         if (mechanics.LevelSettings is { } levels)
             info.experience = levels.ExperienceNeededForLevelUp(VeteranLevel - 1);
         info.level = VeteranLevel;
@@ -75,7 +80,8 @@ internal sealed class Players : Feature, IListener<LoggingIn>
     /// </summary>
     public void Hear(LoggingIn entering)
     {
-        var (mechanics, info) = (entering.Player.Transaction.Mechanics, entering.Player.Info);
+        var mechanics = entering.Player.Transaction.Mechanics;
+        var info = entering.Player.Info;
         if (mechanics.LevelSettings is { } levels)
         {
             var least = levels.ExperienceNeededForLevelUp(Math.Clamp(info.level, 1, levels.MaxLevel) - 1);

@@ -14,14 +14,19 @@ internal sealed class ServerTexts(Player player)
 
     public void Translate(Protocol.Mail mail)
     {
-        (mail.titleText, mail.messageText, mail.buttonText) = (Of(mail.titleText), Of(mail.messageText), Of(mail.buttonText));
-        (mail.scaleLabelLeftText, mail.scaleLabelRightText) = (Of(mail.scaleLabelLeftText), Of(mail.scaleLabelRightText));
+        mail.titleText = Of(mail.titleText);
+        mail.messageText = Of(mail.messageText);
+        mail.buttonText = Of(mail.buttonText);
+        mail.scaleLabelLeftText = Of(mail.scaleLabelLeftText);
+        mail.scaleLabelRightText = Of(mail.scaleLabelRightText);
         mail.openEndedQuestionText = Of(mail.openEndedQuestionText);
     }
 
     public void Translate(Protocol.LocalizationInfo offer)
     {
-        (offer.Title, offer.Description, offer.XValueLabel) = (Of(offer.Title), Of(offer.Description), Of(offer.XValueLabel));
+        offer.Title = Of(offer.Title);
+        offer.Description = Of(offer.Description);
+        offer.XValueLabel = Of(offer.XValueLabel);
         offer.LimitedOfferDescription = Of(offer.LimitedOfferDescription);
         offer.ConfirmPopupTitle = Of(offer.ConfirmPopupTitle);
         offer.ConfirmPopupDescription = Of(offer.ConfirmPopupDescription);

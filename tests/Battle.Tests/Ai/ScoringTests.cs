@@ -73,7 +73,8 @@ public sealed class ScoringTests : IDisposable
     [InlineData(6, 5, 5, 65536)]
     public void Spectre_score_grows_with_the_number_of_enemies(int units, int first, int second, long raw)
     {
-        (brain.SpawnUnitSpectre!.FirstNumberOfCreepsFactor, brain.SpawnUnitSpectre.SecondNumberOfCreepsFactor) = (first, second);
+        brain.SpawnUnitSpectre!.FirstNumberOfCreepsFactor = first;
+        brain.SpawnUnitSpectre.SecondNumberOfCreepsFactor = second;
         Assert.Equal(raw, SpawnUnitSpectreUtility.CalculateScore(Enemies(units), brain).RawIntRepresentation);
     }
 

@@ -106,7 +106,8 @@ public class NumberTests
         random = new SimpleRandom(0);
         Assert.Equal(new long[] { 0, 64, 2720 }, Enumerable.Range(0, 3).Select(_ => random.nextFloat().RawIntRepresentation));
 
-        var (provider, twin) = (new RandomnessProvider(7), new SimpleRandom(7));
+        var provider = new RandomnessProvider(7);
+        var twin = new SimpleRandom(7);
         Assert.Equal(5, provider.Range(5, 5));
         Assert.Equal("only", provider.GetRandom(["only"]));
         Assert.Null(provider.GetRandom<string>([]));

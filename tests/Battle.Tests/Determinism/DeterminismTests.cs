@@ -24,7 +24,8 @@ public partial class DeterminismTests
     /// <summary>If the battles differ, the message names the first tick, object and field that do.</summary>
     private static void AssertSame(Play one, Play other)
     {
-        var (first, second) = (one(0), other(0));
+        var first = one(0);
+        var second = other(0);
         Assert.Equal([], first.Errors.Concat(second.Errors));
         var shorter = Math.Min(first.Hashes.Count, second.Hashes.Count);
         var tick = 0;
@@ -180,7 +181,9 @@ public partial class DeterminismTests
                             action.location = new() { x = long.MaxValue, y = long.MinValue };
                             break;
                         case 2:
-                            (action.location, action.actionId, action.notBeforeTick) = (null, long.MaxValue - 9, long.MaxValue);
+                            action.location = null;
+                            action.actionId = long.MaxValue - 9;
+                            action.notBeforeTick = long.MaxValue;
                             break;
                         case 3:
                             action.cardIndex = (action.cardIndex + 5) % 16;

@@ -37,7 +37,10 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
 
     private void Add(SpellType type, CardRarity rarity, int mana, CastingTemplateType template, SpellSettings record)
     {
-        (record.SpellType, record.Rarity, record.manaCost, record.castingTemplate) = (type, rarity, mana, template);
+        record.SpellType = type;
+        record.Rarity = rarity;
+        record.manaCost = mana;
+        record.castingTemplate = template;
         record.isSingleTargetSpell = template is SingleTarget or SingleTargetLinked or SingleTargetWithAOEHover;
         record.durationSettings ??= new();
         Add(Path(SpellSettingsPath, type + "SpellSettings"), record);
@@ -46,7 +49,8 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
     private void Add(SpellType type, CardRarity rarity, int mana, UnitType unit, SpawnUnitSpellSettings? record = null)
     {
         record ??= new();
-        (record.UnitType, record.targets) = (unit, 0);
+        record.UnitType = unit;
+        record.targets = 0;
         Add(type, rarity, mana, SpawnUnit, record);
     }
 

@@ -24,7 +24,8 @@ internal static class StateDifference
                 {
                     if (name != Describe(other))
                         return $"{owner}, {field}: {name} and {Describe(other)}";
-                    (owner, field) = (name, "");
+                    owner = name;
+                    field = "";
                 }
                 return FindInMembers(one, other, owner, field);
             case JsonValueKind.Array:

@@ -30,7 +30,8 @@ public sealed class BattleEndTests : IDisposable
     {
         Stages((0, 0.1f), (1, 0.5f));
         var simulator = TestBattle.WithWizards();
-        var (left, right) = (simulator.Controller.LeftPlayerWizardCreep!, simulator.Controller.RightPlayerWizardCreep!);
+        var left = simulator.Controller.LeftPlayerWizardCreep!;
+        var right = simulator.Controller.RightPlayerWizardCreep!;
         var started = 0;
         simulator.Controller.Subscribe(OvertimeModel.OvertimeStarted, () => started++);
         simulator.Run(20);
@@ -129,7 +130,9 @@ public sealed class BattleEndTests : IDisposable
             return host;
         }
 
-        var (one, same, other) = (Run(-3), Run(-3), Run(-2));
+        var one = Run(-3);
+        var same = Run(-3);
+        var other = Run(-2);
         Assert.Equal(one.Hashes, same.Hashes);
         Assert.NotEqual(one.Hashes, other.Hashes);
         Assert.StartsWith("20:", one.Hashes[0]);

@@ -204,7 +204,8 @@ public sealed class PlayerTests : IDisposable
     {
         Assert.Equal("31024", Hand(Battle(hand: 5, rigged: [1, 5, 1, 9, 1, 0]).LeftPlayer!));
         // Both clients must shuffle a deck in the same way, but the two players get different orders.
-        var (one, other) = (Battle(hand: 6, shuffle: true), Battle(hand: 6, shuffle: true));
+        var one = Battle(hand: 6, shuffle: true);
+        var other = Battle(hand: 6, shuffle: true);
         string Types(WizardPlayer? player) => string.Join(' ', player!.CardsInHand.Cards.Select(card => card.SpellType));
         Assert.Equal(Types(one.LeftPlayer), Types(other.LeftPlayer));
         Assert.NotEqual(Types(one.LeftPlayer), Types(one.RightPlayer));

@@ -145,7 +145,9 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
     public void Equality_gives_units_nearby_the_targets_health_until_it_ends()
     {
         Creep measure = mechanics.Left(0), healthy = mechanics.Right(0.5f), poor = mechanics.Left(0.2f);
-        (measure.CurrentHealth, healthy.CurrentHealth, poor.CurrentHealth) = (30, 80, 10);
+        measure.CurrentHealth = 30;
+        healthy.CurrentHealth = 80;
+        poor.CurrentHealth = 10;
         Put(Card, new EqualitySpellSettings
         {
             targets = SettingsTargets.YourOwn,
@@ -286,7 +288,8 @@ public class SpellAmountTests() : StandingUnitsTests(health: 100)
             new ChargeSpellSettings { targets = SettingsTargets.YourOwn, isSingleTargetSpell = true }, 3);
         Put(Card, new MassChargeSpellSettings { targets = SettingsTargets.YourOwn }, 0, 0.5f);
         mechanics.Simulator.Run(2);
-        (gone.Position.x, come.Position.x) = (-5, 0);
+        gone.Position.x = -5;
+        come.Position.x = 0;
         mechanics.Simulator.Run(12);
         Assert.Equal(
             (false, true),

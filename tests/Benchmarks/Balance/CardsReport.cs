@@ -37,11 +37,13 @@ internal static class CardsReport
         var duels = Enumerable.Range(0, count).InParallel(number =>
         {
             var random = new Random(number);
-            var (left, right) = (Draw(pool, level, random), Draw(pool, level, random));
+            var left = Draw(pool, level, random);
+            var right = Draw(pool, level, random);
             return (left, right, Duel.Fight($"cards-{level}-{number}", (style, left), (style, right)).Winner);
         });
         var size = pool.Count;
-        var (matrix, target) = (new double[size, size], new double[size]);
+        var matrix = new double[size, size];
+        var target = new double[size];
         for (var i = 0; i < size; i++)
             matrix[i, i] = 1;
         foreach (var (left, right, winner) in duels)

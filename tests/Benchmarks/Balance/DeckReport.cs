@@ -126,7 +126,8 @@ internal static class DeckReport
                 (PlayStyle, BattleParticipantInfo) Side(int brain)
                 {
                     var side = Build(pair.deck, level);
-                    (side.metaDeckType, side.difficulty) = (MetaDeckType.UndefinedDeckType, difficulties[brain]);
+                    side.metaDeckType = MetaDeckType.UndefinedDeckType;
+                    side.difficulty = difficulties[brain];
                     return (PlayStyle.Bot, side);
                 }
             });

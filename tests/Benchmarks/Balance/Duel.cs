@@ -88,7 +88,8 @@ internal sealed class Duel : IPlayerActionScheduler
         var data = new BattleInitializationData(id, BattleType.Multiplayer, left, right, rules, null, 0, false);
         battle = new BattleSimulator(data, actionScheduler: this);
         rules.MapSettings!.InstantiateAll(battle);
-        (this.left, this.right) = (new SideOfDuel(battle.LeftPlayer!), new SideOfDuel(battle.RightPlayer!));
+        this.left = new SideOfDuel(battle.LeftPlayer!);
+        this.right = new SideOfDuel(battle.RightPlayer!);
     }
 
     /// <summary>The errors in all duels so far, and their number. If there are any, the results are not reliable.</summary>
@@ -176,7 +177,8 @@ internal sealed class Duel : IPlayerActionScheduler
 
     private Moment Look()
     {
-        var (ours, theirs) = (StrengthOf(CreepOwner.LeftPlayer), StrengthOf(CreepOwner.RightPlayer));
+        var ours = StrengthOf(CreepOwner.LeftPlayer);
+        var theirs = StrengthOf(CreepOwner.RightPlayer);
         return new Moment(battle.CurrentGameTimeMilliseconds / 1000.0,
         [
             left.Health - right.Health,

@@ -60,7 +60,8 @@ internal static class EconomyReport
 
     private static double[] Look(Regular regular) => regular.Player.Read(player =>
     {
-        var (info, wallet) = (player.Info, player.Wallet);
+        var info = player.Info;
+        var wallet = player.Wallet;
         var cards = player.State.cards.ConvertAll(card => new SpellDefinition(card));
         double Items(UpgradeCurrencyTier tier) =>
             wallet.upgradeCurrencies.Where(item => item.tier == tier).Sum(item => item.amount);

@@ -50,7 +50,9 @@ internal static class EventsReport
 
     private static int Fight(Stage stage, PlayStyle style, int number)
     {
-        var (wins, defeats, rules) = (0, 0, stage.Event.Settings);
+        var wins = 0;
+        var defeats = 0;
+        var rules = stage.Event.Settings;
         while (wins < rules.maxProgress && defeats < rules.maxFails)
         {
             var rivals = stage.Event.Opponents[wins];

@@ -67,7 +67,9 @@ internal static class PlayersReport
         Func<int, (PlayStyle, BattleParticipantInfo)> first, Func<int, (PlayStyle, BattleParticipantInfo)> second) =>
         Enumerable.Range(0, count).InParallel(number =>
         {
-            var (own, other, isLeft) = (first(number), second(number), number / Players % 2 == 0);
+            var own = first(number);
+            var other = second(number);
+            var isLeft = number / Players % 2 == 0;
             return Duel.Fight($"{name}-{number}", isLeft ? own : other, isLeft ? other : own).Winner
                 == (isLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
         });

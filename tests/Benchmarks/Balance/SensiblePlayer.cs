@@ -39,7 +39,8 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         var unit = UnitTypeLookup.Settings(spell.UnitType)!;
         return (spell.SpawnInEveryLane ? Field.AllLanes : [chosen]).Sum(lane =>
         {
-            var (own, enemy) = (Force.Of(lane.GetCreeps(Side)!), Force.Of(lane.GetCreeps(EnemySide)!));
+            var own = Force.Of(lane.GetCreeps(Side)!);
+            var enemy = Force.Of(lane.GetCreeps(EnemySide)!);
             return own.With(unit, card.LevelInfo, spell.CountPerLane).LeadOver(enemy) - own.LeadOver(enemy);
         });
     }

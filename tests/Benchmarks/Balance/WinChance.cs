@@ -55,9 +55,13 @@ internal sealed class WinChance
         var found = new double[size];
         for (var round = 0; round < Rounds; round++)
         {
-            var (slope, bend) = (new double[size], new double[size, size]);
+            var slope = new double[size];
+            var bend = new double[size, size];
             for (var i = 0; i < size; i++)
-                (slope[i], bend[i, i]) = (-Calm * found[i], Calm);
+            {
+                slope[i] = -Calm * found[i];
+                bend[i, i] = Calm;
+            }
             foreach (var (moment, won) in moments)
             {
                 var chance = Chance(found, moment.Lead);

@@ -74,7 +74,8 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
         var probe = new BatteryProbe(device);
         probe.CheckStatus();
         stage.Step(seconds);
-        (device.Level, device.Status) = (level, 2);
+        device.Level = level;
+        device.Status = 2;
         probe.CheckStatus();
         probe.Report("Menu", null, leastSeconds: 30);
         Assert.Equal(report, sent.Find(line => line.StartsWith("6103"))?.Split(" model")[0]);
@@ -84,7 +85,8 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     public void Failed_connection_is_reported_once_also_after_its_session_was_removed()
     {
         Session.ClearSessionFactory();
-        var (probe, session) = (new ConnectionErrorProbe(), Session.Instance[1001]);
+        var probe = new ConnectionErrorProbe();
+        var session = Session.Instance[1001];
         probe.Report("Root");
         var gone = new ScriptedPeer();
         var port = gone.Port;

@@ -191,13 +191,17 @@ internal sealed class CardBattle : IPlayerActionScheduler
     {
         if (card.SpellType == SpellType.Deck_RecycleBin)
             return new NVector2(3, Battle.MiddleLane);
-        var (best, most) = (killedUnits[0].Position, -1);
+        var best = killedUnits[0].Position;
+        var most = -1;
         foreach (var creep in Battle.AllCreeps.ToList())
         {
             if (creep is WizardCreep || card.CreateSpell(creep.Position, null) is not { CanBeCasted: true } spell)
                 continue;
             if (spell.Targets.Count > most)
-                (best, most) = (creep.Position, spell.Targets.Count);
+            {
+                best = creep.Position;
+                most = spell.Targets.Count;
+            }
         }
         return best;
     }

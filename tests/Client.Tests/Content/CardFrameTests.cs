@@ -14,7 +14,9 @@ public class CardFrameTests
         var frames = sheet.Pictures
             .Where(picture => picture.Name.StartsWith("ui_cardFrame_") || picture.Name == "ui_card_glow").ToList();
         Assert.NotEmpty(frames);
-        var (pixels, width, height) = (sheet.Texture.Pixels.ToArray(), sheet.Texture.PixelWidth, sheet.Texture.PixelHeight);
+        var pixels = sheet.Texture.Pixels.ToArray();
+        var width = sheet.Texture.PixelWidth;
+        var height = sheet.Texture.PixelHeight;
         foreach (var frame in frames)
         {
             var columns = Enumerable.Range(frame.X + frame.BorderLeft, frame.Width - frame.BorderLeft - frame.BorderRight);

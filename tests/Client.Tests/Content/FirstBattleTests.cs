@@ -94,7 +94,8 @@ public sealed class FirstBattleTests : IDisposable
         var decks = Practice.practiceOpponents.Select(opponent => opponent.BotDeck).ToList();
         for (var i = 0; i < decks.Count; i++)
         {
-            var (left, right) = (decks[i], decks[(i + 1) % decks.Count]);
+            var left = decks[i];
+            var right = decks[(i + 1) % decks.Count];
             List<int>? elsewhere = null;
             var thread = new Thread(() => elsewhere = Play(left, right).Hashes) { CurrentCulture = new CultureInfo("ar-SA") };
             thread.Start();

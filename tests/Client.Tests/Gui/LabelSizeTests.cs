@@ -11,7 +11,8 @@ public sealed class LabelSizeTests
     {
         using var stage = new LayoutStage(1422, 800);
         var languages = Languages();
-        var (cut, tried) = (new List<string>(), 0);
+        var cut = new List<string>();
+        var tried = 0;
         foreach (var file in Content.Files.Where(file => file.IsBelow("UIPrefabs/")).ToList())
         {
             if (Content.Load<SceneObject>(file.Path) is not { } template)
@@ -43,7 +44,8 @@ public sealed class LabelSizeTests
         using var stage = new LayoutStage(936, 527);
         var widget = GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Guilds/Chest/Widget")!;
         var running = widget.SceneObject.GetComponentsInChildren<NGroup>(true).Single(group => group.Name == "Running");
-        (widget.Visible, running.Visible) = (true, true);
+        widget.Visible = true;
+        running.Visible = true;
         stage.Host.Step();
         var label = running.MainLabel!.Label!;
         foreach (var texts in Languages())

@@ -60,10 +60,12 @@ public sealed class MenuRulesTests
             """);
         var wallet = WalletModel.Instance;
 
-        (wallet.SoftCurrency.Amount, wallet.HardCurrency.Amount) = (350, 7);
+        wallet.SoftCurrency.Amount = 350;
+        wallet.HardCurrency.Amount = 7;
         wallet.Dispatch(WalletModel.ModelUpdated);
         Assert.Equal(["350", "7"], header.SceneObject.GetComponentsInChildren<NLabel>().Select(label => label.Label!.Text));
-        (wallet.SoftCurrency.Amount, wallet.HardCurrency.Amount) = (0, 0);
+        wallet.SoftCurrency.Amount = 0;
+        wallet.HardCurrency.Amount = 0;
     }
 
     [Fact]

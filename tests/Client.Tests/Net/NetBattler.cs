@@ -90,7 +90,10 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     {
         state = new Serializer().Deserialize<WizardLoginResponse>(((GWLoginResponse)message!).customPayload);
         if (usesDatagrams)
-            (LoginModel.Instance.UserId, LoginModel.Instance.Secret) = (state.userInfo!.userId, state.secret);
+        {
+            LoginModel.Instance.UserId = state.userInfo!.userId;
+            LoginModel.Instance.Secret = state.secret;
+        }
         world.Send(MessageCodeZL.FIND_BATTLE, new FindBattleRequest { wizardType = WizardType.Paragon });
     }
 
@@ -128,7 +131,8 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
         var found = ((BattleServerLoginResponse)message!).battleFound!;
         info = found.battle!;
         var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
-        var (left, right) = (Side(info.leftPlayer!, rules), Side(info.rightPlayer!, rules));
+        var left = Side(info.leftPlayer!, rules);
+        var right = Side(info.rightPlayer!, rules);
         Battle = new BattleSimulator(
             new BattleInitializationData(info.id!, info.type, left, right, rules, found.pastTicks, 0, false), null, this);
         rules.MapSettings!.InstantiateAll(Battle);

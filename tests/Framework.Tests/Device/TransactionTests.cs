@@ -21,7 +21,8 @@ public sealed class TransactionTests : IDisposable
     [Fact]
     public void Purchase_starts_and_is_cancelled_once_and_only_success_deletes_its_records()
     {
-        var (store, heard) = (new TestPaymentProvider(), new List<TransactionStatus>());
+        var store = new TestPaymentProvider();
+        var heard = new List<TransactionStatus>();
         store.Subscribe(
             DirectPaymentProvider.TransactionStateChangedEvent,
             args => heard.Add(((TransactionStatusChangedEventArgs)args).TransactionStatus));

@@ -71,7 +71,9 @@ public sealed class VideoAdsTests : IDisposable
         Assert.Equal("B", Watch(1));
         b.IsAvailable = false;
         Assert.Equal("", Watch(1));
-        (a.IsAvailable, b.IsAvailable, a.AreWatched) = (true, true, false);
+        a.IsAvailable = true;
+        b.IsAvailable = true;
+        a.AreWatched = false;
         Assert.Equal(("AA", 4), (Watch(2), Model.TotalRewardsGiven));
         a.AreWatched = true;
         Assert.Equal("AAAAB", Watch(10));

@@ -23,7 +23,8 @@ public sealed class CacheTests : IDisposable
     public void Old_versions_can_be_deleted_for_one_file_or_for_all()
     {
         AssetBundleConfiguration.I!.CDNAddress = "http://host/";
-        var (one, other) = (AssetBundleManager.Paths.GetVersionedUrl("one"), AssetBundleManager.Paths.GetVersionedUrl("other"));
+        var one = AssetBundleManager.Paths.GetVersionedUrl("one");
+        var other = AssetBundleManager.Paths.GetVersionedUrl("other");
         int[] versions = [5, 6, 7, 10];
         string Kept(string pattern) =>
             string.Join(' ', versions.Where(version => NCache.GetLatestVersion(pattern, version, version) != null));
@@ -115,7 +116,8 @@ public sealed class CacheTests : IDisposable
     [InlineData(null, null, "0000")]
     public void Asset_source_survives_serialisation(string? path, string? bundle, string bytes)
     {
-        var (source, stream) = (new AssetSource(path, bundle), new MemoryStream());
+        var source = new AssetSource(path, bundle);
+        var stream = new MemoryStream();
         new BinaryWriter(stream).WriteAssetSource(source);
         stream.Position = 0;
 

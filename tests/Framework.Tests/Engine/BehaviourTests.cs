@@ -36,7 +36,8 @@ public class BehaviourTests : IDisposable
     [Fact]
     public void Destroyed_component_has_no_timers_tweens_or_subscriptions()
     {
-        var (events, source) = (new EventDispatcher(), new NDelegate());
+        var events = new EventDispatcher();
+        var source = new NDelegate();
         var owner = new SceneObject("Owner").AddComponent<Behaviour>();
         StartEverything(owner, events, source);
         stage.Step();

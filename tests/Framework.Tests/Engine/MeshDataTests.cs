@@ -5,7 +5,9 @@ public class MeshDataTests
     [Fact]
     public void Only_the_used_part_of_a_vertex_list_is_applied_to_the_mesh()
     {
-        var (list, mesh, seen) = (new VaryingUV2List(), new Mesh(), new List<int>());
+        var list = new VaryingUV2List();
+        var mesh = new Mesh();
+        var seen = new List<int>();
         list.ApplyArrayToMesh(3, mesh, array => seen.Add(array.Length));
         for (var i = 0; i < 6; i++)
             list.Add(new Vector2(i, 0));

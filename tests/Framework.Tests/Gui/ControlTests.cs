@@ -23,7 +23,8 @@ public sealed class ControlTests : IDisposable
         var stepper = Add<NStepper>("Stepper");
         var changes = 0;
         stepper.Subscribe(NIncrementer.ValueChanged, () => changes++);
-        (stepper.MaxValue, stepper.Value) = (10f, 9f);
+        stepper.MaxValue = 10f;
+        stepper.Value = 9f;
         Click(stepper.IncrementButton!);
         Assert.Equal(
             (10f, false, true, 2), (stepper.Value, stepper.IncrementButton!.Enabled, stepper.DecrementButton!.Enabled, changes));
@@ -132,7 +133,8 @@ public sealed class ControlTests : IDisposable
         field.Height = 200f;
         field.Cursor!.Height = 20f;
         field.Cursor.GetComponent<NLayoutSettings>()!.Destroy();
-        (field.MainLabelWidget!.MaxLineCount, field.MainLabelWidget.pivot) = (4, Pivot.TopLeft);
+        field.MainLabelWidget!.MaxLineCount = 4;
+        field.MainLabelWidget.pivot = Pivot.TopLeft;
 
         float CursorIn(string text)
         {
@@ -158,7 +160,8 @@ public sealed class ControlTests : IDisposable
             var picker = Add<NListPicker>("ListPicker");
             picker.DataProvider = new[] { "a", "b", "c" };
             host.Step(frames: 3);
-            var (more, less) = ((NGroup)picker.FindChildByPath(["More"])!, (NGroup)picker.FindChildByPath(["Less"])!);
+            var more = (NGroup)picker.FindChildByPath(["More"])!;
+            var less = (NGroup)picker.FindChildByPath(["Less"])!;
             Assert.Equal((true, false), (more.Enabled, less.Enabled));
             Click(more);
             Click(more);

@@ -35,7 +35,8 @@ public sealed class VelkTests
     [Fact]
     public void Spring_movement_slows_down_and_long_frames_count_as_one_second()
     {
-        var (velocity, same) = (10f, 10f);
+        var velocity = 10f;
+        var same = 10f;
         var first = VelkMath.SpringDampen(ref velocity, 9f, 0.02f);
         Assert.InRange(VelkMath.SpringDampen(ref velocity, 9f, 0.02f), 0.1f, first - 0.1f);
         velocity = 10f;

@@ -96,7 +96,8 @@ public class SessionTests : IDisposable
         var connection = Connect();
         Send(MessageCodeZL.SAVE_DECK, "first");
         Send(MessageCodeZL.SAVE_DECK, "second");
-        var (first, second) = (stage.Until(connection.TakeMessage), stage.Until(connection.TakeMessage));
+        var first = stage.Until(connection.TakeMessage);
+        var second = stage.Until(connection.TakeMessage);
         foreach (var request in isAnsweredLate ? [second, first] : new[] { second })
         {
             trace.Clear();

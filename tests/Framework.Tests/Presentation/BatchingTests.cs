@@ -11,7 +11,8 @@ public class BatchingTests
     public void Merged_meshes_stay_below_the_vertex_limit(string sources, string merged)
     {
         using var stage = new GuiStage();
-        var (root, material) = (new SceneObject("Root"), new Material(Shader.Find("PBR/PBR")!));
+        var root = new SceneObject("Root");
+        var material = new Material(Shader.Find("PBR/PBR")!);
         foreach (var count in sources.Split(' ').Select(int.Parse))
             AddMesh(root, material, count);
         var renderers = StaticRegion.BatchStatic(root);
@@ -24,7 +25,8 @@ public class BatchingTests
     public void Merged_vertices_keep_their_world_positions_and_other_components_are_kept()
     {
         using var stage = new GuiStage();
-        var (root, material) = (new SceneObject("Root"), new Material(Shader.Find("PBR/PBR")!));
+        var root = new SceneObject("Root");
+        var material = new Material(Shader.Find("PBR/PBR")!);
         var source = AddMesh(root, material, 3);
         source.Transform.Position = new Vector3(5, 0, 0);
         source.LightmapScaleOffset = new Vector4(0.5f, 0.5f, 0.25f, 0);
@@ -43,7 +45,8 @@ public class BatchingTests
     public void Moving_objects_of_one_material_share_a_mesh_that_follows_them()
     {
         using var stage = new GuiStage();
-        var (root, material) = (new SceneObject("Root"), new Material(Shader.Find("PBR/PBR")!));
+        var root = new SceneObject("Root");
+        var material = new Material(Shader.Find("PBR/PBR")!);
         var first = AddMesh(root, material, 3).SceneObject.AddComponent<DynamicBatch>();
         var second = AddMesh(root, material, 3).SceneObject.AddComponent<DynamicBatch>();
         stage.Step();
@@ -66,7 +69,8 @@ public class BatchingTests
         var mesh = new Mesh();
         mesh.SetPositions(new Vector3[vertices]);
         mesh.SetTriangles([0, 1, 2]);
-        (renderer.SharedMesh, renderer.SharedMaterial) = (mesh, material);
+        renderer.SharedMesh = mesh;
+        renderer.SharedMaterial = material;
         return renderer;
     }
 }

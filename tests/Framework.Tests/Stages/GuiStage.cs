@@ -30,7 +30,8 @@ internal sealed class GuiStage : IDisposable
         NEngineProxy.Initialize();
         Camera = new SceneObject("Camera").AddComponent<Camera>();
         Camera.Orthographic = true;
-        (Camera.NearClip, Camera.FarClip) = (-10f, 10f);
+        Camera.NearClip = -10f;
+        Camera.FarClip = 10f;
         Camera.BackgroundColor = new Color32(0x17, 0x11, 0x0F);
         Root = NRootCreator.CreateNRoot(0, "Root");
         Step();

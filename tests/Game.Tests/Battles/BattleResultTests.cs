@@ -46,11 +46,30 @@ public sealed class BattleResultTests
         Shows(_ => { }, ["+0", "+15"], "45", "Gold Chest");
         Shows(won => won.ChestStockFull = true, ["+15"], "45", "No free chest slot");
         Shows(won => won.GotGuildChestPoint = true, ["+15"], "45", "Gold Chest", "Guild chest");
-        Shows(won => (won.RemainingGoldCap, won.GoldTotal) = (0, 0), ["+15"], null, "Gold Chest", "Today's gold*");
-        Shows(won => (won.WasOvertime, won.RatingDiffOvertime) = (true, 9), ["+15", "+9"], "45", "Gold Chest");
+        Shows(won => 
+        {
+            won.RemainingGoldCap = 0;
+            won.GoldTotal = 0;
+        }, ["+15"], null, "Gold Chest", "Today's gold*");
+        Shows(won => 
+        {
+            won.WasOvertime = true;
+            won.RatingDiffOvertime = 9;
+        }, ["+15", "+9"], "45", "Gold Chest");
         Shows(won =>
-            (won.WasOvertime, won.PotentialRatingDiff, won.RatingDiffOvertime) = (true, 0, 3), ["+0", "+3"], "45", "Gold Chest");
-        Shows(lost => (lost.UserIsWinner, lost.Chest, lost.GoldTotal, lost.PotentialRatingDiff) = (false, null, 0, -8),
+            
+        {
+            won.WasOvertime = true;
+            won.PotentialRatingDiff = 0;
+            won.RatingDiffOvertime = 3;
+        }, ["+0", "+3"], "45", "Gold Chest");
+        Shows(lost => 
+        {
+            lost.UserIsWinner = false;
+            lost.Chest = null;
+            lost.GoldTotal = 0;
+            lost.PotentialRatingDiff = -8;
+        },
             ["-8"], "0", "No chest this time");
     });
 

@@ -29,7 +29,8 @@ public sealed class FullQualityTests
         (bool IsQuiet, long Bytes) Frame()
         {
             var ticks = BattleMaster.Instance.Timeline!;
-            var (received, hadTicks) = (ticks.TickProvider.LastReceivedTick, BattleMaster.Instance.HasTicks);
+            var received = ticks.TickProvider.LastReceivedTick;
+            var hadTicks = BattleMaster.Instance.HasTicks;
             var before = GC.GetAllocatedBytesForCurrentThread();
             play.Host.Step();
             var bytes = GC.GetAllocatedBytesForCurrentThread() - before;

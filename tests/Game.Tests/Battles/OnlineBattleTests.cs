@@ -128,7 +128,8 @@ public sealed class OnlineBattleTests
     public void Next_login_rejoins_a_battle_after_a_lost_connection() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(12);
-        var (id, ticks) = (Master.Simulator!.BattleData.Id, Master.Simulator.NumberOfTicksDone);
+        var id = Master.Simulator!.BattleData.Id;
+        var ticks = Master.Simulator.NumberOfTicksDone;
 
         BattleServerLoginModel.Instance.Kill();
         play.Wait("NetworkProblems/Sign").Wait(LostConnection).Tap("OK")

@@ -21,7 +21,8 @@ public class RepeatedBattleTests
         using var play = Play.StartVeteran(new PlayOptions());
         var remains = new List<WeakReference>();
         var counts = Enumerable.Range(0, Battles).Select(_ => Fight(play, remains)).ToList();
-        var (second, last) = (counts[1], counts[^1]);
+        var second = counts[1];
+        var last = counts[^1];
 
         Assert.Equal(second.Objects, last.Objects);
         // The caches may grow by a few objects. A leak would add at least one for each battle.

@@ -99,7 +99,8 @@ public sealed class TwoProgramsTests
     private static Ending FightToTheEnd(Play play)
     {
         play.Fight();
-        var (battle, result) = (Master.Simulator!, BattleModel.Instance.LastBattleInfo!);
+        var battle = Master.Simulator!;
+        var result = BattleModel.Instance.LastBattleInfo!;
         var state = Convert.ToHexString(Master.Serializator!.SerializeAndHash(battle));
         play.LeaveThrough(result.UserIsWinner ? "Victory!" : "Defeat");
         return new Ending(result.BattleId, result.Winner, battle.NumberOfTicksDone, state);

@@ -44,7 +44,8 @@ public sealed class RewardRevealTests
         Assert.IsType<NewCardOpeningPopup>(PopupManager.Instance.TopPopupAddon);
         play.Wait("New card!").Step(1).Back().Wait("x2");
         var reveal = (OrbOpeningPopup)PopupManager.Instance.TopPopupAddon!;
-        var (turned, next) = (PlaceOf(reveal.AllRenderers[0]), PlaceOf(reveal.AllRenderers[1]));
+        var turned = PlaceOf(reveal.AllRenderers[0]);
+        var next = PlaceOf(reveal.AllRenderers[1]);
         Assert.Equal(0.5, (reveal.MyComponent.PivotPosition(0.5f, 0).x - next) / (turned - next), 0.02);
         play.Tap("700,700").Wait("METEOR").Wait("Click to continue").Gone("Click to turn a card");
         Assert.False(CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir));

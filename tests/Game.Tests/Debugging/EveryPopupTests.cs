@@ -48,7 +48,8 @@ public sealed class EveryPopupTests
                 .Where(part => part.Sprite?.SpriteName == "ui_popup" && popup is not BattleEndedPopup);
             if (frames.MaxBy(frame => frame.Width) is { } widest)
             {
-                var (left, right) = (VisibleGui.PointIn(widest, 0, 0).x, VisibleGui.PointIn(widest, 1, 0).x);
+                var left = VisibleGui.PointIn(widest, 0, 0).x;
+                var right = VisibleGui.PointIn(widest, 1, 0).x;
                 if (left < -1 || right > 1025 || Math.Abs(left + right - 1024) > 16)
                     displaced.Add($"{popup.GetType().Name}: {left:0} to {right:0}");
             }
@@ -62,7 +63,8 @@ public sealed class EveryPopupTests
     public void Every_popup_opens_and_no_picture_is_much_larger_than_shown() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false });
-        var (opened, pictures) = (new HashSet<Type>(), new PictureUses());
+        var opened = new HashSet<Type>();
+        var pictures = new PictureUses();
         play.Framed += () =>
             opened.UnionWith(PopupManager.Instance.OpenedPopups.Select(popup => popup.GetComponent<Popup>()!.GetType()));
         void Open(Action show)

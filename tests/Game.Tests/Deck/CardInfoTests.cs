@@ -16,7 +16,8 @@ public class CardInfoTests
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.WithAccount(player => player.Wallet.softCurrency = 60).OpenEditor().OpenInfo(SpellType.Spell_Arrows);
-        var (card, experience) = (Owned(SpellType.Spell_Arrows), UserModel.Instance.Experience);
+        var card = Owned(SpellType.Spell_Arrows);
+        var experience = UserModel.Instance.Experience;
         var step = card.NextUpgradeInfo;
 
         // If the popup is closed before the animation's climax, nothing is paid, and clicks work again.
@@ -126,7 +127,8 @@ public class CardInfoTests
     public void Card_popup_buys_its_own_offer_once_and_a_lent_card_leads_to_the_shop() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
-        var (offer, other) = (ShopModel.Instance.SpellOfferInfos[0], ShopModel.Instance.SpellOfferInfos[1]);
+        var offer = ShopModel.Instance.SpellOfferInfos[0];
+        var other = ShopModel.Instance.SpellOfferInfos[1];
         var card = Owned((SpellType)offer.spellType);
         var copies = card.Count;
         CardInfoPopup.ShowBuy(card, offer, Slot(0));

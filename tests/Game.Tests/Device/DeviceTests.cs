@@ -21,7 +21,8 @@ public sealed class DeviceTests
     public void Leaving_the_game_schedules_the_right_notifications() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        var (gift, chests) = (FreeGiftModel.Instance, ChestModel.Instance);
+        var gift = FreeGiftModel.Instance;
+        var chests = ChestModel.Instance;
         chests.AddNewChests([]);
         gift.ReduceTimer(48 * TimeUtils.MilisecondsInHour);
         Assert.Equal([4, 8, 9], Leave().Select(note => note.Id));

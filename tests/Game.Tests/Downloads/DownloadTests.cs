@@ -62,7 +62,8 @@ public sealed class DownloadTests : IDisposable
         publisher.Pack();
         FreshProgram.Run(() => Play.StartVeteran(publisher.Options).Dispose());
         publisher.Pack("none", StrongerWarrior, OtherArt);
-        var (former, latest) = (publisher.Version(1), publisher.Version(2));
+        var former = publisher.Version(1);
+        var latest = publisher.Version(2);
         if (patchIsWrong)
         {
             File.WriteAllBytes(

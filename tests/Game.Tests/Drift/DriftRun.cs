@@ -15,7 +15,8 @@ internal sealed class DriftRun
 
     public DriftRun(Play play, int seed)
     {
-        (Play, Random) = (play, new Random(seed));
+        Play = play;
+        Random = new Random(seed);
         areas = [.. typeof(DriftRun).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(DriftArea)) && !type.IsAbstract)
             .OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (DriftArea)Activator.CreateInstance(type)!)];
         areas.ForEach(area => area.Run = this);

@@ -12,7 +12,8 @@ internal sealed class ProfileDrift : DriftArea
     [DriftAction(10)]
     public bool Fight()
     {
-        var (hasWon, wasOvertime) = (Random.Next(3) > 0, Random.Next(2) == 0);
+        var hasWon = Random.Next(3) > 0;
+        var wasOvertime = Random.Next(2) == 0;
         var gold = WalletModel.Instance.SoftCurrency.Amount;
         var stake = Run.AtServer(player => UnplayedBattle.Settle(player, hasWon, wasOvertime: wasOvertime));
         var result = new BattleEndArgs

@@ -46,7 +46,11 @@ public sealed class CommunityTests
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("MainScreen/Battle");
         OptionalModulesSettingsZL.Instance!.CommunityTutorialLevelCutoff = 99;
         var feed = Posts(100, 3);
-        feed[..2].ForEach(video => (video.type, video.tags) = (Mail.TypeVideo, [Mail.TagTutorial]));
+        feed[..2].ForEach(video => 
+        {
+            video.type = Mail.TypeVideo;
+            video.tags = [Mail.TagTutorial];
+        });
         Push(play, feed).Tap("Navigation/News").Wait("Videos/Post 101");
         Assert.Single(Tiles);
 

@@ -18,8 +18,10 @@ public sealed class LiveEventScreenTests
     public void Live_event_can_be_won_entered_again_lost_continued_and_claimed() => FreshProgram.Run(() =>
     {
         using var play = Start(Monday);
-        var (gold, gems) = (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount);
-        var (top, least) = (Prize(12), Prize(0));
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
+        var gems = WalletModel.Instance.HardCurrency.Amount;
+        var top = Prize(12);
+        var least = Prize(0);
         play.Tap(Button).Tap("Enter for free").Wait(Main).Step(2);
         for (var milestone = 1; milestone <= 4; milestone++)
         {
@@ -82,7 +84,8 @@ public sealed class LiveEventScreenTests
     {
         using var play = Start(Monday.AddDays(-1));
         var first = play.Server.Mechanics.LiveEventSettings!.MilestoneRewards[0];
-        (first.RewardType, first.ChestType) = (LiveEventsMilestoneReward.MilestoneRewardType.Chest, ChestType.SilverChest);
+        first.RewardType = LiveEventsMilestoneReward.MilestoneRewardType.Chest;
+        first.ChestType = ChestType.SilverChest;
         play.Sleep(24).Until(() => Model.EventType == LiveEventType.ClassicChallenge && play.CanPress(Button), "the next event");
         var gold = WalletModel.Instance.SoftCurrency.Amount;
 

@@ -65,7 +65,9 @@ public sealed class MainMenuTests
     public void Flying_currency_is_added_to_the_counters_when_it_arrives() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
-        var (gold, experience, calls) = (Header.GoldGroup.Amount, UserModel.Instance.Experience, new List<string>());
+        var gold = Header.GoldGroup.Amount;
+        var experience = UserModel.Instance.Experience;
+        var calls = new List<string>();
         Header.IgnoreWalletModel = true;
         Header.AddGoldAmount(1050);
         FlyingCurrency.ThrowGold(default, 50, () => calls.Add("gold"));
@@ -88,7 +90,9 @@ public sealed class MainMenuTests
     public void Victory_updates_the_counters_and_full_chest_slots_cause_one_warning() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
-        var (rating, points, shown) = (UserModel.Instance.Rating, VictoryChestModel.Instance.VictoryPoints, new List<int>());
+        var rating = UserModel.Instance.Rating;
+        var points = VictoryChestModel.Instance.VictoryPoints;
+        var shown = new List<int>();
         while (!ChestModel.Instance.ChestStockFull)
             ChestModel.Instance.AddBattleChest(new ChestInfo { type = ChestType.GoldChest }, 1);
         play.Tap("Battle").Tap("Fight anyway").Step(0.5).Tap("Cancel").IsBackInMenu();
@@ -109,7 +113,8 @@ public sealed class MainMenuTests
     public void Quest_hint_is_shown_after_the_new_arena() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
-        var (user, arenas) = (UserModel.Instance, Models.Game.Settings.ArenaSettings!);
+        var user = UserModel.Instance;
+        var arenas = Models.Game.Settings.ArenaSettings!;
         play.Climbed(arenas.MinimumNumOfTrhophies(user.ArenaLevel + 1) - 1 - user.Rating, 0);
 
         using var rival = play.MeetRival();

@@ -30,7 +30,8 @@ public sealed class MenuPiecesTests
         UITexture Painting(string name) =>
             backdrop.SceneObject.GetComponentsInChildren<UITexture>().Single(texture => texture.SceneObject.Name == name);
         float LastAlpha() => Painting("LastPainting").GetComponent<NComponent>()!.Alpha;
-        var (first, next) = (Painting("Painting").mainTexture, ArenaUtil.GetArenaBackground(1)!);
+        var first = Painting("Painting").mainTexture;
+        var next = ArenaUtil.GetArenaBackground(1)!;
         backdrop.AnimateTextureChange(next, useParallax: true);
         Main.FightButton.XpVfxGlow();
         HandPlay.The<FreeGiftVFX>().StartAnimation();

@@ -97,7 +97,8 @@ public sealed class ChallengeTests
 
         public Friend(Play play, string name)
         {
-            (this.play, Client) = (play, new TestClient(play.Server.WorldPort));
+            Client = new TestClient(play.Server.WorldPort);
+            this.play = play;
             Id = TestClient.StateIn(Client.Login(TestClient.Guest(name))).userInfo!.userId;
             play.Server.World.Transact(transaction => transaction.Find(Id)!.Info.name = name);
             play.Server.Befriend(UserModel.Instance.UserId, Id);

@@ -26,7 +26,8 @@ internal sealed class SharedComputer : IDisposable
     public SharedComputer(Play play, int number)
     {
         this.play = play;
-        (owner, visitor) = ($"Olga{number}", $"Ada{number}");
+        owner = $"Olga{number}";
+        visitor = $"Ada{number}";
         Services.LeaveProgram = () => hasLeft = true;
         Services.SocialNetwork.LogOut();
         LoginConstants.ForgetLogin();

@@ -113,7 +113,8 @@ public sealed class GuildHallTests
 
         play.ChangeOnServer(me =>
         {
-            var (old, other) = (Guild.Of(me)!, Guild.All(me.Transaction).Single(one => one.Info.type == ClanType.PrivateClan));
+            var old = Guild.Of(me)!;
+            var other = Guild.All(me.Transaction).Single(one => one.Info.type == ClanType.PrivateClan);
             return old.ChangeRole(me.Transaction.Find(old.LeaderId)!, me.Id, ClanRole.ClanOutcast) && other.Apply(me)
                 && other.AnswerApplication(me.Transaction.Find(other.LeaderId)!, me.Id, false);
         });

@@ -33,7 +33,8 @@ public sealed class GuildModelTests
         Assert.Equal((12, 0), (Guilds.Members!.Count, Guilds.GuildJoinRequests.Count));
 
         var wish = Guilds.CardRequests!.First(Guilds.IsOpen);
-        var (given, gold) = ((SpellType)wish.spellType, WalletModel.Instance.SoftCurrency.Amount);
+        var given = (SpellType)wish.spellType;
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
         var before = CopiesOf(given);
         Guilds.DonateCard(wish, 1, null);
         play.Until(() => Guilds.MyMemberInfo!.cardsDonated == 1, "the donation").InGuildChat();

@@ -166,7 +166,8 @@ public sealed class GuildScreenTests
     public void Guild_screen_shows_shared_battles_notices_and_a_level_up_by_a_donation() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().Fought(3);
-        var (user, levels) = (UserModel.Instance, Models.Game.Settings.LevelSettings!);
+        var user = UserModel.Instance;
+        var levels = Models.Game.Settings.LevelSettings!;
         play.Climbed(0, levels.GetLevelExperienceRange(user.Level - 1).UpperBound - user.Experience - 1).JoinGuild().OpenGuilds();
         play.Tap("Head/Cards").Tap("Donate").Until(() => PopupManager.Instance.TopPopupAddon is LevelUpPopup, "the new level");
         play.Until(() => !play.Step(1).Back().Step(1).Sees("LevelUpPopup"), "its end").Gone("Wallet/Gold").Wait("Head/Mine");
@@ -190,7 +191,8 @@ public sealed class GuildScreenTests
     {
         var friday = new DateTime(2030, 1, 11, 9, 0, 0, DateTimeKind.Utc);
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = friday });
-        var (rules, level) = (GuildsModel.GuildSettings, UserModel.Instance.Level);
+        var rules = GuildsModel.GuildSettings;
+        var level = UserModel.Instance.Level;
         rules.LevelToUnlockGuilds = rules.LevelToUnlockDonations = rules.LevelToUnlockChests = level + 1;
         play.OpenGuilds().Wait($"Guilds open at level {level + 1}.*").Wait("Wallet/Gold");
         Assert.False(play.Sees("Head/Search") || play.Sees("Bar/Field"));

@@ -76,7 +76,8 @@ public sealed record ProgramPair(string Address, string Folder, int Part)
 
     private string? Exchange(string step, string word)
     {
-        var (mine, others) = (Path.Combine(Folder, $"{step} {Part}"), Path.Combine(Folder, $"{step} {1 - Part}"));
+        var mine = Path.Combine(Folder, $"{step} {Part}");
+        var others = Path.Combine(Folder, $"{step} {1 - Part}");
         // Rename the finished file, so that the other program never reads an incomplete one.
         File.WriteAllText(mine + " new", word);
         File.Move(mine + " new", mine, overwrite: true);

@@ -13,7 +13,8 @@ public class BattleGuiTests
     public void Hand_and_health_bars_are_updated_until_overtime() => FreshProgram.Run(() =>
     {
         using var play = Begin(botCards: "-");
-        var (bars, backs) = (SceneObject.FindComponents<WizardHealthBar>(), The<OpponentCardPreviewController>());
+        var bars = SceneObject.FindComponents<WizardHealthBar>();
+        var backs = The<OpponentCardPreviewController>();
         var overtime = User.Controller!.OvertimeModel;
         play.Framed += () =>
         {
@@ -55,7 +56,8 @@ public class BattleGuiTests
         using var play = Begin("SpawnUnit_Warrior");
         User.FillMana();
         play.Drag(Slot(0), Ground(0, 0)).Step(2);
-        var (unit, bar) = (Unit, Unit.HealthBar!);
+        var unit = Unit;
+        var bar = Unit.HealthBar!;
         Assert.Equal(0f, bar.Width);
         unit.Creep!.TakeDamage(Opponent.MyWizard, 10, null);
         play.Step(0.5);

@@ -41,8 +41,10 @@ public class CardRendererTests
     public void Only_one_card_is_selected_at_a_time() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        var (a, b) = (Show<CardRendererSelectable>("CollectionCard"), Show<CardRendererSelectable>("CollectionCard"));
-        (a.Data, b.Data) = (CardModel.Instance.UnlockedCards[0], CardModel.Instance.UnlockedCards[1]);
+        var a = Show<CardRendererSelectable>("CollectionCard");
+        var b = Show<CardRendererSelectable>("CollectionCard");
+        a.Data = CardModel.Instance.UnlockedCards[0];
+        b.Data = CardModel.Instance.UnlockedCards[1];
         b.MoveBy(200, 0);
         var heard = new List<string>();
         a.Subscribe(CardRendererSelectable.SelectionChanged, () => heard.Add("a " + a.Selected));

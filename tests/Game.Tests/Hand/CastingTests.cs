@@ -140,7 +140,8 @@ public class CastingTests
         hand.RemoveCardFromHand(hand.Cards[1], true);
         AssertRowShowsTheHand();
 
-        var (first, second) = (hand.Cards[0], hand.Cards[1]);
+        var first = hand.Cards[0];
+        var second = hand.Cards[1];
         play.Drag(Slot(0), Ground(0, 0));
         User.ScheduleSpellCasting(second, NVector2.zero);
         hand.RemoveCardFromHand(second, true);
@@ -311,7 +312,8 @@ public class CastingTests
     public void Presented_card_is_shown_above_the_hand_and_moves_to_its_first_slot() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers, width: 1066);
-        var (deck, landed) = (Casting.NextCardRenderer!, 0);
+        var deck = Casting.NextCardRenderer!;
+        var landed = 0;
         var presented = deck.Parent!.SceneObject.GetComponentsInChildren<NComponent6D>(true)
             .Single(part => part.Name == "NewCard");
         for (var round = 1; round <= 2; round++)

@@ -35,7 +35,11 @@ internal static class HandPlay
     /// <summary>Converts a point on the ground to the screen.</summary>
     public static Vector2 Ground(float x, float z) => BattleCameraController.Camera3D!.WorldToNScreen(new Vector3(x, 0, z));
 
-    public static void FillMana(this WizardPlayer wizard) => (wizard.ManaTimer.MaxMana, wizard.Mana) = (12, 12);
+    public static void FillMana(this WizardPlayer wizard)
+    {
+        wizard.ManaTimer.MaxMana = 12;
+        wizard.Mana = 12;
+    }
 
     /// <summary>
     /// Checks that the visible and usable cards are those in the hand, except cards that are still moving, and that each is in

@@ -38,7 +38,9 @@ public class PointingHintTests
     {
         using var play = Play.StartVeteran();
         var below = GuiUtil.InstantiateNComponent<NComponent>(TopLayersManager.Instance.GetLayerHolder(100), "Below");
-        (below.Clickable, below.Width, below.Height) = (true, 300, 300);
+        below.Clickable = true;
+        below.Width = 300;
+        below.Height = 300;
         var taps = 0;
         below.Subscribe(MouseEvents.OnClick, () => taps++);
 

@@ -35,7 +35,8 @@ public sealed class CollectionTests
     public void New_cards_complete_short_decks_but_not_the_one_that_is_being_edited() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        var (cards, editor) = (CardModel.Instance, DeckEditingModel.Instance);
+        var cards = CardModel.Instance;
+        var editor = DeckEditingModel.Instance;
         Fill(Login(Seven[..6], deck: Seven[..6]));
         editor.LoadDeck(WizardType.Paragon);
         Assert.Equal((7, 6, true), (editor.DeckSlots, editor.CardsInDeckCount, editor.DeckComplete));

@@ -13,8 +13,12 @@ public sealed class RefusalTests
     {
         using var play = Play.StartVeteran();
         var run = new DriftRun(play, 1);
-        var (wallet, chests, vip) = (WalletModel.Instance, ChestModel.Instance, VipModel.Instance);
-        var (gift, victories, cards) = (FreeGiftModel.Instance, VictoryChestModel.Instance, CardModel.Instance);
+        var wallet = WalletModel.Instance;
+        var chests = ChestModel.Instance;
+        var vip = VipModel.Instance;
+        var gift = FreeGiftModel.Instance;
+        var victories = VictoryChestModel.Instance;
+        var cards = CardModel.Instance;
         var resources = wallet.AllUpgradeItems.Concat<UserResource>([wallet.SoftCurrency, wallet.HardCurrency]).ToList();
         chests.GiveMeFreeChest(ChestType.GoldChest);
         victories.SetState(10, 0);

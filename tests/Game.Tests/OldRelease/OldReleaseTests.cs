@@ -106,7 +106,9 @@ public sealed class OldReleaseTests : IDisposable
     private static IEnumerable<string> Belongings(Play play)
     {
         play.Settle().InGuildChat();
-        var (info, wallet, member) = (UserModel.Instance.UserInfo, WalletModel.Instance, GuildsModel.Instance.MyMemberInfo!);
+        var info = UserModel.Instance.UserInfo;
+        var wallet = WalletModel.Instance;
+        var member = GuildsModel.Instance.MyMemberInfo!;
         yield return $"{info.UserName}, avatar {info.AvatarId}, rating {info.Rating}, VIP: {info.IsVip}";
         yield return $"{wallet.SoftCurrency.Amount} gold, {wallet.HardCurrency.Amount} gems";
         yield return $"wizard: {WizardModel.Instance.ActiveWizardType}";

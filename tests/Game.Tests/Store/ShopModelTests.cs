@@ -43,7 +43,8 @@ public sealed class ShopModelTests
         {
             play.FaultInjector.Plan("world", code, FaultKind.Refuse);
         }
-        var (card, wallet) = (Shop.SpellOfferInfos[0], WalletModel.Instance);
+        var card = Shop.SpellOfferInfos[0];
+        var wallet = WalletModel.Instance;
         Shop.BuySpellOffer(card);
         Shop.BuyChestOffer(Shop.GetChestOffers()[0]);
         Shop.BuyGoldOffer(Shop.GetGoldOffers()[0]);
@@ -136,7 +137,8 @@ public sealed class ShopModelTests
     public void Rating_is_requested_after_several_victories_and_not_again_too_soon() => FreshProgram.Run(() =>
     {
         using var play = Start();
-        var (model, settings) = (RateThisAppModel.Instance, RateThisAppSettingsZl.Instance!);
+        var model = RateThisAppModel.Instance;
+        var settings = RateThisAppSettingsZl.Instance!;
         settings.Enabled = true;
         bool ShowsAfter(string battles)
         {

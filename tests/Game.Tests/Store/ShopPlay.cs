@@ -23,7 +23,8 @@ internal static class ShopPlay
             play.Server.World.Transact(transaction =>
             {
                 var wallet = transaction.Find(id)!.Wallet;
-                (wallet.softCurrency, wallet.hardCurrency) = (gold, gems);
+                wallet.softCurrency = gold;
+                wallet.hardCurrency = gems;
             });
             return play.Until(() => Wallet == (gold, gems), "the new wallet");
         }

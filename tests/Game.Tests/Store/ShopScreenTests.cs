@@ -144,7 +144,8 @@ public sealed class ShopScreenTests
         play.Tap(ConfirmDeal).Reveal().Settles().Find("2 of 3 left");
 
         // The offer and the day end while the confirmation is open.
-        var ((gold, gems), yesterday) = (ShopPlay.Wallet, ShopModel.Instance.SpellOfferInfos[0].offerId);
+        var (gold, gems) = ShopPlay.Wallet;
+        var yesterday = ShopModel.Instance.SpellOfferInfos[0].offerId;
         play.Pick("Champion's Welcome").Wait(ConfirmDeal).Later(49).Step(3).Tap(ConfirmDeal);
         play.Wait(NLocalization.Get("special_offer_buy_failed")).Settles(gold, gems).Gone("Champion's Welcome");
         Assert.DoesNotContain(All<ShopCardsRenderer>(), cell => cell.SpellOfferInfo.offerId == yesterday);

@@ -122,7 +122,8 @@ public sealed class StoreTests
               { "ProductId": "timed", "Amount": 5, "Order": 5, "PromotionInfo": { "SecondsUntilEnd": 20 } },
               { "ProductId": "unknown", "Amount": 7, "Order": 6 } ] } } }
             """;
-        var (store, attribution) = (new ScriptedStore(), new NotedAttribution());
+        var store = new ScriptedStore();
+        var attribution = new NotedAttribution();
         using var play = Start(
             options => options with
             {
@@ -130,7 +131,11 @@ public sealed class StoreTests
                 GeneralSettings =
                     options.GeneralSettings.Replace("\"EnableDebugMenu\"", "\"AppsFlyerEnabled\": true, \"EnableDebugMenu\""),
             },
-            () => (Services.Store, Services.Attribution) = (store, attribution));
+            () => 
+            {
+                Services.Store = store;
+                Services.Attribution = attribution;
+            });
         string Listed() => string.Join(' ', Shop.GetGemsOffers().Select(offer => offer.ProductId));
         Assert.Equal("plain any own old ended timed unknown", string.Join(' ', store.Asked));
         Assert.Equal("plain any own timed", Listed());
@@ -153,7 +158,9 @@ public sealed class StoreTests
         using var play = Start(options =>
         {
             var plan = options.Mechanics!.GetSettings<ShopSettings>(nameof(ShopSettings))!.Deals[0];
-            (plan.Price.CurrencyItemType, plan.Product, plan.OldPriceProduct) = (CurrencyType.RealMoney, "starter", "gems_month");
+            plan.Price.CurrencyItemType = CurrencyType.RealMoney;
+            plan.Product = "starter";
+            plan.OldPriceProduct = "gems_month";
             return options with
             {
                 PaymentSettings =

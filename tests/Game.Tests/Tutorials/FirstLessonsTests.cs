@@ -33,7 +33,8 @@ public class FirstLessonsTests
     {
         using var play = Play.Start(Newcomer with { Width = 1280, Height = 800 });
         var beginner = new SimulatedBeginner(play) { SecondsToThink = 8, IsEager = true };
-        var (results, actions) = (new List<bool>(), 0);
+        var results = new List<bool>();
+        var actions = 0;
         BattleMaster.Instance.Subscribe(BattleEvents.BattleEnded, args => results.Add(((BattleEndArgs)args).UserIsWinner));
         play.Learn(beginner, () =>
         {

@@ -40,7 +40,8 @@ public class TutorialConnectionLossTests
     public void Tutorials_continue_if_a_request_or_answer_is_lost(FaultKind before, FaultKind after) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        var (stages, sent) = (new HashSet<(int, int)>(), new List<ServerStep>());
+        var stages = new HashSet<(int, int)>();
+        var sent = new List<ServerStep>();
         var tutorials = new TutorialRun(play, []) { Meanwhile = PlanAnew };
         play.FinishTutorials(tutorials, _ => Then.GoOn);
 

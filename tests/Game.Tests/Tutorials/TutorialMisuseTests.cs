@@ -10,7 +10,8 @@ public class TutorialMisuseTests
     public void Tutorials_continue_after_defeats_the_back_key_and_stray_clicks() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        var (tutorials, losses) = (new TutorialRun(play, []), 0);
+        var tutorials = new TutorialRun(play, []);
+        var losses = 0;
         play.FinishTutorials(tutorials, step =>
         {
             if (step.EndsWith("battle, card", StringComparison.Ordinal) && BattleMaster.Instance.IsTutorialBattle)
@@ -32,7 +33,8 @@ public class TutorialMisuseTests
     public void Tutorials_continue_after_random_input(int seed) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
-        var (beginner, random) = (new SimulatedBeginner(play), new Random(seed));
+        var beginner = new SimulatedBeginner(play);
+        var random = new Random(seed);
         play.Learn(beginner, () =>
         {
             if (random.Next(4) == 0)

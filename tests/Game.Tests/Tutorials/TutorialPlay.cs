@@ -113,7 +113,8 @@ internal static class TutorialPlay
     private static void HasFinishedTutorials(this Play play)
     {
         Assert.Empty(play.Step(3).Settle().Unfinished().Except(TutorialRun.NeverTaught));
-        var (user, wallet) = (UserModel.Instance, WalletModel.Instance);
+        var user = UserModel.Instance;
+        var wallet = WalletModel.Instance;
         // A player who has claimed all three quests has three new ones.
         var open = QuestModel.Instance.ActiveQuests.Count;
         var claimed = open < 3 ? 3 - open : 3;

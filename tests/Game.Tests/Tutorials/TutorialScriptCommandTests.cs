@@ -79,7 +79,8 @@ public class TutorialScriptCommandTests
     {
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.TutorialArrow);
         var arrow = layer.InstantiateChild<TutorialArrow>("UIPrefabs/Tutorial/TutorialArrow")!;
-        (arrow.TargetableView, arrow.IsActive) = (Master.ViewController!.GetCreepView(unit), true);
+        arrow.TargetableView = Master.ViewController!.GetCreepView(unit);
+        arrow.IsActive = true;
         play.Step(0.2);
         Assert.InRange(arrow.Alpha, 0.3f, 0.7f);
         play.Step(0.5);

@@ -6,10 +6,15 @@ public sealed class Grids : GuiScene
     protected override void Build(NRoot root)
     {
         var columns = Columns(root, 1f, 1f, 1f);
-        var (cells, diamonds, shapes) = (Area(columns[0]), Area(columns[1]), Area(columns[2]));
+        var cells = Area(columns[0]);
+        var diamonds = Area(columns[1]);
+        var shapes = Area(columns[2]);
         var grid = cells.SetLayout<NGridLayout>();
-        (grid.CellsPerWidth, grid.RelativeToWidth, grid.KeepAspectRatio, grid.HorizontalGap, grid.VerticalGap) =
-            (3, true, true, 10f, 10f);
+        grid.CellsPerWidth = 3;
+        grid.RelativeToWidth = true;
+        grid.KeepAspectRatio = true;
+        grid.HorizontalGap = 10f;
+        grid.VerticalGap = 10f;
         grid.HorizontalAlign = NGridLayout.GridHorizontalAlignType.Center;
         Fill(cells, 11);
         diamonds.SetLayout<NIsometricGridLayout>().CellsPerWidth = 3;
@@ -22,7 +27,9 @@ public sealed class Grids : GuiScene
         foreach (var (pivot, ratio, limit) in new[] { (Pivot.Top, 2f, 0f), (Pivot.Bottom, 0.5f, 160f), (Pivot.Right, 1f, 90f) })
         {
             var place = Cell(shapes, shapes.NTransform.Count).AddSettings<NAspectRatioLayoutSettings>();
-            (place.Pivot, place.AspectRatioValue, place.MaxWidth) = (pivot, ratio, limit);
+            place.Pivot = pivot;
+            place.AspectRatioValue = ratio;
+            place.MaxWidth = limit;
         }
         foreach (var area in new[] { cells, diamonds, shapes })
             area.ForceResize();

@@ -9,9 +9,11 @@ public sealed class Steppers : GuiScene
     {
         var columns = Columns(root, 1f, 1f);
         number = Number(columns[0], 1f);
-        (number.MaxValue, number.MinValue) = (2f, 0f);
+        number.MaxValue = 2f;
+        number.MinValue = 0f;
         var shares = Number(columns[0], 0.5f);
-        (shares.Increment, shares.ValueLocalizationMethod) = (0.25f, value => $"{value:P0}");
+        shares.Increment = 0.25f;
+        shares.ValueLocalizationMethod = value => $"{value:P0}";
         Number(columns[0], -1_234_567f);
         Number(columns[0], 3f).Enabled = false;
         Share(Number(columns[0], 7f));

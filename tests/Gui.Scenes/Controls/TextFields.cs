@@ -31,7 +31,8 @@ public sealed class TextFields : GuiScene
         sentence.MaximumNumberOfCharacters = 60;
         story = Field(columns[1], "");
         story.MaximumNumberOfCharacters = 200;
-        (story.MainLabelWidget!.MaxLineCount, story.MainLabelWidget.pivot) = (3, Pivot.TopLeft);
+        story.MainLabelWidget!.MaxLineCount = 3;
+        story.MainLabelWidget.pivot = Pivot.TopLeft;
         story.Cursor!.GetComponent<NLayoutSettings>()!.Destroy();
         story.Height = 110f;
         // These are created by code, without a template.
@@ -62,7 +63,8 @@ public sealed class TextFields : GuiScene
 
     private void EditByPointer(Hand hand)
     {
-        var (middle, half) = (Hand.MiddleOf(sentence), (sentence.Width / 2f - 20f) * Dimension.ScaledPixelScale);
+        var middle = Hand.MiddleOf(sentence);
+        var half = (sentence.Width / 2f - 20f) * Dimension.ScaledPixelScale;
         hand.TapAt(middle.x - half, middle.y);
         hand.Type("Far ");
         Hand.Expect("Far Too long for this field, and so it ends", sentence.Text, "a press sets the caret:");

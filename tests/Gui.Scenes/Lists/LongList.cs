@@ -16,7 +16,8 @@ public sealed class LongList : GuiScene
         rows.Gap = new Vector2(Pixels(8f), Pixels(8f));
         rows.DesiredRendererSize = new Vector2(Pixels(100f), Pixels(56f));
         var grid = List(columns[1], 1_000);
-        (grid.RenderersPerSecondaryAxis, grid.Gap) = (3, new Vector2(Pixels(8f), Pixels(8f)));
+        grid.RenderersPerSecondaryAxis = 3;
+        grid.Gap = new Vector2(Pixels(8f), Pixels(8f));
         cards = List(columns[1], 200);
         cards.ListOrientation = NScrollableList.Orientation.Horizontal;
         cards.DesiredRendererSize = new Vector2(Pixels(180f), Pixels(100f));

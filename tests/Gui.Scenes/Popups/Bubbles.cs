@@ -16,7 +16,8 @@ public sealed class Bubbles : GuiScene
         string[] texts = ["To the right there is room.", LongGerman + " " + LongGerman, Arabic + " " + Arabic, Japanese];
         for (var i = 0; i < 4; i++)
         {
-            var (x, text) = (new[] { 0f, 1f, 0.5f, 1f }[i], texts[i]);
+            var x = new[] { 0f, 1f, 0.5f, 1f }[i];
+            var text = texts[i];
             var button = Add<ButtonZl>(root, "UIPrefabs/Common/IconButton");
             var place = button.AddSettings<NLayoutSettings>();
             place.LeftOffset.SetAbsolute(x * (Screen.Width - button.Width - 20f) + 10f);

@@ -22,7 +22,9 @@ public sealed class Hints : GuiScene
         ];
         for (var i = 0; i < 9; i++)
         {
-            var (x, y, text) = (i % 3 * 0.5f, i / 3 * 0.5f, texts[i]);
+            var x = i % 3 * 0.5f;
+            var y = i / 3 * 0.5f;
+            var text = texts[i];
             var button = Add<ButtonZl>(root, "UIPrefabs/Common/IconButton");
             var place = button.AddSettings<NLayoutSettings>();
             place.LeftOffset.SetAbsolute(x * (Screen.Width - button.Width - 20f) + 10f);

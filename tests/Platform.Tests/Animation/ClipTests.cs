@@ -62,7 +62,8 @@ public class ClipTests
         using var stage = new Stage(
             ("Walk.xml", Walk.Replace("loop=\"true\"", "").Replace("0.5", "1")), ("Stand.xml", Stand), ("Figure.xml", Figure));
         var figure = Content.Clone(Content.Load<SceneObject>("Figure")!);
-        var (player, dial) = (figure.GetComponent<ClipPlayer>()!, figure.GetComponent<Dial>()!);
+        var player = figure.GetComponent<ClipPlayer>()!;
+        var dial = figure.GetComponent<Dial>()!;
         dial.OnStep = () => player.Play();
         EngineObject.DestroyNow(figure.Transform.Find("Arm")!.SceneObject);
         stage.Step(0.25, 9);

@@ -80,7 +80,8 @@ public class MeshFileTests
     {
         using var stage = new Stage(("Round.xml", """<Mesh><Ball/><Box pos="9 0 0" fine="true"/></Mesh>"""),
             ("Gem.xml", """<Mesh><Group flat="true"><Ball sides="4"/></Group></Mesh>"""));
-        var (round, gem) = (Content.Load<Mesh>("Round")!, Content.Load<Mesh>("Gem")!);
+        var round = Content.Load<Mesh>("Round")!;
+        var gem = Content.Load<Mesh>("Gem")!;
 
         Assert.True(round.CloseUp.VertexCount > 4 * round.VertexCount);
         Assert.True(round.Bounds.Max.x < 1 && round.CloseUp.Bounds.Max.x > 9);

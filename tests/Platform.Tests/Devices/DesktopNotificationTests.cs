@@ -77,7 +77,8 @@ public sealed class DesktopNotificationTests
             using var bus = desktop.Join(address);
             using var stage = new Stage();
             var notes = new DesktopNotifications(address);
-            (var before, Services.LocalNotifications) = (Services.LocalNotifications, notes);
+            var before = Services.LocalNotifications;
+            Services.LocalNotifications = notes;
             void StepUntil(Func<bool> isSo)
             {
                 for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(10))

@@ -50,8 +50,8 @@ public class FontTests
         var font = new Font();
         font.Request("The quick brown fox", 32);
         var glyph = Glyph(font, 'I', 64, FontStyle.Bold);
-        var (x, y) = ((int)MathF.Round(glyph.UvBottomLeft.x * font.Texture.PixelWidth),
-            (int)MathF.Round(glyph.UvBottomLeft.y * font.Texture.PixelHeight));
+        var x = (int)MathF.Round(glyph.UvBottomLeft.x * font.Texture.PixelWidth);
+        var y = (int)MathF.Round(glyph.UvBottomLeft.y * font.Texture.PixelHeight);
         Color32 At(int column, int row) => font.Texture.Pixels[(y + row) * font.Texture.PixelWidth + x + column];
         Assert.Equal(new Color32(255, 255, 255, 255), At(glyph.GlyphWidth / 2, glyph.GlyphHeight / 2));
         Assert.Equal(0, At(-1, glyph.GlyphHeight / 2).a);

@@ -34,7 +34,8 @@ public sealed partial class Play
             AiBrain = rules.Brain,
         };
         var data = OfflineBattleStarter.CreateOfflineBattleInitializationData("playthrough", bot, rules, wizard);
-        (data.BattlegroundName, data.SinglePlayerType) = (battleground, SinglePlayerType.Practice);
+        data.BattlegroundName = battleground;
+        data.SinglePlayerType = SinglePlayerType.Practice;
         Deal(bot, WizardType.Pyromancer, botCards == "idle" ? "-" : botCards);
         Deal(data.LeftPlayer!, wizard, cards);
         if (!BattleModel.Instance.StartSinglePlayerBattle(data))

@@ -28,7 +28,8 @@ public sealed partial class Play
     /// <summary>Returns the texts that don't fit, or that are not in the player's language.</summary>
     public List<string> TourGallery(Action<string> atEach)
     {
-        var (flaws, count) = (new List<string>(), 0);
+        var flaws = new List<string>();
+        var count = 0;
         // Guilds are locked for a beginner.
         if (!Guilds.IsInGuild && UserModel.Instance.Level >= GuildsModel.GuildSettings.LevelToUnlockGuilds)
             (options.Veteran ? FoundGuild("Testers") : JoinGuild()).Mates(4).Chatter(4, "Well played, friends.");

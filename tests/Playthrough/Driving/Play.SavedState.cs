@@ -27,7 +27,9 @@ public sealed partial class Play
 
     private static IEnumerable<string> Belongings()
     {
-        var (info, wallet, wizards) = (UserModel.Instance.UserInfo, WalletModel.Instance, WizardModel.Instance);
+        var info = UserModel.Instance.UserInfo;
+        var wallet = WalletModel.Instance;
+        var wizards = WizardModel.Instance;
         yield return $"name, avatar, wizard {(info.UserName, info.AvatarId, wizards.ActiveWizardType)}";
         yield return $"level, experience, trophies, arena {(info.Level, info.Experience, info.Rating, info.ArenaLevel)}";
         yield return $"VIP {(info.IsVip, (long)info.VipExpiresAt)}";

@@ -32,7 +32,8 @@ public sealed partial class Play
     {
         BattleStarted().Until(() => InHand() != null, $"'{card}' in the hand");
         var units = PlaceUnits(CreepOwner.LeftPlayer);
-        (Master.UserPlayer!.ManaTimer.MaxMana, Master.UserPlayer.Mana) = (MostMana, MostMana);
+        Master.UserPlayer!.ManaTimer.MaxMana = MostMana;
+        Master.UserPlayer.Mana = MostMana;
         Until(() => VisibleGui.PressablePoint(InHand()!) != null, $"'{card}' to be pressed")
             .Press(VisibleGui.PressablePoint(InHand()!)!.Value);
         return PointAt(units.TargetOf(card)).Step(0.3);

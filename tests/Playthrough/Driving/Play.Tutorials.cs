@@ -42,7 +42,10 @@ public sealed partial class Play
         for (var (done, end) = (-1, SecondsAwake); !isEnough(); act())
         {
             if (LessonsDone > done)
-                (done, end) = (LessonsDone, SecondsAwake + LongestLesson);
+            {
+                done = LessonsDone;
+                end = SecondsAwake + LongestLesson;
+            }
             if (SecondsAwake > end)
             {
                 throw new PlayException(

@@ -139,7 +139,8 @@ public sealed partial class Play : IDisposable
     {
         line?.Dispose();
         Server.Dispose();
-        (server, line) = (null, null);
+        server = null;
+        line = null;
         return this;
     }
 

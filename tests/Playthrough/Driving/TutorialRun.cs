@@ -98,7 +98,8 @@ public sealed class TutorialRun(Play play, List<string> met)
         Meanwhile?.Invoke();
         var dawdles = Play.LessonsDone == BattleWithSpellHint
             && !met.Exists(step => step.StartsWith($"{BattleWithSpellHint} battle, hand", StringComparison.Ordinal));
-        (beginner.Errand, beginner.SecondsToThink) = (Errand, dawdles ? 15 : 2);
+        beginner.Errand = Errand;
+        beginner.SecondsToThink = dawdles ? 15 : 2;
         if (beginner.Look() is not { } action)
             return Then.LookAgain;
         var step = NameOf(action);

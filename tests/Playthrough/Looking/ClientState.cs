@@ -24,7 +24,9 @@ public static class ClientState
 
     private static Facts Profile()
     {
-        var (info, wallet, settings) = (UserModel.Instance.UserInfo, WalletModel.Instance, Models.Game.Settings);
+        var info = UserModel.Instance.UserInfo;
+        var wallet = WalletModel.Instance;
+        var settings = Models.Game.Settings;
         yield return ("name and avatar", (info.UserName, info.AvatarId));
         yield return ("rating, highest, arena", (info.Rating, info.MaxRating, info.ArenaLevel));
         yield return ("battles won, cards, donations", (info.BattlesWon, info.CardsObtained, info.CardDonationsTotal));
@@ -53,7 +55,8 @@ public static class ClientState
 
     private static Facts Chests()
     {
-        var (chests, victories) = (ChestModel.Instance, VictoryChestModel.Instance);
+        var chests = ChestModel.Instance;
+        var victories = VictoryChestModel.Instance;
         // The row of slots does the same when a timer ends.
         if (chests.OpeningChest is { } opening && chests.GetOpeningAtTime(opening) <= TimeSpan.Zero)
             chests.ChangeChestToReady(opening);
@@ -105,7 +108,8 @@ public static class ClientState
     /// </summary>
     private static Facts Guild()
     {
-        var (guilds, user) = (GuildsModel.Instance, UserModel.Instance);
+        var guilds = GuildsModel.Instance;
+        var user = UserModel.Instance;
         var effort = guilds.UserGuildEffort;
         yield return ("guild", (guilds.IsInGuild ? guilds.GuildTag : "", user.UserInfo.GuildEmblem.Id));
         yield return ("guild effort", (effort.Name ?? "", effort.IsInGuild, effort.CardsDonated, effort.CardsDonatedGuildTotal));

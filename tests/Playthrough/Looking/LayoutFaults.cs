@@ -51,7 +51,8 @@ public static class LayoutFaults
             }
             foreach (var other in buttons.Where(other => !other.IsChildOf(button) && !button.IsChildOf(other)))
             {
-                var (first, second) = (AreaOf(button), AreaOf(other));
+                var first = AreaOf(button);
+                var second = AreaOf(other);
                 if (Overlap(first, second) > FreeShare * Math.Min(first.height, second.height))
                     yield return $"covered: {VisibleGui.NameOf(other)} by {VisibleGui.NameOf(button)}";
             }
@@ -60,7 +61,8 @@ public static class LayoutFaults
 
     private static Rect AreaOf(NComponent part)
     {
-        var (first, last) = (VisibleGui.PointIn(part, 0, 0), VisibleGui.PointIn(part, 1, 1));
+        var first = VisibleGui.PointIn(part, 0, 0);
+        var last = VisibleGui.PointIn(part, 1, 1);
         return new Rect(first.x, first.y, last.x - first.x, last.y - first.y);
     }
 
@@ -80,7 +82,8 @@ public static class LayoutFaults
     /// <summary>The area of the letters on the screen, which can be smaller than the label.</summary>
     private static Rect PrintOf(NComponent part)
     {
-        var (label, size) = (part.Label!, part.Label!.PrintedTextSize);
+        var label = part.Label!;
+        var size = part.Label!.PrintedTextSize;
         var share = new Vector2(Math.Min(size.x / part.Width, 1), Math.Min(size.y / part.Height, 1));
         var pivot = label.pivotOffset;
         var first = VisibleGui.PointIn(part, pivot.x * (1 - share.x), (1 - pivot.y) * (1 - share.y));

@@ -23,7 +23,10 @@ public sealed partial class Target
         if (PointForm().Match(text) is { Success: true } place)
             point = new Vector2(Number(place.Groups[1]), Number(place.Groups[2]));
         if (NumberedForm().Match(text) is { Success: true } numbered)
-            (text, number) = (numbered.Groups[1].Value, Number(numbered.Groups[2]));
+        {
+            text = numbered.Groups[1].Value;
+            number = Number(numbered.Groups[2]);
+        }
         whole = Pattern(text);
         path = [.. text.Split('/').Select(Pattern)];
     }

@@ -16,7 +16,8 @@ internal static class TranslationPattern
         var spoken = NLocalization.Instance.CurrentLanguage;
         if (Known.TryGetValue((spoken.LanguageInfo, words), out var known))
             return known;
-        var (english, pattern) = (NLocalization.Instance.DefaultLanguage, AnyOf([words]));
+        var english = NLocalization.Instance.DefaultLanguage;
+        var pattern = AnyOf([words]);
         var translations =
             from key in english.Keys
             where words != "*" && spoken[key] is { } text && text != english[key] && pattern.IsMatch(OneLine(english[key]!))

@@ -25,9 +25,15 @@ public static class Script
         var lines = script.Split('\n').Select((text, i) => new Line(i + 1, text.Trim()))
             .Where(line => line.Text is not ("" or ['#', ..])).ToList();
         if (lines is [{ Text: ScriptStep.Veteran }, .. var rest])
-            (options, lines) = (options with { Veteran = true }, rest);
+        {
+            options = options with { Veteran = true };
+            lines = rest;
+        }
         else if (lines is [{ Text: ScriptStep.Newcomer }, .. var after])
-            (options, lines) = (options with { Tutorials = true }, after);
+        {
+            options = options with { Tutorials = true };
+            lines = after;
+        }
         // Render sounds only if the script records them, because that takes long.
         options = options with { Sounds = options.Sounds || lines.Exists(line => line.Text.StartsWith(ScriptStep.Record)) };
         options = options with

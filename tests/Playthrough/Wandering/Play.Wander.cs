@@ -60,7 +60,8 @@ public sealed partial class Play
     [Step("roam SEED COUNT", "wanders, and every 250 moves checks the way home and the client's state; plays tutorials")]
     public Play Roam(int seed, int count)
     {
-        var (random, report) = (new Random(seed), new RandomRunReport());
+        var random = new Random(seed);
+        var report = new RandomRunReport();
         Framed += report.Note;
         try
         {
@@ -91,7 +92,8 @@ public sealed partial class Play
     {
         // The timer of a chest must not end between the two states.
         Until(() => !IsChestAlmostReady(), "the chest's timer", seconds: 2 * Patience);
-        var (held, gifts) = (ClientState.Of(this), CardsGivenToThePlayer());
+        var held = ClientState.Of(this);
+        var gifts = CardsGivenToThePlayer();
         LogInAgain();
         var found = ClientState.Of(this);
         // Another member has donated a card during the comparison, so repeat it.

@@ -28,7 +28,9 @@ public sealed class CircleTests : IDisposable
     [Fact]
     public void Members_can_query_only_themselves_and_their_friends()
     {
-        var (ada, bo, cy) = (Join("Ada", Word), Join("Bob", " lantern moss "), Join("Cyn", "another word"));
+        var ada = Join("Ada", Word);
+        var bo = Join("Bob", " lantern moss ");
+        var cy = Join("Cyn", "another word");
         foreach (var member in new[] { ada, bo, cy })
             Play(member);
         string Id(CircleVisitor of) => of.Member!.Id;
@@ -128,7 +130,8 @@ public sealed class CircleTests : IDisposable
     [Fact]
     public void Login_with_another_word_keeps_the_old_circle_and_reports_the_difference()
     {
-        var (ada, bo) = (Join("Ada", Word), Join("Bob", Word));
+        var ada = Join("Ada", Word);
+        var bo = Join("Bob", Word);
         Play(ada);
         Play(bo);
         Pass();
@@ -144,7 +147,8 @@ public sealed class CircleTests : IDisposable
     [Fact]
     public void Linked_player_can_log_in_from_another_device_and_forged_identities_are_refused()
     {
-        var (ada, eve) = (Join("Ada", Word), world.Join("Eve"));
+        var ada = Join("Ada", Word);
+        var eve = world.Join("Eve");
         var identity = Identity(ada);
         var forged = new SocialNetworkLoginInfo
         {
@@ -170,8 +174,12 @@ public sealed class CircleTests : IDisposable
     [Fact]
     public void Player_is_linked_to_one_member_and_only_the_same_circle_can_look_it_up()
     {
-        var (ada, bo, cy) = (Join("Ada", Word), Join("Bob", Word), Join("Cyn", "another word"));
-        var (player, other, stranger) = (Play(ada), Play(bo), Play(cy));
+        var ada = Join("Ada", Word);
+        var bo = Join("Bob", Word);
+        var cy = Join("Cyn", "another word");
+        var player = Play(ada);
+        var other = Play(bo);
+        var stranger = Play(cy);
         var asked = new GetUserIdsRequest();
         asked.snInfo.AddRange(new[] { ada, bo, cy }.Select(
             visitor => new SocialNetworkInfo { snType = SocialNetworkType.FACEBOOK, snId = visitor.Member!.Id }));
@@ -214,7 +222,8 @@ public sealed class CircleTests : IDisposable
     [InlineData(false)]
     public void Unlinking_or_deleting_the_account_removes_the_member(bool isDeleted)
     {
-        var (ada, bo) = (Join("Ada", Word), Join("Bob", Word));
+        var ada = Join("Ada", Word);
+        var bo = Join("Bob", Word);
         var player = Play(ada);
         Play(bo);
         if (isDeleted)
@@ -267,7 +276,8 @@ public sealed class CircleTests : IDisposable
     public void Password_reset_by_the_operator_ends_old_logins_and_keeps_the_player()
     {
         var ada = Join("Ada", Word);
-        var (identity, player) = (Identity(ada), Play(ada));
+        var identity = Identity(ada);
+        var player = Play(ada);
         Assert.Null(world.Server.ForgetPassword("Bob"));
         var password = world.Server.ForgetPassword("ada")!;
         Assert.Null(ada.Get("me"));

@@ -72,7 +72,8 @@ public sealed class LiveEventTests : IDisposable
     [Fact]
     public void Milestone_rewards_are_paid_once_and_unclaimed_ones_come_with_the_chest()
     {
-        var (gold, rating) = (ada.Wallet.softCurrency, ada.State.userInfo!.rating);
+        var gold = ada.Wallet.softCurrency;
+        var rating = ada.State.userInfo!.rating;
         Does(Handlers.EnterLiveEvent);
         Fight(true, 2);
         Assert.Empty(Claim(Handlers.ClaimMilestoneReward));
@@ -118,7 +119,11 @@ public sealed class LiveEventTests : IDisposable
     [Fact]
     public void Opponents_are_easy_until_the_first_victory_and_after_repeated_defeats()
     {
-        ada.Change(player => (player.Info.arenaLevel, player.Info.rating) = (3, 1200));
+        ada.Change(player => 
+        {
+            player.Info.arenaLevel = 3;
+            player.Info.rating = 1200;
+        });
         Does(Handlers.EnterLiveEvent);
         Assert.True(IsEasy());
         Fight(true, 1);

@@ -23,7 +23,8 @@ public sealed class ChatTests : IDisposable
         using var stranger = world.GuildOf("cy")[0].EnterChat();
 
         // Messages that only the server may send, and messages that are too large, are not forwarded.
-        var (large, many) = (new ChatMessage(), new ChatMessage());
+        var large = new ChatMessage();
+        var many = new ChatMessage();
         large.parameters.Add(new string('€', 6000));
         many.parameters.AddRange(Enumerable.Repeat("", 10_000));
         Array.ForEach([new() { type = 1006 }, large, many, new() { msg = "hello", senderId = "3" },

@@ -20,7 +20,8 @@ public sealed class GuildLifeTests : IDisposable
     {
         var all = world.GuildOf("ann", "ben", "cy", "di");
         Array.ForEach(all, AllowLeast);
-        var (copies, gold) = (all[0].Copies(Epic), all[1].Wallet.softCurrency);
+        var copies = all[0].Copies(Epic);
+        var gold = all[1].Wallet.softCurrency;
         Assert.True(all[0].Request(Epic));
         using var chat = all[0].EnterChat();
 
@@ -38,7 +39,8 @@ public sealed class GuildLifeTests : IDisposable
     {
         var all = world.GuildOf("ann", "ben", "cy", "di", "ed");
         Array.ForEach(all, AllowLeast);
-        var (ann, ben) = (all[0], all[1]);
+        var ann = all[0];
+        var ben = all[1];
         Assert.False(ann.Request(CardOf(CardRarity.Legendary)) || ann.Request((SpellType)9999));
         Assert.True(ann.Request(Common) && all[2].Request(Epic) && all[3].Request(Epic) && all[4].Request(Common));
         Assert.False(ann.Request(Common) || ann.Donate(1, Common) || ben.Donate(1, Epic));
@@ -132,7 +134,8 @@ public sealed class GuildLifeTests : IDisposable
     public void Computer_players_accept_an_invitation_and_catch_up_after_a_restart()
     {
         world.Restart(options => options with { HasComputerPlayers = true });
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         ben.Found();
         var computer = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]);
         world.Server.Befriend(ben.Id, computer);
@@ -174,7 +177,8 @@ public sealed class GuildLifeTests : IDisposable
     public void Computer_player_accepts_a_friendly_battle_later_if_another_member_is_online(bool hasFriend, int seconds)
     {
         world.Restart(options => options with { HasComputerPlayers = true });
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         var tag = ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!;
         ann.Join(tag);
         if (hasFriend)

@@ -16,7 +16,8 @@ public sealed class MembershipTests : IDisposable
     public void Creating_a_guild_is_charged_once_and_a_refused_request_costs_nothing()
     {
         var ann = world.Join("ann");
-        var (gold, gems) = (ann.Wallet.softCurrency, ann.Wallet.hardCurrency);
+        var gold = ann.Wallet.softCurrency;
+        var gems = ann.Wallet.hardCurrency;
         Action<CreateClanRequest>[] flaws =
         [
             it => it.name = new string('x', 17), it => it.name = "  ", it => it.name = "a\nb",
@@ -32,7 +33,8 @@ public sealed class MembershipTests : IDisposable
             Assert.Equal(SimpleStatus.Failed, ann.Ask(Handlers.CreateGuild, request).status);
         }
         var inGems = Founding();
-        (inGems.currency, inGems.expectedPrice) = (CurrencyType.Hard, TestWorld.Mechanics.EconomySettings!.GoldToGems(1000));
+        inGems.currency = CurrencyType.Hard;
+        inGems.expectedPrice = TestWorld.Mechanics.EconomySettings!.GoldToGems(1000);
         Assert.Equal(SimpleStatus.Success, ann.Ask(Handlers.CreateGuild, inGems).status);
         Assert.Equal(SimpleStatus.Failed, ann.Ask(Handlers.CreateGuild, Founding()).status);
         Assert.Equal((gold, gems - inGems.expectedPrice), (ann.Wallet.softCurrency, ann.Wallet.hardCurrency));
@@ -59,7 +61,10 @@ public sealed class MembershipTests : IDisposable
     [Fact]
     public void Leaders_requests_are_refused_to_ordinary_members_and_not_announced()
     {
-        var (leader, member, other, hopeful) = (world.Join("ann"), world.Join("ben"), world.Join("cy"), world.Join("di"));
+        var leader = world.Join("ann");
+        var member = world.Join("ben");
+        var other = world.Join("cy");
+        var hopeful = world.Join("di");
         var tag = leader.Found(ClanType.PrivateClan);
         Assert.False(member.Join(tag));
         foreach (var applicant in new[] { member, other, hopeful })
@@ -99,7 +104,9 @@ public sealed class MembershipTests : IDisposable
     public void Roles_change_by_one_step_and_the_leader_can_leave_only_last()
     {
         var all = world.GuildOf("ann", "ben", "cy", "di", "ed", "fay", "gus");
-        var (ann, ben, cy) = (all[0], all[1], all[2]);
+        var ann = all[0];
+        var ben = all[1];
+        var cy = all[2];
         var tag = ann.Guild()!.clan!.tag!;
         Assert.False(ann.SetRole(ben, ClanLeader));
         Assert.Equal(
@@ -124,8 +131,11 @@ public sealed class MembershipTests : IDisposable
     [Fact]
     public void Applications_and_invitations_survive_a_restart_and_joining_closes_the_open_ones()
     {
-        var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
-        var (owls, bats) = (ann.Found(ClanType.PrivateClan), ben.Found(ClanType.PrivateClan, "Bats"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
+        var cy = world.Join("cy");
+        var owls = ann.Found(ClanType.PrivateClan);
+        var bats = ben.Found(ClanType.PrivateClan, "Bats");
         foreach (var tag in new[] { owls, owls, bats })
             Assert.True(cy.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess());
         ben.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = cy.Id });
@@ -136,7 +146,8 @@ public sealed class MembershipTests : IDisposable
         Assert.Single(cy.Pushed<ClanInvite>(71));
 
         world.Restart();
-        (ann, cy) = (world.Join("ann"), world.Join("cy"));
+        ann = world.Join("ann");
+        cy = world.Join("cy");
         Assert.Equal([SubmittedJoinRequest, RejectedJoinRequest], cy.Login.clanJoinRequests.Select(request => request.state));
         Assert.Equal(bats, Assert.Single(cy.Login.clanInvites).clan!.tag);
         Assert.Single(ann.Guild()!.joinRequests);
@@ -150,7 +161,8 @@ public sealed class MembershipTests : IDisposable
     [Fact]
     public void Invitation_ends_when_the_player_joins_in_another_way()
     {
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         var tag = ann.Found();
         world.Server.Befriend(ann.Id, ben.Id);
         ann.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = ben.Id });
@@ -164,7 +176,8 @@ public sealed class MembershipTests : IDisposable
     [Fact]
     public void Deleting_an_account_withdraws_its_application_to_a_guild()
     {
-        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
         var tag = ann.Found(ClanType.PrivateClan);
         ben.Ask(Handlers.RequestToJoinGuild, new() { tag = tag });
         using var chat = ann.EnterChat();

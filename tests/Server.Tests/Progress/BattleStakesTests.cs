@@ -21,7 +21,11 @@ public sealed class BattleStakesTests : IDisposable
     [InlineData(1_000_000, 6, true, 1_000_015, 6)]
     public void Battle_moves_a_player_by_one_arena_at_most(int rating, int arena, bool hasWon, int newRating, int newArena)
     {
-        ann.Change(player => (player.Info.rating, player.Info.arenaLevel) = (rating, arena));
+        ann.Change(player => 
+        {
+            player.Info.rating = rating;
+            player.Info.arenaLevel = arena;
+        });
         Fight(hasWon);
         Assert.Equal((newRating, newArena), ann.Read(player => (player.Info.rating, player.Info.arenaLevel)));
     }
@@ -42,7 +46,11 @@ public sealed class BattleStakesTests : IDisposable
     {
         Assert.Equal((9, 500), ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)
             .Select(wallet => (wallet.upgradeCurrencies.Count, wallet.remainingDailySoftCurrency)).Last());
-        ann.Change(player => (player.Wallet.softCurrency, player.Wallet.remainingDailySoftCurrency) = (0, 55));
+        ann.Change(player => 
+        {
+            player.Wallet.softCurrency = 0;
+            player.Wallet.remainingDailySoftCurrency = 55;
+        });
         ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + UnixTime.Hour });
         Assert.All([Fight(true), Fight(true), Fight(true)], stake => Assert.Equal(30, stake.winGold));
         Assert.Equal((55, 15), (ann.Wallet.softCurrency, ann.State.vipInfo!.goldSurplus));
@@ -77,7 +85,8 @@ public sealed class BattleStakesTests : IDisposable
     [InlineData(BattleType.LiveEventBattle, 1)]
     public void Challenges_and_event_battles_change_no_trophies_gold_or_chests(BattleType type, int victoryPoints)
     {
-        var (before, gold) = (ann.State, ann.Wallet.softCurrency);
+        var before = ann.State;
+        var gold = ann.Wallet.softCurrency;
         var stake = ann.Read(player => UnplayedBattle.Settle(player, true, type));
         Assert.Equal((0, 0, null), (stake.winGold, stake.winRatingChange, stake.winChest));
         Assert.Equal(

@@ -10,8 +10,10 @@ public sealed class NewerRecordsTests
         var arenas = TestWorld.Mechanics.ArenaSettings!;
         world.Join("ann").Change(player =>
         {
-            (player.Info.level, player.Info.experience) = (7, 500);
-            (player.Info.arenaLevel, player.Info.rating) = (5, arenas.GetrArenaInfo(5)!.DescentTrophies - 100);
+            player.Info.level = 7;
+            player.Info.experience = 500;
+            player.Info.arenaLevel = 5;
+            player.Info.rating = arenas.GetrArenaInfo(5)!.DescentTrophies - 100;
         });
 
         var back = world.Join("ann");
@@ -31,7 +33,11 @@ public sealed class NewerRecordsTests
     public void Players_stay_in_the_last_arena_which_once_opened_at_4000_trophies()
     {
         using var world = new TestWorld();
-        world.Join("ann").Change(player => (player.Info.arenaLevel, player.Info.rating) = (6, 4000));
+        world.Join("ann").Change(player => 
+        {
+            player.Info.arenaLevel = 6;
+            player.Info.rating = 4000;
+        });
 
         var back = world.Join("ann");
         Assert.Equal(6, back.Login.userInfo!.arenaLevel);

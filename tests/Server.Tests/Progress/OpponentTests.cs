@@ -21,8 +21,9 @@ public sealed class OpponentTests : IDisposable
         var wins = Enumerable.Range(0, 20).Count(number =>
         {
             var battle = Arrange();
-            (battle.id, battle.leftPlayer!.isBot, battle.leftPlayer.difficulty) =
-                ($"first-{number}", true, BotDifficulty.EasyDifficulty);
+            battle.id = $"first-{number}";
+            battle.leftPlayer!.isBot = true;
+            battle.leftPlayer.difficulty = BotDifficulty.EasyDifficulty;
             return Referee.Judge(battle, [], TestWorld.Mechanics, playOn: true).Winner == CreepOwner.LeftPlayer;
         });
         Assert.InRange(wins, 6, 17);
@@ -39,7 +40,12 @@ public sealed class OpponentTests : IDisposable
         int arena, int rating, int defeats, BotDifficulty difficulty, bool meetsArchetypes)
     {
         ann.Change(player =>
-            (player.Info.arenaLevel, player.Info.rating, player.Info.consecutiveLosses) = (arena, rating, defeats));
+            
+        {
+            player.Info.arenaLevel = arena;
+            player.Info.rating = rating;
+            player.Info.consecutiveLosses = defeats;
+        });
         var bots = MeetMany();
         Assert.All(bots, bot => Assert.Equal(difficulty, bot.difficulty));
         Assert.Equal(meetsArchetypes, bots.Exists(bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType));
@@ -52,7 +58,12 @@ public sealed class OpponentTests : IDisposable
     public void Bots_after_repeated_defeats_play_no_faster_than_a_slow_beginner()
     {
         const int battles = 5, seconds = 60;
-        ann.Change(player => (player.Info.arenaLevel, player.Info.rating, player.Info.consecutiveLosses) = (1, 30, 2));
+        ann.Change(player => 
+        {
+            player.Info.arenaLevel = 1;
+            player.Info.rating = 30;
+            player.Info.consecutiveLosses = 2;
+        });
         var cards = Enumerable.Range(0, battles).Sum(number => CardsOfBot(Arrange(), $"slow-{number}", seconds));
         Assert.InRange(cards, battles, battles * seconds / 8);
     }
@@ -61,7 +72,11 @@ public sealed class OpponentTests : IDisposable
     [Fact]
     public void First_opponents_are_no_stronger_than_a_new_player()
     {
-        ann.Change(player => (player.Info.arenaLevel, player.Info.rating) = (1, 30));
+        ann.Change(player => 
+        {
+            player.Info.arenaLevel = 1;
+            player.Info.rating = 30;
+        });
         var bots = MeetMany();
         Assert.All(bots, bot => Assert.InRange(bot.userInfo!.level, 1, 2));
         Assert.InRange(bots.SelectMany(bot => bot.wizard!.cards).Average(card => card.level), 0, 1.7);
@@ -75,7 +90,8 @@ public sealed class OpponentTests : IDisposable
         {
             ann.Change(player =>
             {
-                (player.Info.rating, player.Info.arenaLevel) = (rating, 2);
+                player.Info.rating = rating;
+                player.Info.arenaLevel = 2;
                 player.State.cards.ForEach(card => card.level = cardLevel);
             });
             strengths.Add(MeetMany().SelectMany(bot => bot.wizard!.cards).Average(card => card.level));
@@ -87,7 +103,11 @@ public sealed class OpponentTests : IDisposable
     [Fact]
     public void Bots_archetype_decks_are_as_strong_as_their_other_decks()
     {
-        ann.Change(player => (player.Info.arenaLevel, player.Info.rating) = (3, 1200));
+        ann.Change(player => 
+        {
+            player.Info.arenaLevel = 3;
+            player.Info.rating = 1200;
+        });
         var bots = Enumerable.Range(0, 5).SelectMany(_ => MeetMany()).ToList();
         var strengths = ann.Read(_ => bots.ToLookup(
             bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType,
@@ -105,7 +125,8 @@ public sealed class OpponentTests : IDisposable
     {
         ann.Change(player =>
         {
-            (player.Info.arenaLevel, player.Info.rating) = (arena, rating);
+            player.Info.arenaLevel = arena;
+            player.Info.rating = rating;
             if (hasOnlyUnits)
                 player.Info.activeWizard!.cards.RemoveAll(card => new SpellDefinition(card).SpellSettings!.IsSpell);
         });

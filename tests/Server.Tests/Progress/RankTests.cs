@@ -9,7 +9,9 @@ public sealed class RankTests
     public void Leaderboard_is_ordered_by_rating_and_contains_yesterdays_positions()
     {
         using var world = new TestWorld();
-        var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        var ann = world.Join("ann");
+        var ben = world.Join("ben");
+        var cy = world.Join("cy");
         ann.Change(player => player.Info.rating = 50);
         Assert.Equal(-1, ann.Login.userInfo!.previousGlobalPosition);
         Assert.Equal([(ann.Id, -1), (cy.Id, -1), (ben.Id, -1)], Rows(ann));

@@ -16,7 +16,11 @@ public sealed class UpgradeTests : IDisposable
     public UpgradeTests()
     {
         ann = world.Join("ann");
-        ann.Change(player => (player.Wallet.softCurrency, player.Wallet.hardCurrency) = (Gold, Gems));
+        ann.Change(player => 
+        {
+            player.Wallet.softCurrency = Gold;
+            player.Wallet.hardCurrency = Gems;
+        });
         ann.Change(player => player.State.cards.ForEach(card => card.count = 20));
     }
 
@@ -35,7 +39,8 @@ public sealed class UpgradeTests : IDisposable
     {
         var experience = ann.State.userInfo!.experience;
         Assert.Equal(isSold, Upgrade(ann, card, currency, price));
-        var (state, wallet) = (ann.State, ann.Wallet);
+        var state = ann.State;
+        var wallet = ann.Wallet;
         Assert.Equal(Gold + Gems - (isSold ? price : 0), wallet.softCurrency + wallet.hardCurrency);
         Assert.Equal(isSold ? (1, experience + Experience) : (0, experience),
             (state.cards.Sum(card => card.level + card.subLevel), state.userInfo!.experience));

@@ -41,7 +41,8 @@ public sealed class QuestBookTests : IDisposable
     public void One_quest_a_day_can_be_replaced_and_empty_slots_are_filled_at_midnight()
     {
         ann.Change(player => new QuestBook(player).EndRigging());
-        var (first, second) = (State.activeQuests[0], State.activeQuests[1]);
+        var first = State.activeQuests[0];
+        var second = State.activeQuests[1];
         var drawn = Reroll(first.questId).newQuest!;
         Assert.True(drawn.slot == first.slot && drawn.questId != first.questId);
         Assert.Equal(SimpleStatus.Failed, Reroll(second.questId).status);
@@ -93,7 +94,8 @@ public sealed class QuestBookTests : IDisposable
     [InlineData(9)]
     public void Random_quests_need_only_cards_and_wizards_that_the_player_has(int level) => ann.Change(player =>
     {
-        var (book, mechanics) = (new QuestBook(player), player.Transaction.Mechanics);
+        var book = new QuestBook(player);
+        var mechanics = player.Transaction.Mechanics;
         player.Info.level = level;
         var drawn = new List<Quest>();
         for (var i = 0; i < 300; i++)

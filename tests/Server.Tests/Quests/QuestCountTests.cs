@@ -115,9 +115,11 @@ public sealed class QuestCountTests : IDisposable
             return spell;
         }
 
-        var (brute, druid) = (Place(UnitType.Brute, Me, -5), Place(UnitType.Druid, Me, -5));
-        var (treant, _, skeleton) =
-            (Place(UnitType.Treant, Foe, 4), Place(UnitType.Treant, Foe, 5), Place(UnitType.SkeletonSwordsman, Foe, 3));
+        var brute = Place(UnitType.Brute, Me, -5);
+        var druid = Place(UnitType.Druid, Me, -5);
+        var treant = Place(UnitType.Treant, Foe, 4);
+        Place(UnitType.Treant, Foe, 5);
+        var skeleton = Place(UnitType.SkeletonSwordsman, Foe, 3);
         Cast(SpawnUnit_Skeleton, lane: 0);
         var frost = Cast(Freeze);
         Cast(Spell_Tornado);

@@ -103,7 +103,8 @@ public sealed class PretendPurchaseTests : IDisposable
     [Fact]
     public async Task Purchase_with_an_invalid_payer_product_or_deal_is_refused()
     {
-        var (id, other) = (PaymentIdOf("ann"), PaymentIdOf("ben"));
+        var id = PaymentIdOf("ann");
+        var other = PaymentIdOf("ben");
         var forged = id.Split('-')[0] + "-" + other.Split('-')[1];
         Assert.Equal(HttpStatusCode.Forbidden, await Post(forged, "gems_day", "a"));
         Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_9999", "a"));

@@ -71,10 +71,13 @@ public sealed class ShopTests : IDisposable
     {
         var ann = Veteran();
         var (code, request) = Purchase(what, ann);
-        var (before, gems, gold) = (Stored(world.Server.Database), ann.Wallet.hardCurrency, ann.Wallet.softCurrency);
+        var before = Stored(world.Server.Database);
+        var gems = ann.Wallet.hardCurrency;
+        var gold = ann.Wallet.softCurrency;
         var start = new FileInfo(world.CopyFiles() + "-wal").Length;
         ann.Ask<EmptyMessage>(code, request);
-        var (file, after) = (world.CopyFiles(), Stored(world.Server.Database));
+        var file = world.CopyFiles();
+        var after = Stored(world.Server.Database);
         Assert.True(ann.Wallet.hardCurrency < gems || ann.Wallet.softCurrency < gold);
 
         byte[] main = File.ReadAllBytes(file), log = File.ReadAllBytes(file + "-wal");

@@ -37,7 +37,8 @@ public static class ChestTiming
 
     public static int PriceInGems(this SettingsProvider settings, ChestInfo chest, bool isVip, long now)
     {
-        var (chests, left) = (settings.ChestSettings!, settings.TimeLeft(chest, isVip, now));
+        var chests = settings.ChestSettings!;
+        var left = settings.TimeLeft(chest, isVip, now);
         return chest.state == ChestInfo.ChestState.ReadyChest || left.TotalSeconds <= chests.FreeOpeningMarginSeconds
             ? 0
             : (int)MathF.Ceiling((float)left.TotalMinutes * chests.MinutesToGemsCoefficient);

@@ -56,7 +56,11 @@ public partial class LevelSettings : SerializableSettings
 /// <summary>Row i holds the total experience at which a player of level i + 1 reaches the next level.</summary>
 public partial class PlayerLevelSettings : NiceTable
 {
-    public PlayerLevelSettings() => (RowDescription, Columns) = ("Level", ["Experience needed for next Level (Absolute value)"]);
+    public PlayerLevelSettings()
+    {
+        RowDescription = "Level";
+        Columns = ["Experience needed for next Level (Absolute value)"];
+    }
 }
 
 [ShouldBeSerializedForBattleValidator]

@@ -60,7 +60,11 @@ public partial class MatchMakingSettings : SerializableSettings
 
 public partial class BotWaitingTimeTable : NiceTable
 {
-    public BotWaitingTimeTable() => (RowDescription, Columns) = ("Level", ["Min waiting time", "Max waiting time"]);
+    public BotWaitingTimeTable()
+    {
+        RowDescription = "Level";
+        Columns = ["Min waiting time", "Max waiting time"];
+    }
 
     public int GetMinValue(int level) => GetValue(level, 0);
 
@@ -69,7 +73,11 @@ public partial class BotWaitingTimeTable : NiceTable
 
 public partial class BotLevelTable : NiceTableFloat
 {
-    public BotLevelTable() => (RowDescription, Columns) = ("Level", ["Common Avg Level", "Rare Avg Level", "Epic Avg Level"]);
+    public BotLevelTable()
+    {
+        RowDescription = "Level";
+        Columns = ["Common Avg Level", "Rare Avg Level", "Epic Avg Level"];
+    }
 
     public float GetCommonAvgLevel(int level) => GetValue(level, 0);
 

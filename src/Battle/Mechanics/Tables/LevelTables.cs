@@ -9,12 +9,20 @@ public partial class SingleRowTable : NiceTable
 
 public partial class ValuesPerLevel : SingleRowTable
 {
-    public ValuesPerLevel() => (RowDescription, Columns) = ("Level", ["Value"]);
+    public ValuesPerLevel()
+    {
+        RowDescription = "Level";
+        Columns = ["Value"];
+    }
 }
 
 public partial class ValuesPerRank : SingleRowTable
 {
-    public ValuesPerRank() => (RowDescription, Columns) = ("Rank", ["Value", "Card Rewards", "Diamonds Rewards"]);
+    public ValuesPerRank()
+    {
+        RowDescription = "Rank";
+        Columns = ["Value", "Card Rewards", "Diamonds Rewards"];
+    }
 
     public int GetCardRewards(int rank) => GetValue(rank, 1);
 
@@ -23,14 +31,22 @@ public partial class ValuesPerRank : SingleRowTable
 
 public partial class PercentPerRank : SingleRowTable
 {
-    public PercentPerRank() => (RowDescription, Columns) = ("Rank", ["Value (%)"]);
+    public PercentPerRank()
+    {
+        RowDescription = "Rank";
+        Columns = ["Value (%)"];
+    }
 
     public float GetPercent(int rank) => GetValue(rank, 0) / 100f;
 }
 
 public partial class RarityTable : NiceTable
 {
-    public RarityTable() => (RowDescription, Columns) = ("Level", ["Common", "Rare", "Epic", "Legendary"]);
+    public RarityTable()
+    {
+        RowDescription = "Level";
+        Columns = ["Common", "Rare", "Epic", "Legendary"];
+    }
 
     public int GetValue(int level, CardRarity rarity) => GetValue(level, (int)rarity - 1);
 }
@@ -40,7 +56,8 @@ public partial class ChestPerRank : NiceTable
 {
     public ChestPerRank()
     {
-        (RowDescription, Columns) = ("Level", ["Number of Chests"]);
+        RowDescription = "Level";
+        Columns = ["Number of Chests"];
         StartRowCountWithZero = true;
     }
 
@@ -51,7 +68,11 @@ public partial class ChestPerRank : NiceTable
 
 public partial class ChestDropTable : NiceTableFloat
 {
-    public ChestDropTable() => (RowDescription, Columns) = ("Level", ["Gold Chest", "Platinum Chest"]);
+    public ChestDropTable()
+    {
+        RowDescription = "Level";
+        Columns = ["Gold Chest", "Platinum Chest"];
+    }
 
     public float GetValueByType(int level, ChestType type) => type switch
     {

@@ -3,7 +3,11 @@ namespace Gloamcraft.Battle;
 /// <summary>Values for an animation parameter, each with the weight of its random selection.</summary>
 public partial class StateValueAndProbability : NiceTableFloat
 {
-    public StateValueAndProbability() => (RowDescription, Columns) = ("NumberOfAnimations", ["Value", "Weight"]);
+    public StateValueAndProbability()
+    {
+        RowDescription = "NumberOfAnimations";
+        Columns = ["Value", "Weight"];
+    }
 
     public float Value(int row) => GetValue(row, 0);
 
@@ -15,7 +19,8 @@ public partial class StateValueAndProbability : NiceTableFloat
         var total = 0f;
         for (var row = 0; row < Count; row++)
             total += Weight(row);
-        var (last, sum) = (-1, 0f);
+        var last = -1;
+        var sum = 0f;
         while (sum < draw * total && last + 1 < Count)
             sum += Weight(++last);
         return last < 0 ? 0 : Value(last);

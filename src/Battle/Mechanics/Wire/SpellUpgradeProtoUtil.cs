@@ -17,7 +17,8 @@ public static class SpellUpgradeProtoUtil
     public static void AddUpgradeTable(
         this SpellUpgradeSettings upgrades, CardProgressSettings progress, CardRarity rarity, bool isSpell)
     {
-        var (level, subLevel) = (0, 0);
+        var level = 0;
+        var subLevel = 0;
         foreach (var step in upgrades.GetUpgradeTable(rarity, isSpell).Levels)
         {
             progress.cardUpgradeCosts.Add(new()

@@ -53,7 +53,9 @@ public sealed class GetCreepsByMaskEnumerator : IEnumerable<Creep>, IEnumerator<
             return true;
         }
         i = 0;
-        (current, lane, allCreeps) = (null, null, Nobody);
+        current = null;
+        lane = null;
+        allCreeps = Nobody;
         (pool ??= new Stack<GetCreepsByMaskEnumerator>()).Push(this);
         return false;
     }

@@ -102,7 +102,8 @@ public abstract partial class Creep : UnitWithStats
         var args = defaultCreepArgs ??= new CreepEventArg();
         // A handler may raise another event, so the arguments are restored afterwards. Clearing them also avoids keeping a
         // finished battle in memory.
-        var (outerCreep, outerTarget) = (args.Creep, args.CurrentTarget);
+        var outerCreep = args.Creep;
+        var outerTarget = args.CurrentTarget;
         args.Creep = this;
         try
         {
@@ -110,7 +111,8 @@ public abstract partial class Creep : UnitWithStats
         }
         finally
         {
-            (args.Creep, args.CurrentTarget) = (outerCreep, outerTarget);
+            args.Creep = outerCreep;
+            args.CurrentTarget = outerTarget;
         }
     }
 }

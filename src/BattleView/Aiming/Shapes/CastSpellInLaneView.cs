@@ -26,7 +26,8 @@ public class CastSpellInLaneView : CastSpellView
     private void Stretch(float length)
     {
         isSized = true;
-        var (left, right) = (rectLeft.LocalScale.x, rectRight.LocalScale.x);
+        var left = rectLeft.LocalScale.x;
+        var right = rectRight.LocalScale.x;
         var middle = length - left - right;
         rectCenter.LocalScale = rectCenter.LocalScale with { x = middle };
         rectLeft.LocalPosition = rectLeft.LocalPosition with { z = (middle + left) / 2 };

@@ -39,7 +39,8 @@ public sealed class CastSpellLinkedView : CastSpellView
 
     private static void PositionLine(Renderer line, NVector2 from, NVector2 to)
     {
-        var (start, end) = (from.ToWorldPosition(0), to.ToWorldPosition(0));
+        var start = from.ToWorldPosition(0);
+        var end = to.ToWorldPosition(0);
         var length = Vector3.Distance(start, end);
         line.Transform.Parent!.Position = (start + end) / 2;
         if (length > ShortestTurningLine)

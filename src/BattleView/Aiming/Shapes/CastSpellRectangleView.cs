@@ -27,7 +27,8 @@ public class CastSpellRectangleView : CastSpellView
     protected override void StartPrecastAnimation(Spell scheduled)
     {
         base.StartPrecastAnimation(scheduled);
-        (animationTime, spellScale) = (0, SizeOf(scheduled));
+        animationTime = 0;
+        spellScale = SizeOf(scheduled);
     }
 
     protected override void OnUpdate(Spell spell, float dT)

@@ -10,7 +10,11 @@ public sealed class UnitPreview
     private readonly Creep unit;
     private readonly CreepView view;
 
-    private UnitPreview(Creep unit, CreepView view) => (this.unit, this.view) = (unit, view);
+    private UnitPreview(Creep unit, CreepView view)
+    {
+        this.unit = unit;
+        this.view = view;
+    }
 
     public CreepAnimationAddon? Animation => view.GetComponent<CreepAnimationAddon>();
 
@@ -20,7 +24,8 @@ public sealed class UnitPreview
         // This needs its own unit. The shared ones from the factory are used by running battles and must not be moved.
         if (UnitsFactory.Instance.CreateUnit(type, level) is not { } unit)
             return null;
-        (unit.Owner, unit.Position) = (owner, position);
+        unit.Owner = owner;
+        unit.Position = position;
         var fetched = ViewPool.Fetch(unit, activate: true, isPreview: true);
         if (fetched is CreepView view)
             return new UnitPreview(unit, view);

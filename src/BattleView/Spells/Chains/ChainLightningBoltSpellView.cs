@@ -37,7 +37,10 @@ public sealed class ChainLightningBoltSpellView : Component
     public void Play(Transform start, Transform end, float duration)
     {
         PoolingData.OnFetch();
-        (startTarget, endTarget, animationTimer, animationDuration) = (start, end, 0, duration);
+        startTarget = start;
+        endTarget = end;
+        animationTimer = 0;
+        animationDuration = duration;
         animator?.SetTrigger(ViewEventType.Start.ToHashLookup());
         isPlaying = true;
         // The bolt may start after this frame's update, so it is positioned here. Otherwise it would be visible at its last
@@ -79,8 +82,10 @@ public sealed class ChainLightningBoltSpellView : Component
         var way = end - start;
         UpdateLightning(start, way);
         trailingParticles.Transform.Position = start + way * progress + Lift(way, progress);
-        var (root, tip) = (glowSkin.Bones[0], glowSkin.Bones[1]);
-        (root.Position, tip.Position) = (start, start + way * progress);
+        var root = glowSkin.Bones[0];
+        var tip = glowSkin.Bones[1];
+        root.Position = start;
+        tip.Position = start + way * progress;
         root.Rotation = tip.Rotation = Quaternion.Look(Vector3.Up, Vector3.Cross(way, Vector3.Up));
     }
 

@@ -22,7 +22,8 @@ public sealed class DragonsBreathSpellView : BounceSpellView
         base.OnFirstUpdateView();
         start = spell.MyWizardPosition.ToWorldPosition(0);
         OnNewTarget();
-        (previousPosition, previousTargetPosition) = (Transform.Position, end);
+        previousPosition = Transform.Position;
+        previousTargetPosition = end;
         Transform.Forward = (end - start).Normalized;
         currentForward = Transform.Forward;
         Post("CHAOS_16_START");
@@ -59,7 +60,8 @@ public sealed class DragonsBreathSpellView : BounceSpellView
         Transform.Forward = position == previousPosition
             ? CubicBezierInterpolation.Velocity(start, startControl, endControl, end, progress)
             : (position - previousPosition).Normalized;
-        (previousPosition, previousTargetPosition) = (position, targetPosition);
+        previousPosition = position;
+        previousTargetPosition = targetPosition;
     }
 
     private void OnNewTarget()

@@ -59,7 +59,8 @@ public sealed class FireChainSpellView : SpellView<FireChainSpell>
         base.OnViewActivated();
         trailRenderers = [];
         trail.Active = false;
-        (initialCreep, chainTargetCreep) = (spell.SingleTarget, null);
+        initialCreep = spell.SingleTarget;
+        chainTargetCreep = null;
     }
 
     private void CreateTrail(Projectile flame)

@@ -11,7 +11,9 @@ public sealed class AttachToCreep : Component
         if (!unit.Alive())
             return null;
         var attachment = effect.AddComponentIfDoesntExist<AttachToCreep>();
-        (attachment.creep, attachment.bone, attachment.EngineEnabled) = (unit, bone, true);
+        attachment.creep = unit;
+        attachment.bone = bone;
+        attachment.EngineEnabled = true;
         return attachment;
     }
 

@@ -85,8 +85,10 @@ public sealed class FluffOnTargets : SubSpellViewBase, IViewEventListener
         var instance = VFXPool.Instance.Fetch(FluffTemplate);
         var fluff = instance.AddComponentIfDoesntExist<Fluff>();
         fluff.ParentView = ParentView;
-        (fluff.attachToBone, fluff.applyToRootIfNotFound) = (attachToBone, applyToRootIfNotFound);
-        (fluff.applyPosition, fluff.applyRotation) = (applyPosition, applyRotation);
+        fluff.attachToBone = attachToBone;
+        fluff.applyToRootIfNotFound = applyToRootIfNotFound;
+        fluff.applyPosition = applyPosition;
+        fluff.applyRotation = applyRotation;
         Guard(fluff, BattleObjectView.ViewController?.GetCreepView(unit), static (fluff, view) => fluff.Activate(view));
         allTheFluff.Add(fluff);
         fluffMap[unit] = fluff;

@@ -13,7 +13,8 @@ public sealed class ReachFromWizard : SubSpellViewBase
 
         // All values are relative to the parent object, which is mirrored for the right player.
         var from = Transform.Parent!.InverseTransformPoint(hand.Transform.Position);
-        (Transform.LocalPosition, Transform.LocalRotation) = (from, Quaternion.FromTo(Vector3.Up, -from));
+        Transform.LocalPosition = from;
+        Transform.LocalRotation = Quaternion.FromTo(Vector3.Up, -from);
         Transform.LocalScale = new Vector3(1, from.Length, 1);
     }
 }

@@ -28,7 +28,8 @@ public sealed class SpellClaim : SceneBehaviourProxy
         if (Template is not { } template || VFXPool.Instance.Fetch(template).GetComponent<SpellClaim>() is not { } claim)
             return null;
         claim.Transform.Position = place.Middle;
-        (claim.time, claim.end) = (0, null);
+        claim.time = 0;
+        claim.end = null;
         // An oval would not cover the corners of a rectangle, and units in the corners are hit, too.
         var isOval = left && !place.IsRectangle;
         // The edge is wider than the area itself: spikes extend outwards as far as inwards, and the glow of an oval must be

@@ -24,7 +24,8 @@ public sealed class PreparationSpellView : SpellView
         var template = CreepOwnerUtil.IsControlledByUser(Owner) ? blueEffect : redEffect;
         var flash = InstantiateViewEffect(template, DeactivationDelay, camera.Position).Transform;
         flash.SetParent(camera);
-        (flash.LocalPosition, flash.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        flash.LocalPosition = Vector3.Zero;
+        flash.LocalRotation = Quaternion.Identity;
         // The scale of the camera object must be compensated here.
         flash.LocalScale = new Vector3(1 / camera.Scale.x, 1 / camera.Scale.y, 1 / camera.Scale.z);
     }

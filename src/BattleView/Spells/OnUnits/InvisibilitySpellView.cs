@@ -22,14 +22,16 @@ public sealed class InvisibilitySpellView : SpellView
     {
         // The last frame may have been drawn before the end of the curve, so the value is reset.
         Hidden?.ResetCutout();
-        (minionView, minion) = (null, null);
+        minionView = null;
+        minion = null;
         base.Dispose();
     }
 
     protected override void OnFirstUpdateView()
     {
         base.OnFirstUpdateView();
-        (minionView, minion) = (TargetView as MinionView, spell.SingleTarget);
+        minionView = TargetView as MinionView;
+        minion = spell.SingleTarget;
     }
 
     protected override void UpdateView(float dT)

@@ -25,13 +25,15 @@ public sealed class JudgmentSpellView : SpellView
     protected override void EngineAwake()
     {
         base.EngineAwake();
-        (unitHolderPosition, unitHolderRotation) = (syncCreepWith.LocalPosition, syncCreepWith.LocalRotation);
+        unitHolderPosition = syncCreepWith.LocalPosition;
+        unitHolderRotation = syncCreepWith.LocalRotation;
     }
 
     protected override void OnViewActivated()
     {
         base.OnViewActivated();
-        (syncCreepWith.LocalPosition, syncCreepWith.LocalRotation) = (unitHolderPosition, unitHolderRotation);
+        syncCreepWith.LocalPosition = unitHolderPosition;
+        syncCreepWith.LocalRotation = unitHolderRotation;
     }
 
     protected override void OnFirstUpdateView()

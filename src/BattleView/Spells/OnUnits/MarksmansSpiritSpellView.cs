@@ -20,7 +20,8 @@ public sealed class MarksmansSpiritSpellView : SpellView
     public override void Deactivate()
     {
         creepView?.ProjectileExitPoint = oldProjectileExitPoint;
-        (creepView, oldProjectileExitPoint) = (null, null);
+        creepView = null;
+        oldProjectileExitPoint = null;
         base.Deactivate();
     }
 
@@ -29,6 +30,7 @@ public sealed class MarksmansSpiritSpellView : SpellView
         base.OnFirstUpdateView();
         if (DeathAnimationStarted || (creepView = TargetView) == null)
             return;
-        (oldProjectileExitPoint, creepView.ProjectileExitPoint) = (creepView.ProjectileExitPoint, projectileOrigin);
+        oldProjectileExitPoint = creepView.ProjectileExitPoint;
+        creepView.ProjectileExitPoint = projectileOrigin;
     }
 }

@@ -38,7 +38,8 @@ public sealed class MesmerizeSpellView : SpellView
         base.UpdateView(dT);
         if (spell.SingleTarget is not { } target)
             return;
-        var (wizard, unit) = (spell.MyWizardPosition.ToWorldPosition(0), target.Position.ToWorldPosition(0));
+        var wizard = spell.MyWizardPosition.ToWorldPosition(0);
+        var unit = target.Position.ToWorldPosition(0);
         wizardAnchor.Position = wizard;
         targetAnchor.Position = trailAnchor.Position = unit;
         wizardAnchor.Right = targetAnchor.Right = trailAnchor.Right = (unit - wizard).Normalized;

@@ -29,7 +29,10 @@ public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
     public override void OnViewEvent(ViewEvent viewEvent)
     {
         if (viewEvent.Type == ViewEventType.TargetReached)
-            (IsFadingOut, timeSinceDeath) = (true, 0);
+        {
+            IsFadingOut = true;
+            timeSinceDeath = 0;
+        }
         base.OnViewEvent(viewEvent);
     }
 
@@ -47,7 +50,9 @@ public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
         if (spell.Projectile is { } projectile)
             SetOut(projectile, (projectile.TargetPosition - projectile.StartPosition).ToWorldPosition(0));
         crackLength ??= MeasureCrack();
-        (crackScroll, prevCrackPosition, IsFadingOut) = (0, crack.Transform.Position, false);
+        crackScroll = 0;
+        prevCrackPosition = crack.Transform.Position;
+        IsFadingOut = false;
         UpdateCrackMaterial(HiddenCrack);
     }
 

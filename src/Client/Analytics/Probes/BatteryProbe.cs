@@ -21,5 +21,10 @@ public sealed class BatteryProbe(DeviceInfo device)
         Restart();
     }
 
-    public void Restart() => (startLevel, startTime, isValid) = (device.GetBatteryLevel(), Clock.RealTime, true);
+    public void Restart()
+    {
+        startLevel = device.GetBatteryLevel();
+        startTime = Clock.RealTime;
+        isValid = true;
+    }
 }

@@ -165,8 +165,10 @@ public sealed class CardStage : NGroup
     private void ShowNextRound()
     {
         (renderTarget, lastRenderTarget) = (lastRenderTarget, renderTarget);
-        (picture.Texture!.mainTexture, lastPicture.Texture!.mainTexture) = (renderTarget, lastRenderTarget);
-        (camera!.Target, camera.EngineEnabled) = (renderTarget, true);
+        picture.Texture!.mainTexture = renderTarget;
+        lastPicture.Texture!.mainTexture = lastRenderTarget;
+        camera!.Target = renderTarget;
+        camera.EngineEnabled = true;
         picture.Alpha = 0f;
         FadeAnimator.FadeIn(picture, FadeSeconds);
         if (hand.Visible)

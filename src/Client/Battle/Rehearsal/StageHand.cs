@@ -23,7 +23,9 @@ public sealed class StageHand : NGroup
     /// <summary>If the card draws several others, the hand starts with fewer cards to leave space.</summary>
     public void Follow(WizardPlayer followed, bool drawsMore)
     {
-        (player, Visible, initialCards) = (followed, true, drawsMore ? InitialCardsBeforeDraws : InitialCards);
+        player = followed;
+        Visible = true;
+        initialCards = drawsMore ? InitialCardsBeforeDraws : InitialCards;
         SafeSubscribe(followed.CardsInHand.ExtraCardDrawn, card =>
         {
             drawn.Enqueue(card);
@@ -68,7 +70,9 @@ public sealed class StageHand : NGroup
         Put(held.Count - 1, 0f, Smallest);
         for (var i = 0; i < held.Count; i++)
         {
-            var (at, start, size) = (i, cards[i].X, cards[i].Transform.LocalScale.x);
+            var at = i;
+            var start = cards[i].X;
+            var size = cards[i].Transform.LocalScale.x;
             cards[i].StopAllAnimations(skipCallback: true);
             cards[i].AddAnimation01(
                 t => Put(at, Scalar.Lerp(start, PlaceOf(at), t), Scalar.Lerp(size, 1f, t)), EasingFunctions.EaseOutSine,

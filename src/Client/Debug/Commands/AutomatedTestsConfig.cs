@@ -10,8 +10,11 @@ public static class AutomatedTestsConfig
     public static string OSAddress { get; private set; } = "";
 
     [ExecutableCommand]
-    public static void SetupAutomatedTests(int testRunNumber, string osAddress) =>
-        (TestRunNumber, OSAddress) = (testRunNumber, osAddress);
+    public static void SetupAutomatedTests(int testRunNumber, string osAddress)
+    {
+        TestRunNumber = testRunNumber;
+        OSAddress = osAddress;
+    }
 
     [ExecutableCommand]
     public static void SetupPerDeviceSettings(string loginId) => LoginId = loginId;

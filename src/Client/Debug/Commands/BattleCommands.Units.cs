@@ -108,7 +108,10 @@ public static partial class BattleCommands
     public static void MillionHealthCastle(CreepOwner owner)
     {
         if (Field.GetWizard(owner) is { } wizard)
-            (wizard.MaxHealth, wizard.CurrentHealthPercent) = (1e10f, NFloat.One);
+        {
+            wizard.MaxHealth = 1e10f;
+            wizard.CurrentHealthPercent = NFloat.One;
+        }
     }
 
     [ExecutableCommand]

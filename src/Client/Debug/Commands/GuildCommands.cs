@@ -112,8 +112,9 @@ public static class GuildCommands
             WidgetState.Active => (-300_000, -120_000, 20_000),
             _ => (-600_000, -300_000, -60_000),
         };
-        (chest.teaseTime, chest.startTime, chest.endTime) =
-            (TestTime.FromNow(tease), TestTime.FromNow(start), TestTime.FromNow(end));
+        chest.teaseTime = TestTime.FromNow(tease);
+        chest.startTime = TestTime.FromNow(start);
+        chest.endTime = TestTime.FromNow(end);
         Model.UpdateClanChestInfo(chest);
     }
 

@@ -14,7 +14,11 @@ public static partial class UICommands
 
     [ExecutableCommand]
     public static void BattleEndedPopupWin(bool capped) =>
-        ShowEnd(ChestType.SilverChest, end => (end.RemainingGoldCap, end.WasVip) = (capped ? 0 : 100, true));
+        ShowEnd(ChestType.SilverChest, end => 
+        {
+            end.RemainingGoldCap = capped ? 0 : 100;
+            end.WasVip = true;
+        });
 
     [ExecutableCommand]
     public static void BattleEndedPopupVip() => BattleEndedPopup.ShowEndBattle(VipVictory());
@@ -23,11 +27,19 @@ public static partial class UICommands
     public static void BattleEndedPopupWinLow() => ShowEnd(ChestType.SilverChest, end => end.GoldTotal = 5);
 
     [ExecutableCommand]
-    public static void BattleEndedPopupDefeat() => ShowEnd(null, end => (end.UserIsWinner, end.RemainingGoldCap) = (false, 1000));
+    public static void BattleEndedPopupDefeat() => ShowEnd(null, end => 
+    {
+        end.UserIsWinner = false;
+        end.RemainingGoldCap = 1000;
+    });
 
     [ExecutableCommand]
     public static void BattleEndedPopupChestsFull() =>
-        ShowEnd(ChestType.SilverChest, end => (end.ChestStockFull, end.RemainingGoldCap) = (true, 1000));
+        ShowEnd(ChestType.SilverChest, end => 
+        {
+            end.ChestStockFull = true;
+            end.RemainingGoldCap = 1000;
+        });
 
     [ExecutableCommand]
     public static void PlayRatingReward() => MainScreen.StartRoutine(MainScreen.AfterBattleRatingReward(VipVictory()));
@@ -134,7 +146,11 @@ public static partial class UICommands
         BattleEndedPopup.ShowEndBattle(Victory(chest, change));
 
     private static BattleEndArgs VipVictory() =>
-        Victory(ChestType.PlatinumChest, end => (end.PotentialRatingDiff, end.IsVip) = (100, true));
+        Victory(ChestType.PlatinumChest, end => 
+        {
+            end.PotentialRatingDiff = 100;
+            end.IsVip = true;
+        });
 
     private static BattleEndArgs Victory(ChestType? chest, Action<BattleEndArgs> change)
     {

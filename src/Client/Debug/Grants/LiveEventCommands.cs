@@ -44,8 +44,10 @@ public static class LiveEventCommands
     private static void Start(string name, string skin, LiveEventType type, SpellType card)
     {
         var settings = FromSettings();
-        (settings.eventName, settings.eventSkin, settings.eventType, settings.specialCardSpellType) =
-            (name, skin, type, (int)card);
+        settings.eventName = name;
+        settings.eventSkin = skin;
+        settings.eventType = type;
+        settings.specialCardSpellType = (int)card;
         Create(settings, logsOut: true);
     }
 

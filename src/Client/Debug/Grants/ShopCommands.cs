@@ -141,7 +141,8 @@ public static class ShopCommands
     {
         offer.ClientConfig!.ChestItemInfo =
             new() { ChestType = chest, Level = level, CardsCount = RandomUtil.GetRandomInt(1, 4) * 100 };
-        (offer.NextDealIds, offer.TotalPieces) = ([1], 3);
+        offer.NextDealIds = [1];
+        offer.TotalPieces = 3;
     }
 
     private static TokenOffer AddProduct(SpecialOfferWrapper offer, string kind, string price, string value)

@@ -42,7 +42,9 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
         if (AudioSystem.IsInitialized)
             return;
         AudioInitializer.Initialize();
-        (AudioSystem.FullDebugLogging, AudioSystem.ParameterLogging, AudioSystem.EventLogging) = (false, false, true);
+        AudioSystem.FullDebugLogging = false;
+        AudioSystem.ParameterLogging = false;
+        AudioSystem.EventLogging = true;
     }
 
     protected override void EngineStart() => Cheats.UnlockCards(1);

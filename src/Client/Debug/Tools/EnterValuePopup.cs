@@ -20,7 +20,8 @@ public sealed class EnterValuePopup : Popup
         string message, object currentValue, Action<string>? onConfirm, Func<string, string?>? validate) =>
         new MenuScope().Backdrop().Open<EnterValuePopup>(TemplatePath, popup =>
         {
-            (popup.onConfirm, popup.validate) = (onConfirm, validate);
+            popup.onConfirm = onConfirm;
+            popup.validate = validate;
             popup.TitleLabel!.Label!.Text = message;
             popup.EnterValue.Text = currentValue.ToString();
             popup.ShowFault();

@@ -14,7 +14,10 @@ public partial class UITabsController
     public void PrepareTabNavigationFadeIn()
     {
         if (currentTabArrowPivot.Alive())
-            (currentTabArrowPivot.Alpha, currentTabArrowPivot.Visible) = (0f, false);
+        {
+            currentTabArrowPivot.Alpha = 0f;
+            currentTabArrowPivot.Visible = false;
+        }
         foreach (var button in TabNavigationList!.Renderers)
             button.Alpha = 0f;
     }
@@ -33,7 +36,8 @@ public partial class UITabsController
             return;
         arrow.InvokeAfterSeconds(buttons.Count * ButtonDelay + delay, () =>
         {
-            (arrow.Alpha, arrow.Visible) = (0f, true);
+            arrow.Alpha = 0f;
+            arrow.Visible = true;
             FadeAnimator.FadeIn(arrow, 0.4f);
         });
     }

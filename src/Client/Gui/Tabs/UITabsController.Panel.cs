@@ -34,8 +34,9 @@ public partial class UITabsController
         var panel = CreatePanel();
         navigationStrategy = AddStrategy(panel);
         var sliding = panel.SceneObject.AddComponent<SlidingNavigationController>();
-        (sliding.DraggableContentHolder, sliding.NavigationStrategy, sliding.NavigationList) =
-            (panel, navigationStrategy, TabNavigationList);
+        sliding.DraggableContentHolder = panel;
+        sliding.NavigationStrategy = navigationStrategy;
+        sliding.NavigationList = TabNavigationList;
         slidingNavigationController = sliding;
         SafeSubscribe(panel, NDraggableContentHolder.AnimationStartedEvent, OnMoveStarted);
         SafeSubscribe(panel, NDraggableContentHolder.DraggableContentHolderDragged, OnMoveStarted);
@@ -59,7 +60,8 @@ public partial class UITabsController
             inner.depth = depth + 1;
         SetupContentSize();
         Content.AddResizeAction(FollowContentSize);
-        (panel.DraggingEnabled, panel.FollowsWheel) = (DraggingEnabled, false);
+        panel.DraggingEnabled = DraggingEnabled;
+        panel.FollowsWheel = false;
         panel.ContentGroup.SetLayout<NHorizontalLayout>().HorizontalGap = GapWidth;
         return panel;
     }

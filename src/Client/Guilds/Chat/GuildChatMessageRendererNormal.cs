@@ -35,7 +35,8 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         userNameLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
         normalMessageTimestampLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
         normalMessageLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2 + name);
-        (normalMessageMainGroup.Height, normalMessageLabel.Height) = (bubble, (bubble + text) / 2 - name);
+        normalMessageMainGroup.Height = bubble;
+        normalMessageLabel.Height = (bubble + text) / 2 - name;
         return Height = bubble + Gap;
     }
 

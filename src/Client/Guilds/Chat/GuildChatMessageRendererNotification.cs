@@ -42,7 +42,9 @@ public sealed class GuildChatMessageRendererNotification : NRenderer
 
     private static (string, string) Describe(PromotionMessageParams change)
     {
-        var (initiator, target, isMe) = (NameOf(change.initiatorUserId), NameOf(change.userId), change.userId == MyId);
+        var initiator = NameOf(change.initiatorUserId);
+        var target = NameOf(change.userId);
+        var isMe = change.userId == MyId;
         if (change.newPosition == ClanRole.ClanOutcast)
         {
             return change.userId == change.initiatorUserId

@@ -36,7 +36,8 @@ public sealed partial class GuildEventPopupHeaderRenderer
         teasingChestInfoGroup.Visible = !currentChestInfoGroup.Visible;
         currentChestLevelLabel.SetLocalizationSettings(
             "guild_chest_event_level", level.ToStringLookup(), MaxLevel.ToStringLookup());
-        (currentChestCardsLabel.Text, currentChestGoldLabel.Text) = (held.Cards.ToStringLookup(), held.Gold.ToAmountString());
+        currentChestCardsLabel.Text = held.Cards.ToStringLookup();
+        currentChestGoldLabel.Text = held.Gold.ToAmountString();
 
         chestSprite.SpriteName = isActive ? GuildChestView.Sprite(level > 0) : "ui_guilds_chest_notReadyL";
         chestProgressGroup.Visible = isActive;
@@ -44,7 +45,8 @@ public sealed partial class GuildEventPopupHeaderRenderer
         chestProgressLabel.Text = GuildChestView.Progress(points);
         chestLevelLabel.Text = level > 0 ? level.ToStringLookup() : "";
 
-        (nextChestInfoGroup.Visible, noNextChestGroup.Visible) = (level < MaxLevel, level >= MaxLevel);
+        nextChestInfoGroup.Visible = level < MaxLevel;
+        noNextChestGroup.Visible = level >= MaxLevel;
         if (level >= MaxLevel)
             return;
         if (isActive)

@@ -75,7 +75,8 @@ public sealed class CardDonationInfoPopup : Popup
 
     private void Initialize(CardRequestInfo request, bool isInfo)
     {
-        (currentCardRequestInfo, isInfoPopup) = (request, isInfo);
+        currentCardRequestInfo = request;
+        isInfoPopup = isInfo;
         var type = (SpellType)request.spellType;
         cardImage3d.SetData(CardModel.Instance.GetSpellDefintion(type) ?? SpellTypeUtil.GetBaseSpellDefinition(type));
         titleLabel.KeyTemplate = isInfo ? "guild_card_donation_popup_title_info" : "guild_card_donation_popup_title";

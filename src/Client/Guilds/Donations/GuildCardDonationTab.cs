@@ -48,7 +48,8 @@ public sealed class GuildCardDonationTab : GuildFeedTab
     public override void Selected()
     {
         base.Selected();
-        (lockedContent.Visible, wholeContent.VisibleAndEnabled) = (IsLocked, !IsLocked);
+        lockedContent.Visible = IsLocked;
+        wholeContent.VisibleAndEnabled = !IsLocked;
         if (IsLocked)
         {
             lockedContent.MainLabelAsLocalizedLabel!.SetLocalizationSettings(

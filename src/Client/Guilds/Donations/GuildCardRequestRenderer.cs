@@ -44,7 +44,8 @@ public sealed class GuildCardRequestRenderer : NRenderer
         if (Data is not CardRequestInfo request)
             return;
         var isDivider = request.id < 0;
-        (customMessageContent.Visible, normalMessageContent.VisibleAndEnabled) = (isDivider, !isDivider);
+        customMessageContent.Visible = isDivider;
+        normalMessageContent.VisibleAndEnabled = !isDivider;
         if (isDivider)
         {
             customMessageContent.MainLabelAsLocalizedLabel!.SetLocalizationSettings(
@@ -81,7 +82,8 @@ public sealed class GuildCardRequestRenderer : NRenderer
 
     private void ShowStock(SpellDefinition card)
     {
-        (topCardsInDeckGroup.Visible, bottomCardsInDeckGroup.Visible) = (!IsOwn, IsOwn);
+        topCardsInDeckGroup.Visible = !IsOwn;
+        bottomCardsInDeckGroup.Visible = IsOwn;
         (IsOwn ? bottomCardsInDeckGroup : topCardsInDeckGroup).MainLabelAsLocalizedLabel!.SetLocalizationSettings(
             "guild_card_request_card_count", card.Count.ToStringLookup(), card.NextBigUpgrade.Cards.ToStringLookup());
     }

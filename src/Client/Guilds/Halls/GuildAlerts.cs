@@ -13,7 +13,8 @@ public static class GuildAlerts
         var info = cancel == null
             ? AlertPopupInfo.OkPopup with { CloseVisible = true }
             : AlertPopupInfo.CancelConfirmPopup with { CancelButtonString = NLocalization.Get(cancel) };
-        (info.Title, info.ConfirmButtonString) = (NLocalization.Get(title), NLocalization.Get(confirm));
+        info.Title = NLocalization.Get(title);
+        info.ConfirmButtonString = NLocalization.Get(confirm);
         info.ConfirmIsFarewell = isFarewell;
         info.Message = NLocalization.Get(message, name == null ? null : [name]);
         var alert = AlertPopupUtil.Show(info, button =>

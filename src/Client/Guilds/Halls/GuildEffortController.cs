@@ -33,7 +33,8 @@ public sealed class GuildEffortController : Addon<NComponent>
     public void Populate(UserInfo user, UserGuildEffort? effort)
     {
         MyComponent.VisibleAndEnabled = effort != null;
-        (userInfo, guildEffort) = (user, effort ?? new UserGuildEffort());
+        userInfo = user;
+        guildEffort = effort ?? new UserGuildEffort();
         Refresh();
     }
 

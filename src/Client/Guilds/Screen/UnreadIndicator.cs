@@ -21,7 +21,8 @@ public sealed class UnreadIndicator : NGroup
     public void HideAtOnce()
     {
         FadeAnimator.StopFading(this);
-        (Alpha, Enabled) = (0, false);
+        Alpha = 0;
+        Enabled = false;
     }
 
     private void Switch(bool isOn)

@@ -100,7 +100,10 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         if (LoginManager.DefaultPopup.Alive())
             return;
         if (DataErrors.Unsaved is { } reason)
-            (title, message) = (DataErrors.UnsavedTitle, reason);
+        {
+            title = DataErrors.UnsavedTitle;
+            message = reason;
+        }
         var info = (AlertPopupInfo.OkPopup with { Title = title, Message = message }).NamingLog();
         LoginManager.DefaultPopup = AlertPopup.Show(info, button =>
         {

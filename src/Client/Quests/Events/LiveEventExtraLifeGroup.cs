@@ -76,7 +76,8 @@ public sealed class LiveEventExtraLifeGroup : LiveEventFailRenderer
 
     private void Fold()
     {
-        (Visible, offer.VisibleAndEnabled) = (Model.BoughtExtraLife, false);
+        Visible = Model.BoughtExtraLife;
+        offer.VisibleAndEnabled = false;
         heart.Sprite!.SpriteName = Model.BoughtExtraLife ? OwnedSprite : OfferedSprite;
     }
 }

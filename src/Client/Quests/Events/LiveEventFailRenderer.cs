@@ -12,7 +12,8 @@ public class LiveEventFailRenderer : LiveEventRendererBase
 
     public IEnumerator PlayDefeatAnimation()
     {
-        (Failed.Visible, Failed.Alpha) = (true, 0);
+        Failed.Visible = true;
+        Failed.Alpha = 0;
         Failed.AddAnimation(scale => Failed.ScaleFromCenter(scale), FlyInScale);
         Failed.AddAnimation(alpha => Failed.Alpha = alpha, FlyInAlpha);
         yield return new WaitForSeconds(FlyInScale.Duration());

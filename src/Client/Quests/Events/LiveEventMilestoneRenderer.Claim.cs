@@ -101,7 +101,8 @@ public sealed partial class LiveEventMilestoneRenderer
 
     private void ClaimCurrencyReward(LiveEventsMilestoneReward reward)
     {
-        var (centre, scope) = (PivotPosition(0.5f, 0.5f), new MenuScope().FreezeWallet());
+        var centre = PivotPosition(0.5f, 0.5f);
+        var scope = new MenuScope().FreezeWallet();
         Model.ClaimMilestoneReward(rewards =>
         {
             scope.Release();

@@ -108,6 +108,10 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
         CardResources.GetRewardSpriteIcon(rarity) is { Length: > 0 } icon ? icon : PlainCardsSprite,
         CardResources.LocalizedString(rarity), CardResources.ToColor(rarity).GetWithAlpha(RarityTint));
 
-    private void ShowAmount(string sprite, string text, Color tint) =>
-        (RewardSprite.Sprite!.SpriteName, RewardAmount.Label!.Text, RewardAmount.Label.ColorOver) = (sprite, text, tint);
+    private void ShowAmount(string sprite, string text, Color tint)
+    {
+        RewardSprite.Sprite!.SpriteName = sprite;
+        RewardAmount.Label!.Text = text;
+        RewardAmount.Label.ColorOver = tint;
+    }
 }

@@ -29,7 +29,8 @@ public sealed class LiveEventRewardRenderer : NGroup
 
     public void ShowDiff(int level)
     {
-        var (gold, items) = (GoldDiff(level), ItemDiff(level));
+        var gold = GoldDiff(level);
+        var items = ItemDiff(level);
         VisibleAndEnabled = (gold != 0 || items != 0) && !LiveEventModel.Instance.EventExpired;
         Write("+", gold, items);
     }
@@ -61,7 +62,9 @@ public sealed class LiveEventRewardRenderer : NGroup
         InvokeAfterSeconds(DingSeconds, () => FadeAnimator.FadeOut(gain, FadeSeconds));
     }
 
-    private void Write(string sign, int gold, int items) =>
-        (GoldRewardLabel.Label!.Text, ItemRewardLabel.Label!.Text) =
-            (sign + gold.ToAmountString(), sign + items.ToStringLookup());
+    private void Write(string sign, int gold, int items)
+    {
+        GoldRewardLabel.Label!.Text = sign + gold.ToAmountString();
+        ItemRewardLabel.Label!.Text = sign + items.ToStringLookup();
+    }
 }

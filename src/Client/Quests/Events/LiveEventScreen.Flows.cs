@@ -52,7 +52,8 @@ public sealed partial class LiveEventScreen
 
     private IEnumerator Begin(int progress, int fails, float pause)
     {
-        (CurrentProgress, CurrentFails) = (progress, fails);
+        CurrentProgress = progress;
+        CurrentFails = fails;
         yield return null;
         yield return new WaitForSeconds(pause);
     }
@@ -112,7 +113,8 @@ public sealed partial class LiveEventScreen
     /// <summary>The background is grey if the player has no lives left.</summary>
     private void AnimateGraynessIfNeeded()
     {
-        var (painting, target) = (BackgroundImage.Texture!, IsOutOfLives ? 1f : 0f);
+        var painting = BackgroundImage.Texture!;
+        var target = IsOutOfLives ? 1f : 0f;
         BackgroundImage.StopAllAnimations(skipCallback: false);
         if (painting.GrayOutFactor != target)
         {
@@ -126,7 +128,8 @@ public sealed partial class LiveEventScreen
     private void IncreaseWinsAnimation(int progress)
     {
         AudioSystem.PostEvent(LiveEventAudio.AnimateWinLabel);
-        var (settings, centre) = (Game.GeneralSettings!, WinsLabel.PivotPosition(0.5f, 0.5f));
+        var settings = Game.GeneralSettings!;
+        var centre = WinsLabel.PivotPosition(0.5f, 0.5f);
 
         void Scale(float scale)
         {

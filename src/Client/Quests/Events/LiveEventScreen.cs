@@ -59,7 +59,8 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     /// <summary>The model already includes the last battle, so the screen starts with the state before it.</summary>
     public static LiveEventScreen ShowAfterBattle(BattleEndArgs? args)
     {
-        var (progress, fails) = (Model.CurrentProgress, Model.CurrentFails);
+        var progress = Model.CurrentProgress;
+        var fails = Model.CurrentFails;
         if (args == null || (args.UserIsWinner ? progress : fails) == 0)
             return Show();
 
@@ -90,7 +91,8 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
 
     protected override void OnModelUpdated()
     {
-        var (progress, fails) = (Model.CurrentProgress, Model.CurrentFails);
+        var progress = Model.CurrentProgress;
+        var fails = Model.CurrentFails;
         if (isLeaving)
             return;
 
@@ -123,7 +125,8 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
 
     private void Initialize(int progress, int fails)
     {
-        (CurrentProgress, CurrentFails) = (progress, fails);
+        CurrentProgress = progress;
+        CurrentFails = fails;
         BackgroundImage.ImageUrl = LiveEventUtil.GetEventBackgroundUrl(Model.Key);
         emblem.Refresh();
         ExtraLifeGroup.Initialize(fails);
@@ -171,8 +174,11 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
 
     private void UpdateWinsLabel(int progress) => WinsLabel.Label!.Text = progress.ToStringLookup();
 
-    private void ShowChestFace(bool isChest) =>
-        (MainButtonBattleGroup.VisibleAndEnabled, MainButtonChestGroup.VisibleAndEnabled) = (!isChest, isChest);
+    private void ShowChestFace(bool isChest)
+    {
+        MainButtonBattleGroup.VisibleAndEnabled = !isChest;
+        MainButtonChestGroup.VisibleAndEnabled = isChest;
+    }
 
     private void PlaceMainButton(float offsetFromCentre)
     {

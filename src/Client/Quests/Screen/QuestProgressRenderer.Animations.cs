@@ -86,7 +86,10 @@ public sealed partial class QuestProgressRenderer
         ReplaceVfx.SetCurrentQuestTexture(mainImageMesh.Material!.MainTexture);
         ReplaceVfx.PlayExplodeAnimation();
         yield return AwaitEffect(effect => effect.QuestExploded);
-        (mainImageHolder.Visible, backgroundPanel.Visible, contentGroup.Alpha, actionLabel.Visible) = (false, false, 0, false);
+        mainImageHolder.Visible = false;
+        backgroundPanel.Visible = false;
+        contentGroup.Alpha = 0;
+        actionLabel.Visible = false;
         yield return AwaitEffect(effect => effect.ExplosionFadedAway);
     }
 
@@ -122,8 +125,13 @@ public sealed partial class QuestProgressRenderer
     private IEnumerator AnimateProgressUpdate(QuestModel.QuestInfo quest, int start, int end)
     {
         ShowGlows(false);
-        (progressGroup.Visible, progressGroup.Alpha, progressBarBlue.Visible, progressBarBlue.Alpha) = (true, 1, true, 1);
-        (progressBarGreen.Visible, actionLabel.Visible, isFilling) = (false, false, true);
+        progressGroup.Visible = true;
+        progressGroup.Alpha = 1;
+        progressBarBlue.Visible = true;
+        progressBarBlue.Alpha = 1;
+        progressBarGreen.Visible = false;
+        actionLabel.Visible = false;
+        isFilling = true;
         AudioSystem.PostEvent("UI_QUEST_BAR_FILL_START");
         yield return new AnimationRoutine(part => ShowProgress(start + (end - start) * part, quest.Goal), progressFillCurve);
         StopFillSound();
@@ -151,7 +159,8 @@ public sealed partial class QuestProgressRenderer
 
     private void Reveal(NComponent part)
     {
-        (part.Alpha, part.Visible) = (0, true);
+        part.Alpha = 0;
+        part.Visible = true;
         this.Fade(part, 0, 1, progressFadeDuration);
     }
 

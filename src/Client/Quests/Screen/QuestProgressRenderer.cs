@@ -37,7 +37,8 @@ public sealed partial class QuestProgressRenderer : NRenderer
         Alpha = 1;
         ShowQuest(quest, quest.LastSeenProgress);
         var isDone = quest.LastSeenProgress >= quest.Goal;
-        (progressGroup.Visible, actionLabel.Visible) = (!isDone, isDone);
+        progressGroup.Visible = !isDone;
+        actionLabel.Visible = isDone;
         ShowGlows(isDone);
     }
 
@@ -67,7 +68,9 @@ public sealed partial class QuestProgressRenderer : NRenderer
 
     private void ShowLockedQuest()
     {
-        (Clickable, contentGroup.VisibleAndEnabled, Alpha) = (false, false, LockedAlpha);
+        Clickable = false;
+        contentGroup.VisibleAndEnabled = false;
+        Alpha = LockedAlpha;
         ShowPicture(lockedQuestImage, lockedQuestImage.MainTexture);
         ShowGlows(false);
     }
@@ -75,7 +78,8 @@ public sealed partial class QuestProgressRenderer : NRenderer
     private void ShowQuest(QuestModel.QuestInfo quest, int progress)
     {
         var settings = quest.Settings;
-        (contentGroup.VisibleAndEnabled, backgroundPanel.Visible) = (true, true);
+        contentGroup.VisibleAndEnabled = true;
+        backgroundPanel.Visible = true;
         ShowPicture(mainImageMasked, settings.Texture);
         chestTexture.Texture!.mainTexture = settings.ChestTexture;
         titleLabel.LocalizationMethod = () => settings.Title;
@@ -83,8 +87,11 @@ public sealed partial class QuestProgressRenderer : NRenderer
         gemsReward.LocalizationMethod = () =>
             NLocalization.Get(
                 "quest_gems_reward", [settings.GemReward.ToStringLookup() + " " + LabelZL.DiamondsCurrencyPlaceholder]);
-        (progressGroup.Visible, progressGroup.Alpha, progressBarBlue.Alpha) = (true, 1, 1);
-        (progressBarBlue.Visible, progressBarGreen.Visible) = (progress > 0 && progress < quest.Goal, progress >= quest.Goal);
+        progressGroup.Visible = true;
+        progressGroup.Alpha = 1;
+        progressBarBlue.Alpha = 1;
+        progressBarBlue.Visible = progress > 0 && progress < quest.Goal;
+        progressBarGreen.Visible = progress >= quest.Goal;
         ShowProgress(progress, quest.Goal);
     }
 

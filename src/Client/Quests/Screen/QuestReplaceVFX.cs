@@ -68,7 +68,9 @@ public sealed class QuestReplaceVFX : SceneBehaviourProxy, ICheckedContent
     /// </summary>
     private void Play(string trigger)
     {
-        (QuestExploded, ExplosionFadedAway, NewQuestShown) = (false, false, false);
+        QuestExploded = false;
+        ExplosionFadedAway = false;
+        NewQuestShown = false;
         foreach (var earlier in (ReadOnlySpan<string>)[ExplodeTrigger, ShowNewTrigger, ResetTrigger])
             animator.ResetTrigger(earlier);
         animator.SetTrigger(trigger);

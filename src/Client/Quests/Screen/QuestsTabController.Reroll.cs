@@ -17,7 +17,8 @@ public sealed partial class QuestsTabController
 
     private void SetUpRefreshButton()
     {
-        (refreshButton.Alpha, refreshButton.Enabled) = (0, false);
+        refreshButton.Alpha = 0;
+        refreshButton.Enabled = false;
         SafeSubscribe(refreshButton, MouseEvents.OnPress, args =>
             AudioSystem.PostEvent(ButtonSound + (args is PressArgs { IsDown: true } ? "_PRESS" : "_RELEASE")));
         SafeSubscribe(refreshButton, MouseEvents.OnClick, OnRefreshButtonClick);

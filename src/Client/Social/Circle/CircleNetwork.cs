@@ -48,12 +48,16 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
         get
         {
             if (knownHome != Home)
-                (knownHome, membership) = (Home, Membership.Read(Home));
+            {
+                knownHome = Home;
+                membership = Membership.Read(Home);
+            }
             return membership;
         }
         set
         {
-            (knownHome, membership) = (Home, value);
+            knownHome = Home;
+            membership = value;
             value.Write(Home);
         }
     }

@@ -60,7 +60,8 @@ public sealed class CommunityNewsController : NGroup
             (goesLeft ? ref leftHeight : ref rightHeight) += GetRendererHeight(item);
         }
 
-        (leftList.DataProvider, rightList.DataProvider) = (left, right);
+        leftList.DataProvider = left;
+        rightList.DataProvider = right;
         Height = MathF.Max(leftHeight, rightHeight) + minimumDimension;
         GetComponentInParents<CommunityTabController>(true)!.FitContent();
     }

@@ -53,14 +53,16 @@ public sealed class CommunityNewsRenderer : NRenderer
 
     private void SetupNormalGroup(MailWrapper news)
     {
-        (titleLabel.Label!.Text, descriptionLabel.Label!.Text) = (news.Title, news.Message);
+        titleLabel.Label!.Text = news.Title;
+        descriptionLabel.Label!.Text = news.Message;
         colorIndicatorSprite.Sprite!.SpriteName = GetIndicatorSpritesData(news)?.IndicatorSprite;
         backgroundImage.ImageUrl = news.ImageUrl;
     }
 
     private void SetupVideoGroup(MailWrapper news)
     {
-        (videoTitleLabel.Label!.Text, videoImage.ImageUrl) = (news.Title, news.ImageUrl);
+        videoTitleLabel.Label!.Text = news.Title;
+        videoImage.ImageUrl = news.ImageUrl;
         playVideoSprite.Visible = videoSprite.Visible = news.ContentType == Mail.TypeVideo;
     }
 

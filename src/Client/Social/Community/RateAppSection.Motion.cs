@@ -21,7 +21,8 @@ public sealed partial class RateAppSection
         this.Fade(submitButtonBlueSprite, 0, 1, MoveSeconds);
         GrowTo(ScoredHeight, MoveSeconds, () =>
         {
-            (submitButtonBlueGray.Visible, feedbackBackground.Alpha) = (false, 1);
+            submitButtonBlueGray.Visible = false;
+            feedbackBackground.Alpha = 1;
             Animate(width => feedbackBackground.Width = width, 0, FeedbackWidth, MoveSeconds, ShowInput);
         });
     }

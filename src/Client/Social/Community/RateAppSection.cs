@@ -30,7 +30,8 @@ public sealed partial class RateAppSection : NGroup
     protected override void OnStart()
     {
         base.OnStart();
-        (communityTabController, question) = (GetComponentInParents<CommunityTabController>(true)!, Model.NPSQuestion!);
+        communityTabController = GetComponentInParents<CommunityTabController>(true)!;
+        question = Model.NPSQuestion!;
         ShowQuestion();
         ShowScale();
         Model.MarkAsRead(question, ignoreFresh: false);

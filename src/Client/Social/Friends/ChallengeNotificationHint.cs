@@ -61,10 +61,16 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 
     private IEnumerator AnimateRoutine()
     {
-        var (place, namePlace) = (X, challengerName.X);
+        var place = X;
+        var namePlace = challengerName.X;
         AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR");
         yield return this.Play(0.5f, EaseOutQuadratic, t =>
-            (X, Alpha, challengerName.X) = (Scalar.Lerp(-Width / 2, place, t), t, namePlace - NameSlide * (1 - t)));
+            
+        {
+            X = Scalar.Lerp(-Width / 2, place, t);
+            Alpha = t;
+            challengerName.X = namePlace - NameSlide * (1 - t);
+        });
         Instantiate3DVfx();
         yield return new WaitForSeconds(0.2f);
         AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR_SHINE");

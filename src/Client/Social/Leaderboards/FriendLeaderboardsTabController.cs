@@ -66,7 +66,8 @@ public sealed class FriendLeaderboardsTabController : UITab
     /// <summary>Shows one of the two pages, or the spinner if <paramref name="page"/> is null.</summary>
     private void Show(NGroup? page)
     {
-        (facebookGroup.VisibleAndEnabled, leaderboardGroup.VisibleAndEnabled) = (page == facebookGroup, page == leaderboardGroup);
+        facebookGroup.VisibleAndEnabled = page == facebookGroup;
+        leaderboardGroup.VisibleAndEnabled = page == leaderboardGroup;
         if (page == null)
             spinner.Show();
         else

@@ -45,7 +45,8 @@ public sealed class RankRenderer : UserInfoRenderer
     {
         base.DataChanged();
         Enabled = User != null || IsTeaser;
-        (rankContent.Visible, LegendaryTeaserGroup.Visible) = (User != null, IsTeaser);
+        rankContent.Visible = User != null;
+        LegendaryTeaserGroup.Visible = IsTeaser;
         headerContent.Visible = Data is LeaderboardsController.HeaderData;
         if (User != null)
             ShowPlayer(User);
@@ -68,7 +69,8 @@ public sealed class RankRenderer : UserInfoRenderer
         ShowPosition(user.PreviousGlobalPosition + 1);
         avatarGroup.Data = shown;
         avatarGroup.ScaleFromCenter(Index == (IsFriendRow ? 1 : OwnGlobalRow) ? LeadingAvatarScale : 1);
-        (userNameLabel.Label!.Text, ratingLabel.Label!.Text) = (shown.UserName, user.Rating.ToAmountString());
+        userNameLabel.Label!.Text = shown.UserName;
+        ratingLabel.Label!.Text = user.Rating.ToAmountString();
         var secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId)
             : isMe ? GuildsModel.Instance.MyGuild?.Name : user.UserClanName;
         userClanLabel.Label!.Text = secondLine;

@@ -20,7 +20,8 @@ public sealed class HelpshiftChatRenderer : NRenderer
     public Vector2 Measure(string text)
     {
         var label = messageText.Label!;
-        (messageText.Width, label.Text) = (maxLabelWidth, text);
+        messageText.Width = maxLabelWidth;
+        label.Text = text;
         label.ProcessTextImmediately();
         return new Vector2(
             MathF.Max(
@@ -34,7 +35,8 @@ public sealed class HelpshiftChatRenderer : NRenderer
         if (Data is not HelpshiftChatData { IsReplyMessage: var isReply } message)
             return;
 
-        (arrowLeft.Visible, arrowkRight.Visible) = (!isReply, isReply);
+        arrowLeft.Visible = !isReply;
+        arrowkRight.Visible = isReply;
         messageText.Label!.Color = isReply ? textColorRight : textColorLeft;
         foreach (var part in (NComponent[])[messageGroup.Background!, arrowLeft, arrowkRight])
             part.Widget!.Color = isReply ? bubbleColorRight : bubbleColorLeft;
@@ -66,7 +68,8 @@ public sealed class HelpshiftChatRenderer : NRenderer
             ? ((HelpshiftChatData)items[Index + 1]!).Time
             : NTime.Now;
         FadeAnimator.StopFading(timeLabel);
-        (timeLabel.Visible, timeLabel.Alpha) = ((next - message.Time).Minutes > 0, 1);
+        timeLabel.Visible = (next - message.Time).Minutes > 0;
+        timeLabel.Alpha = 1;
         timeLabel.Label!.Text = $"{message.Time.ToLocalizedDateString()} {message.Time.ToLocalizedTimeString()}";
     }
 

@@ -95,7 +95,11 @@ public sealed class HelpshiftPopup : Popup
         messageList.FocusOnIndex(Model.Messages.Count - 1, duration: ScrollSeconds);
     }
 
-    private void RefreshInput() => (sendButon.Enabled, enterTextLabel.Visible) = (CanSend, IsBlank && !textInput.InFocus);
+    private void RefreshInput()
+    {
+        sendButon.Enabled = CanSend;
+        enterTextLabel.Visible = IsBlank && !textInput.InFocus;
+    }
 
     private void LeaveInput()
     {
@@ -109,7 +113,8 @@ public sealed class HelpshiftPopup : Popup
             return;
 
         LeaveInput();
-        (unsentText, textInput.Text) = (textInput.Text!, "");
+        unsentText = textInput.Text!;
+        textInput.Text = "";
         Model.Send(unsentText);
     }
 

@@ -19,7 +19,9 @@ public sealed class HelpshiftRatingRenderer : NRenderer
     public void SetThankYouLabel(NLabel label)
     {
         thankYouLabel = label;
-        (label.Visible, label.Alpha, label.Label!.Text) = (true, 0, NLocalization.Get("helpshift_rating_thankyou_label"));
+        label.Visible = true;
+        label.Alpha = 0;
+        label.Label!.Text = NLocalization.Get("helpshift_rating_thankyou_label");
     }
 
     protected override void OnStart()

@@ -52,7 +52,8 @@ public abstract class TitleLayer : Component
     {
         if (width != Screen.Width || height != Screen.Height)
         {
-            (width, height) = (Screen.Width, Screen.Height);
+            width = Screen.Width;
+            height = Screen.Height;
             Fill();
         }
         if (sway.Alive())

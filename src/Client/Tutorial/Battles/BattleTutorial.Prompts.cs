@@ -15,7 +15,8 @@ public abstract partial class BattleTutorial
     /// </summary>
     public static Vector2 ToScreenSpace(TargetableBattleView target, float lift = 0)
     {
-        var (camera, head) = (BattleCameraController.Camera3D!, target.HeadPosition + Vector3.Up * lift);
+        var camera = BattleCameraController.Camera3D!;
+        var head = target.HeadPosition + Vector3.Up * lift;
         return new Vector2(camera.WorldToNScreen((head + target.Transform.Position) / 2).x, camera.WorldToNScreen(head).y);
     }
 

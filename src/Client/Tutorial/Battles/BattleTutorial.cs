@@ -53,7 +53,8 @@ public abstract partial class BattleTutorial : TutorialController
     /// <summary>Shows the player's hand, which is hidden until the script calls this.</summary>
     protected static IEnumerator ShowDeck(bool enableDraggingInstantly)
     {
-        var (deck, shown) = (Casting.BattleDeckEntry!, new RoutineSemaphore(1));
+        var deck = Casting.BattleDeckEntry!;
+        var shown = new RoutineSemaphore(1);
         deck.StartAnimation(shown.Notify);
         yield return shown;
         deck.DraggingIsEnabled |= enableDraggingInstantly;

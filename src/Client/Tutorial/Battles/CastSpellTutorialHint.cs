@@ -22,8 +22,9 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
     public static CastSpellTutorialHint StartHints(BattleTutorial script)
     {
         var hints = script.SceneObject.AddComponent<CastSpellTutorialHint>();
-        (hints.levelName, hints.tutorialType, hints.lastTimeCasted) =
-            (script.LevelName, TutorialType.SpellHintTutorial, NTime.UtcNow);
+        hints.levelName = script.LevelName;
+        hints.tutorialType = TutorialType.SpellHintTutorial;
+        hints.lastTimeCasted = NTime.UtcNow;
         hints.StartTutorial();
         return hints;
     }
@@ -68,7 +69,8 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
     {
         AnalyticsZlTracker.TutorialHintShown(nameof(CastSpellTutorialHint));
         PauseBattle();
-        (cardRenderer, card.Selected) = (card, true);
+        cardRenderer = card;
+        card.Selected = true;
         SpellHint("tutorial_battle_spell_hint");
         Wizard.Mana = Math.Max(card.Card!.ManaCost, Wizard.Mana);
         ShowHand(card, target);

@@ -42,7 +42,10 @@ public abstract partial class TutorialController
     public void ShowHand(NComponent? onComponent, float rotation, float delay, float offsetX = 0, float offsetY = 0)
     {
         if (onComponent != lastHandTarget || onComponent == null)
-            (lastHandTarget, startPointingTime) = (onComponent, NTime.UtcNow);
+        {
+            lastHandTarget = onComponent;
+            startPointingTime = NTime.UtcNow;
+        }
         if (!onComponent.Alive() || (NTime.UtcNow - startPointingTime).TotalSeconds < delay)
         {
             HideHand();

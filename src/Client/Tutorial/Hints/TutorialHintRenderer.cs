@@ -66,7 +66,8 @@ public sealed class TutorialHintRenderer : HintWithDescription
     private static TutorialHintRenderer InstantiateHint(string description, Vector2 anchorPoint)
     {
         var hint = HintController.Instance.Show(new DescriptionData { DescriptionText = description }, TemplatePath, anchorPoint);
-        (hint.CanCoexistWithOtherHints, hint.CloseStrategy) = (true, HintController.CloseStrategy.Custom);
+        hint.CanCoexistWithOtherHints = true;
+        hint.CloseStrategy = HintController.CloseStrategy.Custom;
         return (TutorialHintRenderer)hint;
     }
 }

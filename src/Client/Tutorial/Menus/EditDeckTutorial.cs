@@ -22,7 +22,8 @@ public sealed class EditDeckTutorial : MainMenuTutorial
             yield break;
         KeepAnchored(TutorialHintRenderer.Show(NLocalization.Get("edit_deck_tutorial_hint"), HintAnchor()), HintAnchor);
         var shade = TutorialOverlay.ShowBackgroundHighlight(visible: true);
-        (shade.Enabled, shade.Alpha) = (false, Dimming);
+        shade.Enabled = false;
+        shade.Alpha = Dimming;
         yield return WaitForClick(TutorialOverlay.ShowClickBlocker(showTapToContinue: false));
         TutorialOverlay.HideHighlight(shade);
         TutorialOverlay.HideClickBlocker();

@@ -86,7 +86,8 @@ public sealed class OpenChestTutorial : MainMenuTutorial
             return;
         hintRenderer = ShowHint(chestHintDescriptionKey);
         hintRenderer.CloseStrategy = HintController.CloseStrategy.Custom;
-        (hintRenderer.CanCoexistWithOtherHints, hintRenderer.Enabled) = (true, false);
+        hintRenderer.CanCoexistWithOtherHints = true;
+        hintRenderer.Enabled = false;
     }
 
     private void GuideHandToChest()

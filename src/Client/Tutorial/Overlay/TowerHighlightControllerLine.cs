@@ -9,7 +9,8 @@ public sealed class TowerHighlightControllerLine : Addon<NGroup>
     public void Frame(float left, float right, float size)
     {
         MyComponent.Height = leftSprite.Width = rightSprite.Width = size;
-        (leftSpacer.Width, middleSpacer.Width) = (left - size / 2, right - left - size);
+        leftSpacer.Width = left - size / 2;
+        middleSpacer.Width = right - left - size;
         MyComponent.ForceResize();
     }
 }

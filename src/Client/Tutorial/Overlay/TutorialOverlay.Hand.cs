@@ -48,7 +48,9 @@ public static partial class TutorialOverlay
     {
         hand = hand.OrNull() ?? Create<TutorialHand>(HandPath, Depths.TutorialHand);
         FadeAnimator.StopFading(hand);
-        (hand.VisibleAndEnabled, hand.Alpha, hand.Rotation) = (true, 1, 0);
+        hand.VisibleAndEnabled = true;
+        hand.Alpha = 1;
+        hand.Rotation = 0;
         hand.MoveTo(0, 0);
         return hand;
     }

@@ -98,7 +98,8 @@ public static partial class TutorialOverlay
         var mask = ControllerPool.Fetch();
         while (!mask.Alive())
             mask = ControllerPool.Fetch();
-        (mask.VisibleAndEnabled, mask.Alpha) = (true, MaskAlpha);
+        mask.VisibleAndEnabled = true;
+        mask.Alpha = MaskAlpha;
         FullScreenAddon.AddTo(mask);
         return mask;
     }

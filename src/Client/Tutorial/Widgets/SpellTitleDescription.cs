@@ -9,7 +9,8 @@ public sealed class SpellTitleDescription : SceneBehaviourProxy
 
     public void Show(string title, string description)
     {
-        (titleComponent.Label!.Text, descriptionComponent.Label!.Text) = (title, description);
+        titleComponent.Label!.Text = title;
+        descriptionComponent.Label!.Text = description;
         PlayEnterAnimation();
     }
 
@@ -26,5 +27,9 @@ public sealed class SpellTitleDescription : SceneBehaviourProxy
         titleComponent.Alpha = descriptionComponent.Alpha = 0;
     }
 
-    private static void Enter(NLabel label, float t) => (label.X, label.Alpha) = ((1 - t) * Way, t);
+    private static void Enter(NLabel label, float t)
+    {
+        label.X = (1 - t) * Way;
+        label.Alpha = t;
+    }
 }

@@ -21,6 +21,7 @@ public sealed class TutorialProgressRenderer : NRenderer
         frameSprite.Sprite!.SpriteName = IsFinished ? FrameComplete : IsCurrent ? FrameCurrent : FrameNormal;
         frameSprite.ScaleFromCenter(IsFinished || IsCurrent ? ReachedScale : 1);
         levelLabel.Label!.Text = (Index + 1).ToStringLookup();
-        (levelLabel.Visible, vfxHolder.Visible) = (!IsFinished, IsCurrent);
+        levelLabel.Visible = !IsFinished;
+        vfxHolder.Visible = IsCurrent;
     }
 }

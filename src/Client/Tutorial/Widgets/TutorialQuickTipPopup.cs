@@ -12,7 +12,8 @@ public sealed class TutorialQuickTipPopup : Popup
     public static TutorialQuickTipPopup Show(Texture picture, Action? closeHandler)
     {
         var popup = GuiUtil.InstantiatePopup<TutorialQuickTipPopup>(TemplatePath)!;
-        (popup.quickTipTexture.mainTexture, popup.onCloseHandler) = (picture, closeHandler);
+        popup.quickTipTexture.mainTexture = picture;
+        popup.onCloseHandler = closeHandler;
         popup.DisplayPopup();
         return popup;
     }

@@ -25,7 +25,8 @@ public sealed class TutorialVideoRenderer : NRenderer
             return;
         if (video.IsNew)
             CommunityNewsModel.Instance.MarkAsRead(video, ignoreFresh: false);
-        (titleLabel.Label!.Text, externalImage.ImageUrl) = (video.Title, video.ImageUrl);
+        titleLabel.Label!.Text = video.Title;
+        externalImage.ImageUrl = video.ImageUrl;
         flagSprite.Visible = video.IsFresh || video.IsCompleted;
         flagSprite.Sprite!.SpriteName = video.IsFresh ? NewFlag : WatchedFlag;
     }
@@ -38,6 +39,7 @@ public sealed class TutorialVideoRenderer : NRenderer
         tutorialVideo.Origin = "TutorialsSection";
         CommunityNewsModel.Instance.MarkAsComplete(tutorialVideo);
         tutorialVideo.HandleAction(webView: null);
-        (flagSprite.Visible, flagSprite.Sprite!.SpriteName) = (true, WatchedFlag);
+        flagSprite.Visible = true;
+        flagSprite.Sprite!.SpriteName = WatchedFlag;
     }
 }

@@ -28,7 +28,8 @@ public class TcpAnalytics : AnalyticsBase
 
     public override void StartAnalytics(string address, int port)
     {
-        (serverAddress, serverPort) = (address, port);
+        serverAddress = address;
+        serverPort = port;
         session ??= new Session();
         session.SubscribeForSessionEvents(OnSessionEvent);
         ConnectToAnalyticsServer();

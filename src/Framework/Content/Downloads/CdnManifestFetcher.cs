@@ -47,7 +47,9 @@ public static class CdnManifestFetcher
                 FetchStatus = Status.Failed;
                 return;
             }
-            (Manifest, ManifestVersion, FetchStatus) = (manifest, version, Status.Complete);
+            Manifest = manifest;
+            ManifestVersion = version;
+            FetchStatus = Status.Complete;
             onDone();
         });
     }

@@ -22,7 +22,10 @@ public static partial class Delta
             if (!blocks.TryGetValue(MemoryMarshal.Read<UInt128>(target[at..]), out var from))
                 continue;
             while (from > 0 && at > done && origin[from - 1] == target[at - 1])
-                (from, at) = (from - 1, at - 1);
+            {
+                from--;
+                at--;
+            }
             var count = origin[from..].CommonPrefixLength(target[at..]);
             Insert(delta, target[done..at]);
             Write(delta, (uint)count, '@');

@@ -29,7 +29,8 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
     {
         void End(FetchStatus status)
         {
-            (Status, download) = (status, null);
+            Status = status;
+            download = null;
             (status == FetchStatus.Failed ? onError : onSuccess)(this);
         }
 

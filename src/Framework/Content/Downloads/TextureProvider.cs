@@ -64,7 +64,9 @@ public class TextureProvider : GenericSingleton<TextureProvider>
         foreach (var info in textureDictionary.Values)
         {
             info.Texture.Destroy();
-            (info.Texture, info.ReferenceCount, info.Listeners) = (null, 0, null);
+            info.Texture = null;
+            info.ReferenceCount = 0;
+            info.Listeners = null;
         }
         textureDictionary.Clear();
     }
@@ -86,7 +88,8 @@ public class TextureProvider : GenericSingleton<TextureProvider>
             Cache(url, texture);
             return;
         }
-        (info.Texture, info.RequestId) = (texture, null);
+        info.Texture = texture;
+        info.RequestId = null;
         if (info.Listeners is { } waiting)
         {
             info.Listeners = null;

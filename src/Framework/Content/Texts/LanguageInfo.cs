@@ -6,9 +6,15 @@ namespace Gloamcraft.Framework;
 public sealed partial class LanguageInfo
 {
     private LanguageInfo(
-        int id, string code, string name, string dateFormat, string dateWithYearFormat, string timeFormat = "HH:mm") =>
-        (Id, Code, Name, DateFormat, DateWithYearFormat, TimeFormat) =
-            (id, code, name, dateFormat, dateWithYearFormat, timeFormat);
+        int id, string code, string name, string dateFormat, string dateWithYearFormat, string timeFormat = "HH:mm")
+    {
+        Id = id;
+        Code = code;
+        Name = name;
+        DateFormat = dateFormat;
+        DateWithYearFormat = dateWithYearFormat;
+        TimeFormat = timeFormat;
+    }
 
     public int Id { get; }
 

@@ -42,7 +42,8 @@ public sealed class Vocabulary : IVocabulary
     public void Init(byte[] data, LanguageInfo languageInfo)
     {
         ArgumentNullException.ThrowIfNull(data);
-        (localizations, LanguageInfo) = (LocalizationFileParser.Parse(data), languageInfo);
+        localizations = LocalizationFileParser.Parse(data);
+        LanguageInfo = languageInfo;
     }
 
     public string? Get(string key) => localizations.GetValueOrDefault(key);

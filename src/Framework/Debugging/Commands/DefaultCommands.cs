@@ -17,7 +17,8 @@ public static class DefaultCommands
     [ExecutableCommand]
     public static string GetScreenSize()
     {
-        var (size, area) = ($"{Screen.Width}x{Screen.Height}\n", Screen.SafeArea);
+        var size = $"{Screen.Width}x{Screen.Height}\n";
+        var area = Screen.SafeArea;
         return !DisplayChangeMonitor.DeviceHasSafeArea ? size
             : $"{size}SafeLeft: {area.x}\nSafeRight: {Screen.Width - area.x - area.width}\n"
                 + $"SafeTop: {Screen.Height - area.y - area.height}\nSafeBottom: {area.y}\n";

@@ -17,7 +17,9 @@ public static class LoggerCommands
         var settings = NLog.Logger.Settings;
         var known = Array.Find(settings.TagConfigurations, entry => entry.Tag == tag);
         var changed = known ?? new LoggerTagConfiguration { Tag = tag };
-        (changed.Info, changed.Warning, changed.Error) = (info, warning, error);
+        changed.Info = info;
+        changed.Warning = warning;
+        changed.Error = error;
         if (known == null)
             settings.AddTagConfig(changed);
     }

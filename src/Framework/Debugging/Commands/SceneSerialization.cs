@@ -31,7 +31,8 @@ public static class SceneSerialization
 
     private static JsonObject Describe(Component component)
     {
-        var (type, values) = (component.GetType(), new JsonObject());
+        var type = component.GetType();
+        var values = new JsonObject();
         foreach (var field in type.GetFields(SceneObjectCommands.InstanceMembers))
             values[field.Name] = TextOf(field.GetValue(component));
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))

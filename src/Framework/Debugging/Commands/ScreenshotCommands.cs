@@ -54,7 +54,8 @@ public static class ScreenshotCommands
 
     private static void RenderInto(RenderTarget picture, Camera camera)
     {
-        (var former, camera.Target) = (camera.Target, picture);
+        var former = camera.Target;
+        camera.Target = picture;
         try
         {
             camera.Render();

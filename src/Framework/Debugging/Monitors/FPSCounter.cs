@@ -12,7 +12,13 @@ public sealed class FPSCounter : SceneBehaviourExtender
 
     public float Fps { get; private set; } = 15;
 
-    public void ResetMeasuring() => (timeleft, lastSample, frames, accumulated) = (UpdateInterval, Clock.RealTime, 0, 0);
+    public void ResetMeasuring()
+    {
+        timeleft = UpdateInterval;
+        lastSample = Clock.RealTime;
+        frames = 0;
+        accumulated = 0;
+    }
 
     protected override void EngineStart() => ResetMeasuring();
 
@@ -27,7 +33,8 @@ public sealed class FPSCounter : SceneBehaviourExtender
             return;
         Fps = (float)(frames / accumulated);
         timeleft += UpdateInterval;
-        (frames, accumulated) = (0, 0);
+        frames = 0;
+        accumulated = 0;
         FpsUpdated?.Invoke(Fps);
     }
 }

@@ -162,7 +162,8 @@ public class AnimateAlphaCameraPosition : Component
         if (!renderer.Alive())
             return;
         var way = Transform.Position - camera.Transform.Position;
-        var (a, b) = (way.Multiply(useAxis).Normalized, camera.Transform.Forward.Multiply(useAxis).Normalized);
+        var a = way.Multiply(useAxis).Normalized;
+        var b = camera.Transform.Forward.Multiply(useAxis).Normalized;
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1f, 1f)) / MathUtil.AnglesToRadians;
         var alpha = angleCurve.Evaluate(angle) * distanceCurve.Evaluate(way.Length);
         renderer.Material!.SetColor(colorParam, renderer.SharedMaterial!.GetColor(colorParam).GetWithAlpha(alpha));

@@ -12,7 +12,8 @@ public static class ProceduralGeometry
     {
         var rings = subdivisionsHeight + 1;
         var positions = new Vector3[(subdivisions + 1) * rings];
-        var (normals, texCoords) = (new Vector3[positions.Length], new Vector2[positions.Length]);
+        var normals = new Vector3[positions.Length];
+        var texCoords = new Vector2[positions.Length];
         var lengthFrac = length / subdivisionsHeight;
         for (var column = 0; column <= subdivisions; column++)
         {
@@ -53,7 +54,9 @@ public static class ProceduralGeometry
     {
         // The faces are bottom, left, front, back, right and top. Corners 0 to 3 are the lower ones.
         ReadOnlySpan<byte> corners = [0, 1, 2, 3, 7, 4, 0, 3, 4, 5, 1, 0, 6, 7, 3, 2, 5, 6, 2, 1, 7, 6, 5, 4];
-        var (positions, texCoords, triangles) = (new Vector3[24], new Vector2[24], new List<int>(36));
+        var positions = new Vector3[24];
+        var texCoords = new Vector2[24];
+        var triangles = new List<int>(36);
         for (var i = 0; i < corners.Length; i++)
         {
             var corner = corners[i];
@@ -82,12 +85,17 @@ public static class ProceduralGeometry
         var texCoords = mesh.TexCoords();
         var normals = mesh.Normals;
         var triangles = mesh.Triangles;
-        var (along, across) = (new Vector3[positions.Length], new Vector3[positions.Length]);
+        var along = new Vector3[positions.Length];
+        var across = new Vector3[positions.Length];
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-            var (side1, side2) = (positions[b] - positions[a], positions[c] - positions[a]);
-            var (uv1, uv2) = (texCoords[b] - texCoords[a], texCoords[c] - texCoords[a]);
+            var a = triangles[i];
+            var b = triangles[i + 1];
+            var c = triangles[i + 2];
+            var side1 = positions[b] - positions[a];
+            var side2 = positions[c] - positions[a];
+            var uv1 = texCoords[b] - texCoords[a];
+            var uv2 = texCoords[c] - texCoords[a];
             var area = uv1.x * uv2.y - uv2.x * uv1.y;
             if (area == 0f)
                 continue;
@@ -103,7 +111,8 @@ public static class ProceduralGeometry
         var tangents = new Vector4[positions.Length];
         for (var i = 0; i < tangents.Length; i++)
         {
-            var (normal, tangent) = (normals[i], along[i]);
+            var normal = normals[i];
+            var tangent = along[i];
             Vector3.OrthoNormalize(ref normal, ref tangent);
             var handedness = Vector3.Dot(Vector3.Cross(normal, tangent), across[i]) < 0f ? -1f : 1f;
             tangents[i] = new Vector4(tangent.x, tangent.y, tangent.z, handedness);
@@ -146,7 +155,9 @@ public static class ProceduralGeometry
         var normals = new Vector3[positions.Length];
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var a = triangles[i];
+            var b = triangles[i + 1];
+            var c = triangles[i + 2];
             var normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             normals[a] += normal;
             normals[b] += normal;

@@ -96,15 +96,18 @@ public static class SceneObjectExtensions
     public static Bounds GetBounds(this SceneObject target)
     {
         var transform = target.Transform;
-        var (position, rotation) = (transform.Position, transform.Rotation);
-        (transform.Position, transform.Rotation) = (default, Quaternion.Identity);
+        var position = transform.Position;
+        var rotation = transform.Rotation;
+        transform.Position = default;
+        transform.Rotation = Quaternion.Identity;
         var renderers = TemporaryLists.Fetch<Renderer>();
         target.GetComponentsInChildren(renderers);
         var bounds = renderers.Count > 0 ? renderers[0].Bounds : default;
         for (var i = 1; i < renderers.Count; i++)
             bounds.Encapsulate(renderers[i].Bounds);
         TemporaryLists.Release(renderers);
-        (transform.Position, transform.Rotation) = (position, rotation);
+        transform.Position = position;
+        transform.Rotation = rotation;
         return bounds;
     }
 

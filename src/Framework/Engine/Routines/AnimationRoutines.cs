@@ -40,8 +40,11 @@ public class AnimationRoutine : AnimationRoutineBase
     public AnimationRoutine(Action<float> updateCallback, Func<float, float> easingFunction, float duration)
         : this(updateCallback, duration) => EasingFunction = easingFunction;
 
-    public AnimationRoutine(Action<float> updateCallback, float duration) =>
-        (UpdateCallback, Duration) = (updateCallback, duration);
+    public AnimationRoutine(Action<float> updateCallback, float duration)
+    {
+        UpdateCallback = updateCallback;
+        Duration = duration;
+    }
 
     /// <summary>Follows the curve, starting at time 0.</summary>
     public AnimationRoutine(Action<float> updateCallback, AnimationCurve curve)
@@ -66,12 +69,22 @@ public class AnimateAlphaRoutine : AnimationRoutineBase
 
 public class FadeInRoutine : AnimateAlphaRoutine
 {
-    public FadeInRoutine(NComponent component, float duration) =>
-        (Component, Duration, StartValue, EndValue) = (component, duration, component.Alpha, 1f);
+    public FadeInRoutine(NComponent component, float duration)
+    {
+        Component = component;
+        Duration = duration;
+        StartValue = component.Alpha;
+        EndValue = 1f;
+    }
 }
 
 public class FadeOutRoutine : AnimateAlphaRoutine
 {
-    public FadeOutRoutine(NComponent component, float duration) =>
-        (Component, Duration, StartValue, EndValue) = (component, duration, component.Alpha, 0f);
+    public FadeOutRoutine(NComponent component, float duration)
+    {
+        Component = component;
+        Duration = duration;
+        StartValue = component.Alpha;
+        EndValue = 0f;
+    }
 }

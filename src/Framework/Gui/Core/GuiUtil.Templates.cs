@@ -12,8 +12,9 @@ public static partial class GuiUtil
         var component = Content.Clone(template, parent.OrNull()?.Transform);
         component.ForceParentChange(parent.OrNull());
         var transform = component.Transform;
-        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) =
-            (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        transform.LocalPosition = Vector3.Zero;
+        transform.LocalRotation = Quaternion.Identity;
+        transform.LocalScale = Vector3.One;
         component.ResizeThatIgnoresApproximatelyChecks(component.Width, component.Height);
         return component;
     }

@@ -21,8 +21,10 @@ public static class VelkMath
 
     public static Rect ConvertToPixels(Rect rect, int width, int height, bool round)
     {
-        var (left, top) = (rect.XMin * width, (1f - rect.YMax) * height);
-        var (right, bottom) = (rect.XMax * width, (1f - rect.YMin) * height);
+        var left = rect.XMin * width;
+        var top = (1f - rect.YMax) * height;
+        var right = rect.XMax * width;
+        var bottom = (1f - rect.YMin) * height;
         return round
             ? Edges(MathF.Round(left), MathF.Round(top), MathF.Round(right), MathF.Round(bottom))
             : Edges(left, top, right, bottom);
@@ -73,7 +75,8 @@ public static class VelkMath
     private static float Constrain(float minRect, float maxRect, float minArea, float maxArea)
     {
         var surplus = MathF.Max(0f, maxRect - minRect - (maxArea - minArea));
-        (minArea, maxArea) = (minArea - surplus, maxArea + surplus);
+        minArea -= surplus;
+        maxArea += surplus;
         return (minRect < minArea ? minArea - minRect : 0f) - (maxRect > maxArea ? maxRect - maxArea : 0f);
     }
 

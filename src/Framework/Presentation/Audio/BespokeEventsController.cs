@@ -69,6 +69,7 @@ public sealed class BespokeEventsController : SceneBehaviourProxy
             }
         }
 
-        (previousTime, previousClip) = (time, clip);
+        previousTime = time;
+        previousClip = clip;
     }
 }

@@ -11,7 +11,8 @@ public static class KawaseBlur
 
     public static void BlurTexture(RenderTarget source, float downscaleFactor)
     {
-        var (width, height) = ((int)(Screen.Width * downscaleFactor), (int)(Screen.Height * downscaleFactor));
+        var width = (int)(Screen.Width * downscaleFactor);
+        var height = (int)(Screen.Height * downscaleFactor);
         var read = ScreenshotUtil.NewRenderTexture(width, height, 0);
         var write = ScreenshotUtil.NewRenderTexture(width, height, 0);
         Material? material = null;

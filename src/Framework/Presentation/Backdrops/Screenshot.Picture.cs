@@ -76,7 +76,8 @@ public sealed partial class Screenshot
             DestroyNow(renderTexture);
         if (instanceMaterial.Alive())
             Destroy(instanceMaterial);
-        (renderTexture, instanceMaterial) = (null, null);
+        renderTexture = null;
+        instanceMaterial = null;
         if (!this.Alive())
             return;
         // The object lives until the end of the frame, and would be drawn white without its picture.
@@ -143,7 +144,8 @@ public sealed partial class Screenshot
     private void HideTarget(NComponent hidden)
     {
         target = hidden;
-        (targetOldEnabled, targetOldVisible) = (hidden.Enabled, hidden.Visible);
+        targetOldEnabled = hidden.Enabled;
+        targetOldVisible = hidden.Visible;
         hidden.Visible = false;
         hidden.Enabled = false;
     }

@@ -61,7 +61,9 @@ public sealed class DynamicBatch : SceneBehaviourProxy, IVfxPoolObject
             return;
         if (Transform.Position != position || Transform.Rotation != rotation || Transform.Scale != scale)
         {
-            (position, rotation, scale) = (Transform.Position, Transform.Rotation, Transform.Scale);
+            position = Transform.Position;
+            rotation = Transform.Rotation;
+            scale = Transform.Scale;
             DynamicBatchingCenter.Instance.ObjectChanged(this);
         }
 

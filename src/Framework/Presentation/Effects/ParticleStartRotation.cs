@@ -6,7 +6,11 @@ public sealed class ParticleStartRotation : Component
     private ParticleSystem? particle;
     private Vector3 previousPosition;
 
-    protected override void EngineStart() => (particle, previousPosition) = (GetComponent<ParticleSystem>(), Transform.Position);
+    protected override void EngineStart()
+    {
+        particle = GetComponent<ParticleSystem>();
+        previousPosition = Transform.Position;
+    }
 
     protected override void EngineUpdate()
     {

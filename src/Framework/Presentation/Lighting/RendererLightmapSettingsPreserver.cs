@@ -9,12 +9,18 @@ public sealed class RendererLightmapSettingsPreserver : SceneBehaviourProxy
     public void SaveOriginalSettings()
     {
         if (GetComponent<Renderer>() is { } renderer)
-            (originalLightmapIndex, originalLightmapScaleOffset) = (renderer.LightmapIndex, renderer.LightmapScaleOffset);
+        {
+            originalLightmapIndex = renderer.LightmapIndex;
+            originalLightmapScaleOffset = renderer.LightmapScaleOffset;
+        }
     }
 
     public void LoadFromBackup()
     {
         if (GetComponent<Renderer>() is { } renderer)
-            (renderer.LightmapIndex, renderer.LightmapScaleOffset) = (originalLightmapIndex, originalLightmapScaleOffset);
+        {
+            renderer.LightmapIndex = originalLightmapIndex;
+            renderer.LightmapScaleOffset = originalLightmapScaleOffset;
+        }
     }
 }

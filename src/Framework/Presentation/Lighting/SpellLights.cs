@@ -83,7 +83,8 @@ public sealed class SpellLights : SceneBehaviourProxy
     {
         var strength = 1 - MathF.Exp(-light.Strength);
         var far = reach * (0.45f + 0.55f * strength + 0.12f * MathF.Min(light.Strength, MaxStrength));
-        var (place, color) = (light.Place, light.Color);
+        var place = light.Place;
+        var color = light.Color;
         // Textures of fire contain much white, but the light of fire doesn't.
         color -= Color.White * (MathF.Min(color.r, MathF.Min(color.g, color.b)) * WhiteReduction);
         var height = MathF.Max(place.y, LowestHeight) + HeightForStrength * MathF.Min(light.Strength, MaxStrength);

@@ -62,7 +62,8 @@ public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager
             return true;
         }
 
-        (baseShaderName, variantId) = (shaderName, 0);
+        baseShaderName = shaderName;
+        variantId = 0;
         return false;
     }
 

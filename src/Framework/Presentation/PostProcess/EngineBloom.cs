@@ -71,7 +71,8 @@ public sealed partial class EngineBloom : SceneBehaviourProxy
         for (var i = 0; i < Levels; i++)
         {
             var shift = LargestShift + i;
-            var (width, height) = (Math.Max(source.PixelWidth >> shift, 1), Math.Max(source.PixelHeight >> shift, 1));
+            var width = Math.Max(source.PixelWidth >> shift, 1);
+            var height = Math.Max(source.PixelHeight >> shift, 1);
             var level = levels[i] ??= new RenderTarget(width, height, 0, "Bloom") { IsDeep = true };
             if (level.PixelWidth != width || level.PixelHeight != height)
                 level.Resize(width, height, 0);

@@ -120,7 +120,8 @@ public sealed class VfxCameraPostProcess : SceneBehaviourProxy
         var parent = GetComponent<Camera>()!;
         camera.CullingMask = 0;
         camera.FieldOfView = parent.FieldOfView;
-        (camera.NearClip, camera.FarClip) = (parent.NearClip, parent.FarClip);
+        camera.NearClip = parent.NearClip;
+        camera.FarClip = parent.FarClip;
         camera.ClearFlags = ClearFlags.Color;
         camera.BackgroundColor = background;
         camera.Render();

@@ -75,11 +75,17 @@ public sealed partial class QualityController
         var cameras = Camera.All.Where(camera => camera.IsActiveAndEnabled)
             .Select(camera => (Camera: camera, camera.ClearFlags, camera.CullingMask)).ToList();
         foreach (var (camera, _, _) in cameras)
-            (camera.ClearFlags, camera.CullingMask) = (ClearFlags.Nothing, 0);
+        {
+            camera.ClearFlags = ClearFlags.Nothing;
+            camera.CullingMask = 0;
+        }
         MainThreadInvoker.InvokeAfterFrames(FramesWithoutCameras, () =>
         {
             foreach (var (camera, clearFlags, cullingMask) in cameras.Where(kept => kept.Camera.Alive()))
-                (camera.ClearFlags, camera.CullingMask) = (clearFlags, cullingMask);
+            {
+                camera.ClearFlags = clearFlags;
+                camera.CullingMask = cullingMask;
+            }
         });
     }
 }

@@ -40,14 +40,18 @@ public sealed class WaterMirror : SceneBehaviourProxy
     /// <summary>Mirrors the main camera at the ground. The reflection is what this camera shows, upside down.</summary>
     private void Follow(Camera real)
     {
-        var (width, height) = (Math.Max(real.PixelWidth / reduction, 1), Math.Max(real.PixelHeight / reduction, 1));
+        var width = Math.Max(real.PixelWidth / reduction, 1);
+        var height = Math.Max(real.PixelHeight / reduction, 1);
         mirrorCamera = mirrorCamera.OrNull() ?? CreateMirrorCamera(real, width, height);
         if (picture!.PixelWidth != width || picture.PixelHeight != height)
             picture.Resize(width, height, 0);
-        var (place, forward) = (real.Transform.Position, real.Transform.Forward);
+        var place = real.Transform.Position;
+        var forward = real.Transform.Forward;
         mirrorCamera.Transform.Position = new Vector3(place.x, -place.y, place.z);
         mirrorCamera.Transform.Rotation = Quaternion.Look(new Vector3(forward.x, -forward.y, forward.z));
-        (mirrorCamera.FieldOfView, mirrorCamera.NearClip, mirrorCamera.FarClip) = (real.FieldOfView, real.NearClip, real.FarClip);
+        mirrorCamera.FieldOfView = real.FieldOfView;
+        mirrorCamera.NearClip = real.NearClip;
+        mirrorCamera.FarClip = real.FarClip;
         mirrorCamera.CullingMask = real.CullingMask;
     }
 

@@ -18,7 +18,9 @@ public struct AtlasInfo
     /// <param name="sizes">One value for each entry of the atlas sizes in the settings.</param>
     public AtlasInfo(string name, Existence[]? sizes, string? fallbackAtlasName, string? folderFormat, string? materialFormat)
     {
-        (Name, this.sizes, FallbackAtlasName) = (name, sizes, fallbackAtlasName);
+        Name = name;
+        this.sizes = sizes;
+        FallbackAtlasName = fallbackAtlasName;
         folder = folderFormat?.SwapPlaceholders(name);
         materialFolder = materialFormat?.SwapPlaceholders(name);
     }

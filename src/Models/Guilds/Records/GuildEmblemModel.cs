@@ -9,7 +9,8 @@ public static class GuildEmblemModel
     {
         get
         {
-            var (first, last) = (GuildsModel.GuildSettings.MinimumEmblemId, GuildsModel.GuildSettings.MaximumEmblemId);
+            var first = GuildsModel.GuildSettings.MinimumEmblemId;
+            var last = GuildsModel.GuildSettings.MaximumEmblemId;
             return [.. Enumerable.Range(first, Math.Max(0, last - first + 1)).Select(GuildEmblem.Get)];
         }
     }

@@ -37,7 +37,11 @@ public sealed class GuildInfo : IGuildInfo
     /// <summary>Copies all values that the guild's leaders can edit.</summary>
     public void CopyCharterFrom(IGuildInfo other)
     {
-        (Name, Description, Emblem) = (other.Name, other.Description, other.Emblem);
-        (MinimumLevelToJoin, CountryCode, Type) = (other.MinimumLevelToJoin, other.CountryCode, other.Type);
+        Name = other.Name;
+        Description = other.Description;
+        Emblem = other.Emblem;
+        MinimumLevelToJoin = other.MinimumLevelToJoin;
+        CountryCode = other.CountryCode;
+        Type = other.Type;
     }
 }

@@ -35,9 +35,15 @@ public sealed class GuildInfoAdditionalData(FullClanInfo full)
             ClanChestInfo = chest;
             return;
         }
-        (held.teaseTime, held.startTime, held.endTime) = (chest.teaseTime, chest.startTime, chest.endTime);
-        (held.battleCurrency, held.level, held.cards, held.slots) = (chest.battleCurrency, chest.level, chest.cards, chest.slots);
-        (held.guaranteedRares, held.guaranteedEpics) = (chest.guaranteedRares, chest.guaranteedEpics);
+        held.teaseTime = chest.teaseTime;
+        held.startTime = chest.startTime;
+        held.endTime = chest.endTime;
+        held.battleCurrency = chest.battleCurrency;
+        held.level = chest.level;
+        held.cards = chest.cards;
+        held.slots = chest.slots;
+        held.guaranteedRares = chest.guaranteedRares;
+        held.guaranteedEpics = chest.guaranteedEpics;
         ClanChestContributorInfo[] contributors = [.. chest.contributors];
         held.contributors.Clear();
         held.contributors.AddRange(contributors);

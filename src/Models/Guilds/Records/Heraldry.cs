@@ -18,7 +18,8 @@ public sealed class Heraldry : DataAsset
     public Texture Compose(string name, int id)
     {
         T Pick<T>(List<T> list) => list[(int)((uint)(id - 1) % list.Count)];
-        var (colour, symbol) = (Pick(colours), Pick(symbols));
+        var colour = Pick(colours);
+        var symbol = Pick(symbols);
         return drawing.Vary(name, new Dictionary<string, string>
         {
             ["shape"] = Pick(shapes).Path,

@@ -73,7 +73,8 @@ public partial class DeckEditingModel
 
     private void Initialize(WizardType wizardType, DeckActions actions)
     {
-        (ActiveWizard, deckActions) = (wizardType, actions);
+        ActiveWizard = wizardType;
+        deckActions = actions;
         spellsList.Clear();
         spellsList.AddRange(actions.GetDeck() ?? []);
         spellsList.Sort(actions.Sort);

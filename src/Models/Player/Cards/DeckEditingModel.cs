@@ -50,7 +50,8 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
     {
         if (a == null || b == null)
             return (a == null).CompareTo(b == null);
-        var (first, second) = (a.SpellSettings!, b.SpellSettings!);
+        var first = a.SpellSettings!;
+        var second = b.SpellSettings!;
         return (first.ManaCost, first.AvailableFromLevel, a.SpellType).CompareTo(
             (second.ManaCost, second.AvailableFromLevel, b.SpellType));
     }
@@ -62,7 +63,8 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
     {
         base.Clear();
         spellsList.Clear();
-        (deckActions, ActiveWizard) = (null, default);
+        deckActions = null;
+        ActiveWizard = default;
     }
 
     /// <summary>Returns -1 for a card that is not in the deck.</summary>

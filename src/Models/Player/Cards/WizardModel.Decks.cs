@@ -17,7 +17,8 @@ public partial class WizardModel
 
     public bool CanAddCardToDeck(WizardType wizardType, SpellType spellType)
     {
-        var (deck, editor) = (GetDeck(wizardType)!, DeckEditingModel.Instance);
+        var deck = GetDeck(wizardType)!;
+        var editor = DeckEditingModel.Instance;
         return deck.Count < editor.DeckSlots
             && (editor.DuplicatesAllowed || !deck.Exists(card => card.SpellType == spellType))
             && wizardType.CanUseSpell(spellType);
@@ -56,7 +57,9 @@ public partial class WizardModel
     /// <summary>Once per login, fills a deck that has too few cards with owned cards.</summary>
     private void EnsureDeck(WizardType type)
     {
-        var (deck, owned, slots) = (GetDeck(type)!, CardModel.Instance.UnlockedCards, DeckEditingModel.Instance.DeckSlots);
+        var deck = GetDeck(type)!;
+        var owned = CardModel.Instance.UnlockedCards;
+        var slots = DeckEditingModel.Instance.DeckSlots;
         if (!wizardDeckEnsured.Add(type) || deck.Count >= Math.Min(owned.Count, slots))
             return;
         var missing = owned.Where(card => !deck.Contains(card) && type.CanUseSpell(card));

@@ -29,12 +29,14 @@ public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
     public override void Clear()
     {
         base.Clear();
-        (IsClaiming, VictoryPoints) = (false, 0);
+        IsClaiming = false;
+        VictoryPoints = 0;
     }
 
     public void SetState(int points, ServerTime cooldownEnd)
     {
-        (VictoryPoints, CooldownEndTime) = (points, cooldownEnd);
+        VictoryPoints = points;
+        CooldownEndTime = cooldownEnd;
         DispatchModelUpdated();
     }
 
@@ -65,7 +67,8 @@ public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
             Dispatch(ClaimVictoryChestFailed);
             return;
         }
-        (VictoryPoints, CooldownEndTime) = (answer.victoryPoints, answer.cooldownEndTime);
+        VictoryPoints = answer.victoryPoints;
+        CooldownEndTime = answer.cooldownEndTime;
         UserModel.Instance.AwaitReveal(answer.rewards);
         Dispatch(ClaimedVictoryChest, new RewardsEventArgs(this, answer.rewards));
     }

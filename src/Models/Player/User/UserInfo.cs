@@ -44,7 +44,11 @@ public partial class UserInfo : BattleUserInfo
         level = user.level;
         LastWinTimestamp = user.lastWinTimestamp;
         if (user.userStats is { } stats)
-            (MaxRating, BattlesWon, CardDonationsTotal) = (stats.highestRating, stats.battlesWon, stats.donatedCards);
+        {
+            MaxRating = stats.highestRating;
+            BattlesWon = stats.battlesWon;
+            CardDonationsTotal = stats.donatedCards;
+        }
     }
 
     public int CardsObtained { get; private set; }

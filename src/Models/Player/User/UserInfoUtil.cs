@@ -21,7 +21,8 @@ public static class UserInfoUtil
     /// <summary>The own player's progress within a level as text.</summary>
     public static string XpProgressForLevel(int level)
     {
-        var (levels, user) = (Game.Settings.LevelSettings!, UserModel.Instance);
+        var levels = Game.Settings.LevelSettings!;
+        var user = UserModel.Instance;
         var range = levels.GetLevelExperienceRange(level - 1);
         var whole = range.UpperBound - range.LowerBound;
         var earned = level == user.Level ? user.Experience - range.LowerBound : level < user.Level ? whole : 0;

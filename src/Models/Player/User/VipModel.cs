@@ -40,13 +40,18 @@ public class VipModel : BaseWizardModel<VipModel>
     public override void Clear()
     {
         base.Clear();
-        (Offers, abGroup, VipInfo) = ([], 0, new VipInfo());
+        Offers = [];
+        abGroup = 0;
+        VipInfo = new VipInfo();
     }
 
     public void Refresh(ShopInfo? shop)
     {
         if (shop?.vip is { } vip)
-            (Offers, abGroup) = (vip.offers, vip.abGroup);
+        {
+            Offers = vip.offers;
+            abGroup = vip.abGroup;
+        }
     }
 
     public bool CanBuy(VipOfferInfo offer, bool showPopup) =>

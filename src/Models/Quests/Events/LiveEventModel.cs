@@ -88,7 +88,11 @@ public sealed partial class LiveEventModel : BaseWizardModel<LiveEventModel>
 
     public bool IsClaimed(LiveEventsMilestoneReward reward) => liveEventState.maxClaimedMilestoneReward >= reward.targetProgress;
 
-    public void ClearClientState() => (IsClaimingRewards, DeclinedExtraLife) = (false, false);
+    public void ClearClientState()
+    {
+        IsClaimingRewards = false;
+        DeclinedExtraLife = false;
+    }
 
     public override void Initialize(WizardLoginResponse response) => Hold(response.liveEventState);
 

@@ -41,7 +41,8 @@ public sealed class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
     public override void Clear()
     {
         base.Clear();
-        (communityNews, NPSQuestion) = ([], null);
+        communityNews = [];
+        NPSQuestion = null;
     }
 
     public void MarkAsRead(MailWrapper item, bool ignoreFresh)

@@ -81,8 +81,10 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     public override void Clear()
     {
         base.Clear();
-        (ReceivedChallenge, ChallengedFriendId) = (null, 0);
-        (lastAvailabilitySendToServer, secondsUntilRefresh) = (null, 0);
+        ReceivedChallenge = null;
+        ChallengedFriendId = 0;
+        lastAvailabilitySendToServer = null;
+        secondsUntilRefresh = 0;
     }
 
     private void OnChallengePlaced(UserInfo friend, ChallengeFriendResponse answer)
@@ -114,7 +116,8 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
             RespondToChallenge(challengerId, isAccepted: false, removeChallenge: false);
             return;
         }
-        (ReceivedChallenge, timeChallengeReceived) = (challenge, Game.Clock.CurrentTime);
+        ReceivedChallenge = challenge;
+        timeChallengeReceived = Game.Clock.CurrentTime;
         // The challenger may have joined the circle since the friends were last fetched, so they are fetched again.
         if (!FriendsModel.Instance.IsFriend(challengerId) && Services.SocialNetwork.IsLoggedIn)
             SocialNetworkModel.Instance.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: false);

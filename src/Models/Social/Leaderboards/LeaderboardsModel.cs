@@ -32,7 +32,9 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
 
     public override void Initialize(WizardLoginResponse response)
     {
-        (GlobalPlayerLeaderboards, LocalPlayerLeaderboards, FriendLeaderboardPosition) = ([], [], 1);
+        GlobalPlayerLeaderboards = [];
+        LocalPlayerLeaderboards = [];
+        FriendLeaderboardPosition = 1;
         MyGlobalPosition = PreviousGlobalPosition = response.userInfo!.previousGlobalPosition;
     }
 
@@ -61,7 +63,8 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
         {
             GlobalPlayerLeaderboards = answer.globalLeaderboard.ToUserInfoList();
             LocalPlayerLeaderboards = answer.localLeaderboard.ToUserInfoList();
-            (PreviousGlobalPosition, MyGlobalPosition) = (MyGlobalPosition, answer.globalPosition);
+            PreviousGlobalPosition = MyGlobalPosition;
+            MyGlobalPosition = answer.globalPosition;
         }
         Announce();
     }

@@ -111,7 +111,8 @@ public sealed partial class SocialNetworkModel
     {
         Accounts.Unsubscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);
         var loaded = (AccountManager.SNProviderFriendsFetchedEventArgs)args;
-        var (type, friends) = ((SocialNetworkType)loaded.SNType, loaded.Infos ?? []);
+        var type = (SocialNetworkType)loaded.SNType;
+        var friends = loaded.Infos ?? [];
         friends.ForEach(friend => profiles[(type, friend.Id)] = friend);
         List<string> ids = [.. friends.Select(friend => friend.Id).OfType<string>()];
         if (changingNetwork != null && !IsUserLinkedWithSocilaNetwork(type))
@@ -175,7 +176,8 @@ public sealed partial class SocialNetworkModel
 
     private void Finish(SocialNetworkType type, bool isLink, ErrorType? error = null)
     {
-        (changingNetwork, snUserInfo) = (null, null);
+        changingNetwork = null;
+        snUserInfo = null;
         Announce(type, isLink, error);
     }
 

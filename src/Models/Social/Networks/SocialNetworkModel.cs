@@ -56,7 +56,9 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         snUserInfoByUserId.Clear();
         profiles.Clear();
         snUserInfo = null;
-        (changingNetwork, loginMayBeStale, fetchFriendsAfterInitialization) = (null, false, false);
+        changingNetwork = null;
+        loginMayBeStale = false;
+        fetchFriendsAfterInitialization = false;
         Accounts.Unsubscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
         Accounts.Unsubscribe(AccountManager.LoginToSnDone, OnLoginToSnDone);
         Accounts.Unsubscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);

@@ -96,8 +96,8 @@ public sealed partial class FreshDesk
 
     private void Fetched(Conversation conversation)
     {
-        (conversation.Messages, conversation.MessagesFetched) =
-            ([.. conversation.Messages.OrderBy(message => message.Time)], true);
+        conversation.Messages = [.. conversation.Messages.OrderBy(message => message.Time)];
+        conversation.MessagesFetched = true;
         LatestConversation = conversation;
         Dispatch(MessagesFetched);
     }
@@ -117,7 +117,8 @@ public sealed partial class FreshDesk
         Post(Tickets, ticket, text =>
         {
             var created = JsonNode.Parse(text);
-            var (requester, id) = (Number(created, "requester_id"), Number(created, "id"));
+            var requester = Number(created, "requester_id");
+            var id = Number(created, "id");
             if (!IsUserCached)
                 ContactId.SetLong(requester);
             LatestConversation =

@@ -37,7 +37,11 @@ public sealed partial class FreshDesk : GenericSingletonEventDispatcher<FreshDes
         });
     }
 
-    public void Clear() => (account, LatestConversation) = (null, null);
+    public void Clear()
+    {
+        account = null;
+        LatestConversation = null;
+    }
 
     /// <summary>
     /// Returns null if the messages have to be fetched first. <see cref="MessagesFetched"/> is raised afterwards.

@@ -19,7 +19,9 @@ internal sealed class RunningLayer
 
     public RunningLayer(StateMachine machine, MachineLayer layer, int index)
     {
-        (this.machine, this.layer, this.index) = (machine, layer, index);
+        this.machine = machine;
+        this.layer = layer;
+        this.index = index;
         state = layer.Start;
         foreach (var known in layer.States.Where(known => known.Behaviours.Count > 0))
             behaviours[known] = [.. known.Behaviours.Select(behaviour => Content.Clone(behaviour))];
@@ -32,7 +34,10 @@ internal sealed class RunningLayer
     public void Restart()
     {
         NotifyBehaviours(entering: false);
-        (state, time, fading, entered) = (layer.Start, 0, null, false);
+        state = layer.Start;
+        time = 0;
+        fading = null;
+        entered = false;
     }
 
     public bool Play(int hash, float normalizedTime)
@@ -100,7 +105,9 @@ internal sealed class RunningLayer
     {
         NotifyBehaviours(entering: false);
         (fading, fadingTime, fade, fadeLength) = seconds > 0 ? (state, time, 0, seconds) : (null, 0, 0, 0);
-        (state, time, entered) = (next, 0, true);
+        state = next;
+        time = 0;
+        entered = true;
         NotifyBehaviours(entering: true);
     }
 

@@ -34,11 +34,15 @@ public static class Loudness
 
     private static double Average(List<double> windows, double above)
     {
-        var (sum, count) = (0.0, 0);
+        var sum = 0.0;
+        var count = 0;
         foreach (var power in windows)
         {
             if (ToLufs(power) > above)
-                (sum, count) = (sum + power, count + 1);
+            {
+                sum += power;
+                count++;
+            }
         }
 
         return count == 0 ? 0 : sum / count;
@@ -66,17 +70,21 @@ public static class Loudness
     private static List<double> Steps(ReadOnlySpan<float> samples, int sampleRate)
     {
         var size = (int)(sampleRate * WindowSeconds / StepsInWindow);
-        var (left, right) = (new KWeighting(sampleRate), new KWeighting(sampleRate));
+        var left = new KWeighting(sampleRate);
+        var right = new KWeighting(sampleRate);
         var steps = new List<double>();
-        var (sum, count) = (0.0, 0);
+        var sum = 0.0;
+        var count = 0;
         for (var i = 0; i + 1 < samples.Length; i += 2)
         {
-            var (l, r) = (left.Next(samples[i]), right.Next(samples[i + 1]));
+            var l = left.Next(samples[i]);
+            var r = right.Next(samples[i + 1]);
             sum += l * l + r * r;
             if (++count < size && i + 3 < samples.Length)
                 continue;
             steps.Add(sum / count);
-            (sum, count) = (0, 0);
+            sum = 0;
+            count = 0;
         }
 
         return steps;

@@ -24,7 +24,8 @@ internal sealed class Limiter
     {
         for (var i = 0; i < buffer.Length; i += 2)
         {
-            var (left, right) = (buffer[i], buffer[i + 1]);
+            var left = buffer[i];
+            var right = buffer[i + 1];
             buffer[i] = playing[at] * gain;
             buffer[i + 1] = playing[at + 1] * gain;
             coming[at] = left;
@@ -47,7 +48,8 @@ internal sealed class Limiter
         var loudest = MathF.Max(nextPeak, comingPeak);
         var end = MathF.Min(gain + (1 - gain) * Recovery, loudest > Ceiling ? Ceiling / loudest : 1);
         gainStep = (end - gain) / Frames;
-        (nextPeak, comingPeak) = (comingPeak, 0);
+        nextPeak = comingPeak;
+        comingPeak = 0;
         at = 0;
     }
 }

@@ -50,7 +50,11 @@ internal sealed class Mixer
     }
 
     /// <summary>Fades in from silence, because a new listener starts while sounds are playing.</summary>
-    public void BeginAnew() => (fadeIn, limiter) = (0, new Limiter());
+    public void BeginAnew()
+    {
+        fadeIn = 0;
+        limiter = new Limiter();
+    }
 
     /// <summary>Fills the buffer with stereo samples.</summary>
     public void Mix(Span<float> buffer)

@@ -55,7 +55,10 @@ internal sealed partial class Voice
         if (IsWaiting)
             return;
         if (left < 0)
-            (left, right) = (Left, Right);
+        {
+            left = Left;
+            right = Right;
+        }
         var step = (double)speed * sound!.SampleRate / sampleRate;
         if (buffer.IsEmpty)
             Pass(frames - firstFrame, step);

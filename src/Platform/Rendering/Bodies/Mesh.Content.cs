@@ -55,7 +55,8 @@ public sealed partial class Mesh : ICustomContent
         var each = names.Split('|');
         for (var i = 0; i < each.Length; i++)
         {
-            var (from, to) = (count * i / each.Length, count * (i + 1) / each.Length);
+            var from = count * i / each.Length;
+            var to = count * (i + 1) / each.Length;
             bones.Add(new MeshBone(IndexOf(BoneNames, each[i]), first + from, to - from));
         }
     }

@@ -173,9 +173,13 @@ internal static class MeshBody
     {
         var upper = scope.ColorOf("color") ?? Color.White;
         var lower = scope.ColorOf("low") ?? (shaded ? upper * Shade : upper);
-        var (low, high) = (float.MaxValue, float.MinValue);
+        var low = float.MaxValue;
+        var high = float.MinValue;
         for (var i = first; i < builder.Positions.Count; i++)
-            (low, high) = (MathF.Min(low, builder.Positions[i].y), MathF.Max(high, builder.Positions[i].y));
+        {
+            low = MathF.Min(low, builder.Positions[i].y);
+            high = MathF.Max(high, builder.Positions[i].y);
+        }
         for (var i = first; i < builder.Positions.Count; i++)
             builder.Colors.Add(Color.Lerp(lower, upper, high > low ? (builder.Positions[i].y - low) / (high - low) : 1));
     }

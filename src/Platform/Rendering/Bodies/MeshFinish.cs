@@ -76,9 +76,13 @@ internal static class MeshFinish
 
     private static void AddTraits(MeshBuilder builder, MeshMark start, float glow, float sway)
     {
-        var (low, high) = (float.MaxValue, float.MinValue);
+        var low = float.MaxValue;
+        var high = float.MinValue;
         for (var i = start.Vertex; i < builder.Positions.Count; i++)
-            (low, high) = (MathF.Min(low, builder.Positions[i].y), MathF.Max(high, builder.Positions[i].y));
+        {
+            low = MathF.Min(low, builder.Positions[i].y);
+            high = MathF.Max(high, builder.Positions[i].y);
+        }
         for (var i = start.Vertex; i < builder.Positions.Count; i++)
         {
             var up = Scalar.InverseLerp(low, high, builder.Positions[i].y);

@@ -45,7 +45,8 @@ internal static class MeshHorn
         List<Vector4> rounded = [points[0]];
         for (var i = 1; i < points.Count; i++)
         {
-            var (from, to) = (points[i - 1], points[i]);
+            var from = points[i - 1];
+            var to = points[i];
             var step = to - from;
             var leaving = Slope(step, i > 1 ? from - points[i - 2] : step);
             var arriving = Slope(step, i + 1 < points.Count ? points[i + 1] - to : step);
@@ -88,7 +89,8 @@ internal static class MeshHorn
             var third = Vector3.Cross(across, along);
             for (var i = first + ring * ringSize; i < first + (ring + 1) * ringSize; i++)
             {
-                var (place, normal) = (builder.Positions[i], builder.Normals[i]);
+                var place = builder.Positions[i];
+                var normal = builder.Normals[i];
                 builder.Positions[i] = (Vector3)path[ring] + across * place.x + third * place.z;
                 builder.Normals[i] = across * normal.x + along * normal.y + third * normal.z;
             }

@@ -20,7 +20,8 @@ internal static class MeshPrism
             outline.Reverse();
         for (var i = 0; i < outline.Count; i++)
         {
-            var (from, to) = (outline[i], outline[(i + 1) % outline.Count]);
+            var from = outline[i];
+            var to = outline[(i + 1) % outline.Count];
             builder.AddQuad(from - Half, from + Half, to + Half, to - Half);
         }
 
@@ -55,7 +56,9 @@ internal static class MeshPrism
 
         bool CanBeCut(int tip)
         {
-            var (a, b, c) = (outline[Corner(tip - 1)], outline[Corner(tip)], outline[Corner(tip + 1)]);
+            var a = outline[Corner(tip - 1)];
+            var b = outline[Corner(tip)];
+            var c = outline[Corner(tip + 1)];
             return Turn(a, b, c) < 0 && !left.Select(corner => outline[corner])
                 .Any(p => p != a && p != b && p != c && Turn(a, b, p) <= 0 && Turn(b, c, p) <= 0 && Turn(c, a, p) <= 0);
         }

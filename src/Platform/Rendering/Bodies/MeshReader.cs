@@ -68,7 +68,8 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
 
     private void ReadOnce(ContentElement element)
     {
-        var (start, bonesBefore) = (builder.End, mesh.Bones.Count);
+        var start = builder.End;
+        var bonesBefore = mesh.Bones.Count;
         scope.Elements.Add(element);
         if (Arrange(element))
         {

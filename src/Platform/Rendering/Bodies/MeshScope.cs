@@ -29,7 +29,10 @@ internal sealed class MeshScope(bool isCloseUp)
         if (Naming(name) is not { } element)
             return null;
         for (var i = 0; i < MaxNameReferences && element[name] is { } meant && Naming(meant) is { } explaining; i++)
-            (element, name) = (explaining, meant);
+        {
+            element = explaining;
+            name = meant;
+        }
         return element[name] == "side" ? Side : element.Get(name, Color.White).WithAlpha(1);
     }
 }

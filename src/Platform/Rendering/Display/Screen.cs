@@ -80,7 +80,8 @@ public static class Screen
     internal static void Start(int pixelWidth, int pixelHeight)
     {
         heightCap = 0;
-        (seenWidth, seenHeight) = (windowWidth, windowHeight) = (pixelWidth, pixelHeight);
+        seenWidth = windowWidth = pixelWidth;
+        seenHeight = windowHeight = pixelHeight;
         Fit();
     }
 
@@ -90,13 +91,15 @@ public static class Screen
             return;
         if (width != seenWidth || height != seenHeight)
         {
-            (seenWidth, seenHeight) = (width, height);
+            seenWidth = width;
+            seenHeight = height;
             seenSince = now;
         }
         var changed = width != windowWidth || height != windowHeight;
         if (!changed || now - seenSince < SettleSeconds)
             return;
-        (windowWidth, windowHeight) = (width, height);
+        windowWidth = width;
+        windowHeight = height;
         Fit();
     }
 
@@ -116,7 +119,8 @@ public static class Screen
         var width = Math.Max(1, (int)MathF.Round(capped ? height * aspect : shown.width));
         if (width == Width && height == Height)
             return;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         // The target is resized and not replaced, because materials and cameras may refer to it.
         if (target.Alive())
             target.ChangeSize(width, height);

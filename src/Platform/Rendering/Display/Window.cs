@@ -65,10 +65,17 @@ public static class Window
         else if (IsOpen)
             Raylib.SetWindowSize(newWidth, newHeight);
         else
-            (width, height) = (newWidth, newHeight);
+        {
+            width = newWidth;
+            height = newHeight;
+        }
     }
 
-    internal static void StartWithout(int startWidth, int startHeight) => (width, height) = (startWidth, startHeight);
+    internal static void StartWithout(int startWidth, int startHeight)
+    {
+        width = startWidth;
+        height = startHeight;
+    }
 
     /// <summary>Whether the window covers the display without a frame. The value is stored for the next start.</summary>
     public static bool IsFullScreen
@@ -100,7 +107,9 @@ public static class Window
         if (!Raylib.IsWindowReady())
             throw new NoWindowException("No window with OpenGL 3.3 could be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
-        (IsOpen, isVisible, CloseRequested) = (true, !hidden, false);
+        IsOpen = true;
+        isVisible = !hidden;
+        CloseRequested = false;
         if (hidden)
             return;
         var scale = (float)Extent.Width / Width;
@@ -177,7 +186,8 @@ public static class Window
     private static void FitDisplay()
     {
         var monitor = Raylib.GetCurrentMonitor();
-        var (mostWidth, mostHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var mostWidth = Raylib.GetMonitorWidth(monitor);
+        var mostHeight = Raylib.GetMonitorHeight(monitor);
         var (ownWidth, ownHeight) = Extent;
         if (mostWidth <= 0 || mostHeight <= 0 || ownWidth <= mostWidth && ownHeight + RoomForTitleBar <= mostHeight)
             return;

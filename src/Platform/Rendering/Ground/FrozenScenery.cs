@@ -22,15 +22,18 @@ internal sealed class FrozenScenery(Camera camera)
     /// <summary>Copies the cached image and adapts the view to it. Returns false when the scenery must be drawn.</summary>
     public bool Restore(ref ViewSettings view, DrawQueue scenery)
     {
-        (before, now) = (now, new CameraState(camera.Transform.Position, Fingerprint(view.Target, scenery)));
+        before = now;
+        now = new CameraState(camera.Transform.Position, Fingerprint(view.Target, scenery));
         if (taken is not { } kept || kept.Fingerprint != now.Fingerprint)
             return false;
         if (kept != now && (IsUnchanged || (now.Place - kept.Place).Length > MaxCameraShake))
             return false;
         var focus = now.Place + camera.Transform.Forward * scenery.MeanDistance();
-        var (halfWidth, halfHeight) = (view.Target.PixelWidth / 2f, view.Target.PixelHeight / 2f);
+        var halfWidth = view.Target.PixelWidth / 2f;
+        var halfHeight = view.Target.PixelHeight / 2f;
         var moved = Project(view.ViewProjection, focus) - Project(takenViewProjection, focus);
-        var (x, y) = (Scalar.RoundToInt(moved.x * halfWidth), Scalar.RoundToInt(moved.y * halfHeight));
+        var x = Scalar.RoundToInt(moved.x * halfWidth);
+        var y = Scalar.RoundToInt(moved.y * halfHeight);
         Graphics.Device.Copy(picture!, view.Target, x, y);
         view.ViewProjection = Matrix4x4.Translation(new Vector3(x / halfWidth, y / halfHeight)) * takenViewProjection;
         return true;
@@ -41,18 +44,21 @@ internal sealed class FrozenScenery(Camera camera)
     {
         if (!IsUnchanged)
             return;
-        var (width, height) = (view.Target.PixelWidth, view.Target.PixelHeight);
+        var width = view.Target.PixelWidth;
+        var height = view.Target.PixelHeight;
         picture ??= new RenderTarget(width, height, view.Target.DepthBits, "Frozen scenery");
         if (picture.PixelWidth != width || picture.PixelHeight != height)
             picture.ChangeSize(width, height);
         Graphics.Device.Copy(view.Target, picture, 0, 0);
-        (taken, takenViewProjection) = (now, view.ViewProjection);
+        taken = now;
+        takenViewProjection = view.ViewProjection;
     }
 
     public void Release()
     {
         EngineObject.DestroyNow(picture);
-        (picture, taken) = (null, null);
+        picture = null;
+        taken = null;
     }
 
     public static int HashOf(in Matrix4x4 matrix)

@@ -23,11 +23,14 @@ internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area
         var result = new PaintedPixels(width * height);
         var painted = result.Span;
         picture.Draw(painted, width, height);
-        var (shadow, foot) = (shadows.Result, feet.Result);
+        var shadow = shadows.Result;
+        var foot = feet.Result;
         for (var i = 0; i < painted.Length; i++)
         {
             // The blue channel is reduced the least, so shadows are slightly violet.
-            var (color, dark, sunlit) = (painted[i], foot[i], (byte)~shadow[i]);
+            var color = painted[i];
+            var dark = foot[i];
+            var sunlit = (byte)~shadow[i];
             painted[i] = new Color32(Dim(color.r, dark * 150), Dim(color.g, dark * 165), Dim(color.b, dark * 120), sunlit);
         }
 
@@ -64,7 +67,9 @@ internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area
         var corners = caster.Triangles;
         for (var i = 0; i < corners.Length; i += 3)
         {
-            var (a, b, c) = (places[corners[i]], places[corners[i + 1]], places[corners[i + 2]]);
+            var a = places[corners[i]];
+            var b = places[corners[i + 1]];
+            var c = places[corners[i + 2]];
             if (MathF.Min(a.y, MathF.Min(b.y, c.y)) < height && MathF.Max(a.y, MathF.Max(b.y, c.y)) > -MaxCasterDepth)
                 points.AddRange([PixelUnder(a, light), PixelUnder(b, light), PixelUnder(c, light)]);
         }

@@ -17,7 +17,8 @@ public sealed partial class Mesh
     /// </summary>
     internal void ShareLook(Mesh other)
     {
-        (colors, triangles) = (other.colors, other.triangles);
+        colors = other.colors;
+        triangles = other.triangles;
         other.texCoords.CopyTo(texCoords, 0);
     }
 }

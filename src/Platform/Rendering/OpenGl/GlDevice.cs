@@ -65,7 +65,10 @@ internal sealed partial class GlDevice : GraphicsDevice
         TextureOf(to).BindCopyTarget(to, TextureOf(from));
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(true);
-        var (width, height, bareX, bareY) = (from.PixelWidth, from.PixelHeight, Math.Abs(shiftX), Math.Abs(shiftY));
+        var width = from.PixelWidth;
+        var height = from.PixelHeight;
+        var bareX = Math.Abs(shiftX);
+        var bareY = Math.Abs(shiftY);
         CopyArea(shiftX > 0 ? 0 : width - bareX, 0, bareX, height, 0, 0);
         CopyArea(0, shiftY > 0 ? 0 : height - bareY, width, bareY, 0, 0);
         CopyArea(Math.Max(-shiftX, 0), Math.Max(-shiftY, 0), width - bareX, height - bareY, shiftX, shiftY);

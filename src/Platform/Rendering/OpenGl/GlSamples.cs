@@ -12,7 +12,9 @@ internal sealed class GlSamples : IDisposable
 
     public GlSamples(GL gl, int width, int height, int samples, bool withDepth, InternalFormat format)
     {
-        (this.gl, this.width, this.height) = (gl, width, height);
+        this.gl = gl;
+        this.width = width;
+        this.height = height;
         samples = Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
         frameBuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);

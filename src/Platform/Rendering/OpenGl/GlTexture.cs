@@ -80,7 +80,8 @@ internal sealed class GlTexture : GlResource
             return;
         if (width != source.PixelWidth || height != source.PixelHeight)
         {
-            (width, height) = (source.PixelWidth, source.PixelHeight);
+            width = source.PixelWidth;
+            height = source.PixelHeight;
             using var room = NativeHeap.ForAPicture(4L * pixels.Length);
             Gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
@@ -128,7 +129,8 @@ internal sealed class GlTexture : GlResource
     private unsafe void CreateTarget(RenderTarget target)
     {
         DeleteTarget();
-        (width, height) = (target.PixelWidth, target.PixelHeight);
+        width = target.PixelWidth;
+        height = target.PixelHeight;
         var color = target.IsDeep ? InternalFormat.Rgba16f : InternalFormat.Rgba8;
         var format = target.IsDepthPicture ? InternalFormat.DepthComponent24 : color;
         Gl.BindTexture(TextureTarget.Texture2D, Handle);

@@ -20,7 +20,8 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
             Prepare();
             pixels ??= ahead?.Value ?? Paint(PixelWidth, PixelHeight);
             pixels.Decompress();
-            (ahead, wasAskedFor) = (null, true);
+            ahead = null;
+            wasAskedFor = true;
             return pixels.Span;
         }
     }
@@ -30,7 +31,8 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
     {
         Unload();
         MarkClean();
-        (ahead, wasAskedFor) = (null, false);
+        ahead = null;
+        wasAskedFor = false;
     }
 
     /// <summary>Returns null when the pixels were already requested.</summary>
@@ -57,7 +59,9 @@ internal abstract class PaintedTexture(int width, int height, string name) : Tex
     /// <summary>Changes the size and paints the texture again.</summary>
     protected void PaintAnew(int width, int height)
     {
-        (PixelWidth, PixelHeight, ahead) = (width, height, null);
+        PixelWidth = width;
+        PixelHeight = height;
+        ahead = null;
         MarkClean();
         Version++;
     }

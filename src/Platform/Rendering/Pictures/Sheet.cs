@@ -79,7 +79,8 @@ public sealed class Sheet : EngineObject, ICustomContent
         for (var i = 0; i < files.Count; i++)
         {
             (var x, var y, var width, var height) = texture.Places[i];
-            (var border, var expand) = (files[i].Border, files[i].Expand);
+            var border = files[i].Border;
+            var expand = files[i].Expand;
             pictures.Add(new SheetPicture(files[i].Name, x, y, width, height)
             {
                 BorderLeft = Pixels(border.x),

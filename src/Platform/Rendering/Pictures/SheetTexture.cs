@@ -59,7 +59,9 @@ internal sealed class SheetTexture : PaintedTexture
             (_, _, var width, var height) = Places[i];
             if (x + width + Space > sheetWidth)
             {
-                (x, y, rowHeight) = (0, y + rowHeight, 0);
+                x = 0;
+                y += rowHeight;
+                rowHeight = 0;
             }
             Places[i] = (x + Extrusion, y + Extrusion, width, height);
             x += width + Space;

@@ -12,7 +12,9 @@ internal sealed class DepthImage
     /// <param name="span">The visible height in world units. The origin is in the middle.</param>
     public DepthImage(MeshBuilder mesh, Vector3 direction, int width, int height, float span)
     {
-        (Width, Height, PixelsPerUnit) = (width, height, height / span);
+        Width = width;
+        Height = height;
+        PixelsPerUnit = height / span;
         view = Matrix4x4.Placement(new Vector3(width / 2f, height / 2f), Quaternion.Identity,
                 new Vector3(PixelsPerUnit, -PixelsPerUnit, 1))
             * Matrix4x4.Placement(Vector3.Zero, Quaternion.Look(direction, Vector3.Up), Vector3.One).Inverse;
@@ -41,17 +43,22 @@ internal sealed class DepthImage
         var area = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
         if (area <= 0)
             return;
-        var (min, max) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+        var min = Vector3.Min(a, Vector3.Min(b, c));
+        var max = Vector3.Max(a, Vector3.Max(b, c));
         for (var y = Math.Max((int)min.y, 0); y <= max.y && y < Height; y++)
         {
             for (var x = Math.Max((int)min.x, 0); x <= max.x && x < Width; x++)
             {
-                var (dx, dy) = (x + 0.5f - a.x, y + 0.5f - a.y);
+                var dx = x + 0.5f - a.x;
+                var dy = y + 0.5f - a.y;
                 var toB = (dx * (c.y - a.y) - dy * (c.x - a.x)) / area;
                 var toC = (dy * (b.x - a.x) - dx * (b.y - a.y)) / area;
                 var depth = a.z + (b.z - a.z) * toB + (c.z - a.z) * toC;
                 if (toB >= 0 && toC >= 0 && toB + toC <= 1 && depth < depths[y * Width + x])
-                    (depths[y * Width + x], hits[y * Width + x]) = (depth, (corner, toB, toC));
+                {
+                    depths[y * Width + x] = depth;
+                    hits[y * Width + x] = (corner, toB, toC);
+                }
             }
         }
     }

@@ -111,7 +111,8 @@ public sealed partial class Portrait : DataAsset, ICustomContent
             + Scene?.ReadText().ReplaceLineEndings("") + source["wash"]) % 1000;
         for (var i = 0; i < shown.Positions.Count; i++)
         {
-            var (place, color) = (shown.Positions[i], (Color)shown.Colors[i]);
+            var place = shown.Positions[i];
+            var color = (Color)shown.Colors[i];
             var seen = place.x + 2 * place.y + 3 * place.z
                 + color.r - 0.7f * color.g + 0.4f * color.b + color.a + shown.Traits[i].x;
             // The weights have no regular pattern, so that changes of symmetric bodies don't cancel each other out.

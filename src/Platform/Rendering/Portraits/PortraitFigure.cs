@@ -82,7 +82,10 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
             renderer.SharedMesh = replacementMesh ?? renderer.SharedMesh;
             renderer.CloseUp = closeUp;
             if (renderer.Rig is { } rig)
-                (rig.LocalRotation, rig.LocalScale) = (Quaternion.Identity, Vector3.One);
+            {
+                rig.LocalRotation = Quaternion.Identity;
+                rig.LocalScale = Vector3.One;
+            }
             Add(builder, renderer);
         }
 

@@ -30,7 +30,9 @@ internal sealed class PortraitLight
         mesh = PortraitFigure.Gather(portrait.Figures, closeUp: true);
         seen = new DepthImage(mesh, Look, width, height, PortraitFigure.Span);
         shadows = new DepthImage(mesh, -ToLamp, ShadowSize, ShadowSize, PortraitFigure.Span * 1.8f);
-        (side, rim, wash) = (portrait.Side, Color.Lerp(portrait.Tone, Color.White, 0.55f), portrait.Wash);
+        side = portrait.Side;
+        rim = Color.Lerp(portrait.Tone, Color.White, 0.55f);
+        wash = portrait.Wash;
     }
 
     /// <param name="shine">The light that this pixel casts on others around it.</param>
@@ -73,7 +75,10 @@ internal sealed class PortraitLight
     private (Vector3 Place, Vector3 Normal, Color Color, float Glow) Surface(int x, int y)
     {
         var (corner, toB, toC) = seen.Hit(x, y);
-        var (a, b, c, toA) = (mesh.Triangles[corner], mesh.Triangles[corner + 1], mesh.Triangles[corner + 2], 1 - toB - toC);
+        var a = mesh.Triangles[corner];
+        var b = mesh.Triangles[corner + 1];
+        var c = mesh.Triangles[corner + 2];
+        var toA = 1 - toB - toC;
         var color = (Color)mesh.Colors[a] * toA + (Color)mesh.Colors[b] * toB + (Color)mesh.Colors[c] * toC;
         return (mesh.Positions[a] * toA + mesh.Positions[b] * toB + mesh.Positions[c] * toC,
             (mesh.Normals[a] * toA + mesh.Normals[b] * toB + mesh.Normals[c] * toC).Normalized,
@@ -93,7 +98,8 @@ internal sealed class PortraitLight
 
     private float LampReaches(Vector3 place)
     {
-        var (point, free) = (shadows.Project(place), 0f);
+        var point = shadows.Project(place);
+        var free = 0f;
         foreach (var offset in Disc)
             free += DepthNear(shadows, point.x, point.y, offset, ShadowBlur) > point.z - ShadowBlur ? 1 : 0;
         return free / Disc.Length;

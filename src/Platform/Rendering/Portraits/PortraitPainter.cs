@@ -53,7 +53,10 @@ internal sealed class PortraitPainter(Portrait portrait)
             var colors = MemoryMarshal.Cast<byte, Color32>(figures.GetPixelSpan(0, y));
             var shines = MemoryMarshal.Cast<byte, Color32>(shine.GetPixelSpan(0, y));
             for (var x = 0; x < width * Supersampling; x++)
-                (colors[x], shines[x]) = (light.At(x, y, out var shed), shed);
+            {
+                colors[x] = light.At(x, y, out var shed);
+                shines[x] = shed;
+            }
         });
     }
 

@@ -114,7 +114,8 @@ internal sealed class ComputerPlayers : Feature
 
     private static Player Create(Transaction transaction, string name, int rank)
     {
-        var (mechanics, account) = (transaction.Mechanics, transaction.Server.Accounts.Register("", transaction.Now));
+        var mechanics = transaction.Mechanics;
+        var account = transaction.Server.Accounts.Register("", transaction.Now);
         var player = transaction.CreatePlayer(account.Id, ComputerNames.Marked(name));
         var info = player.Info;
         // Most players have a low rating, and few a high one.

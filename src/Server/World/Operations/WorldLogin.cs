@@ -26,7 +26,8 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
     {
         if (!Accounts.IsWellFormed(request.loginInfo) || client.PlayerId != 0)
             return null;
-        var (server, identity) = (client.Server, request.loginInfo);
+        var server = client.Server;
+        var identity = request.loginInfo;
         var isOurs = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID;
         var account = server.Accounts.Find(identity);
         if (account == null ? !server.Accounts.MayBeClaimed(identity) : !server.Accounts.IsProven(identity, account.Id))
@@ -48,7 +49,8 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
     private static GWLoginResponse Enter(
         GWLoginRequest request, ClientSession client, Transaction transaction, Account? account, byte[]? hash)
     {
-        var (server, identity) = (client.Server, request.loginInfo!);
+        var server = client.Server;
+        var identity = request.loginInfo!;
         var status = account == null ? GWLoginStatus.REGISTRATION_SUCCESS : GWLoginStatus.LOGIN_SUCCESS;
         if (account == null)
         {

@@ -27,7 +27,8 @@ public class FigureInGuiTests
         var group = stage.Add<NComponent6D>(stage.Root);
         group.MoveTo(400, 400);
         var wizard = group.InstantiateTemplate("ArtPrefabs/Characters/Wizards/Paragon")!.Transform;
-        (wizard.LocalRotation, wizard.LocalScale) = (Quaternion.FromAngles(0, 178, 0), wizard.LocalScale * FigureSize);
+        wizard.LocalRotation = Quaternion.FromAngles(0, 178, 0);
+        wizard.LocalScale *= FigureSize;
         stage.Step();
         stage.Step();
 

@@ -83,7 +83,8 @@ public sealed class GuiDrawingTests
     {
         using var stage = new GuiStage();
         var group = stage.Add<NGroup>();
-        var (gone, moved) = (stage.AddSprite("ui_dot", group), stage.AddSprite("ui_dot", group));
+        var gone = stage.AddSprite("ui_dot", group);
+        var moved = stage.AddSprite("ui_dot", group);
         stage.AddSprite("ui_dot");
         stage.Step();
         EngineObject.DestroyNow(gone.SceneObject);
@@ -117,7 +118,9 @@ public sealed class GuiDrawingTests
 
         static void CheckColors(GuiStage stage, Color32 inner)
         {
-            var (pixels, red, ground) = (stage.Draw(), new Color32(255, 0, 0), (Color32)stage.Camera.BackgroundColor);
+            var pixels = stage.Draw();
+            var red = new Color32(255, 0, 0);
+            var ground = (Color32)stage.Camera.BackgroundColor;
             Color32[] seen =
             [
                 pixels(110, 110), pixels(240, 200), pixels(290, 255), pixels(90, 110), pixels(200, 310), pixels(310, 200),

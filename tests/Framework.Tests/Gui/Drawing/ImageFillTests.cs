@@ -53,7 +53,10 @@ public sealed class ImageFillTests : IDisposable
     public void Hollow_frame_is_drawn_around_its_hole_at_any_size(bool flips, float left)
     {
         image.Data.SetBorder(8, 16, 16, 8);
-        (image.Width, image.Height, image.IsHollow, image.FlipHorizontal) = (80f, 128f, true, flips);
+        image.Width = 80f;
+        image.Height = 128f;
+        image.IsHollow = true;
+        image.FlipHorizontal = flips;
         var quads = Fill();
         Assert.Equal(8, quads.Length);
         Assert.Equal(80f * 128f - 50f * 80f, Area(), 0.01f);
@@ -81,10 +84,12 @@ public sealed class ImageFillTests : IDisposable
     [Fact]
     public void Expanded_margins_are_drawn_outside_and_trimmed_ones_are_left_empty()
     {
-        (image.Data.expandToLeft, image.Data.expandToTop) = (14, 24);
+        image.Data.expandToLeft = 14;
+        image.Data.expandToTop = 24;
         Assert.Equal(new Rect(-28f, -40f, 128f, 64f), Assert.Single(Fill()));
         image.ExpandSprite = false;
-        (image.Data.trimmedLeft, image.Data.width) = (4, 46);
+        image.Data.trimmedLeft = 4;
+        image.Data.width = 46;
         Assert.Equal(8f, Fill()[0].XMin);
     }
 

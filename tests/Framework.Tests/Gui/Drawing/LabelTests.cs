@@ -40,12 +40,20 @@ public class LabelTests
     {
         using var stage = new LayoutStage();
         const string text = "A text that is much too long:";
-        var cut = Add(stage, text, 100f, 20f, label => (label.ClipWithThreeDots, label.MaxLineCount) = (true, 1));
+        var cut = Add(stage, text, 100f, 20f, label => 
+        {
+            label.ClipWithThreeDots = true;
+            label.MaxLineCount = 1;
+        });
         Assert.True(cut.LastTextDidNotFit);
         Assert.EndsWith("..:", cut.ProcessedText);
         Assert.StartsWith("A text", cut.ProcessedText);
         Assert.InRange(cut.PrintedTextSize.x, 60f, 100f);
-        var shrunk = Add(stage, text, 130f, 20f, label => (label.FontSizeShrinkingAllowed, label.MaxLineCount) = (true, 1));
+        var shrunk = Add(stage, text, 130f, 20f, label => 
+        {
+            label.FontSizeShrinkingAllowed = true;
+            label.MaxLineCount = 1;
+        });
         Assert.Equal(text, shrunk.ProcessedText);
         Assert.InRange(shrunk.PrintFontSize, 8, 18);
         Assert.InRange(shrunk.PrintedTextSize.x, 60f, 130f);
@@ -59,7 +67,12 @@ public class LabelTests
         for (var width = 20f; width < 200f; width += 9f)
         {
             var label = Add(stage, string.Concat(emoji), width, 40f, label =>
-                (label.ClipWithThreeDots, label.MaxLineCount, label.TextCase) = (true, 2, UILabel.Case.Uppercase));
+                
+            {
+                label.ClipWithThreeDots = true;
+                label.MaxLineCount = 2;
+                label.TextCase = UILabel.Case.Uppercase;
+            });
             var left = emoji.Aggregate(label.ProcessedText, (text, each) => text.Replace(each, ""));
             Assert.Equal("", left.Replace("\n", "").Replace(".", ""));
         }
@@ -70,7 +83,12 @@ public class LabelTests
     {
         using var stage = new LayoutStage();
         var label = Add(stage, "Donaudampfschifffahrtsgesellschaft", 150f, 20f, label =>
-            (label.FontSizeShrinkingAllowed, label.SmallestFontSize, label.ClipWithThreeDots) = (true, 16, true));
+            
+        {
+            label.FontSizeShrinkingAllowed = true;
+            label.SmallestFontSize = 16;
+            label.ClipWithThreeDots = true;
+        });
         Assert.Equal(16, label.PrintFontSize);
         Assert.Matches("^Donau\\w+[.]{3}$", label.ProcessedText);
 

@@ -17,7 +17,8 @@ public sealed class RemotePictureTests : IDisposable
     [Fact]
     public void Old_picture_is_shown_until_the_next_one_was_downloaded()
     {
-        var (first, second) = (Add<NExternalImage>(), Add<NExternalImage>());
+        var first = Add<NExternalImage>();
+        var second = Add<NExternalImage>();
         var shown = 0;
         first.Subscribe(NExternalImage.ImageShownChanged, () => shown += first.ImageShown ? 1 : 0);
         first.ImageUrl = "a";
@@ -53,9 +54,13 @@ public sealed class RemotePictureTests : IDisposable
     public void Downloaded_sprites_share_an_atlas_and_release_their_places()
     {
         var atlas = new GridAtlas("Remote", new Vector2(256f, 256f), new Vector2(8f, 8f), 4);
-        var (first, second) = (Add<NExternalSprite>(), Add<NExternalSprite>());
-        (first.DynamicAtlas, second.DynamicAtlas, second.ReleaseOnVisibilityChange) = (atlas, atlas, true);
-        (first.SpriteUrl, second.SpriteUrl) = ("a", "b");
+        var first = Add<NExternalSprite>();
+        var second = Add<NExternalSprite>();
+        first.DynamicAtlas = atlas;
+        second.DynamicAtlas = atlas;
+        second.ReleaseOnVisibilityChange = true;
+        first.SpriteUrl = "a";
+        second.SpriteUrl = "b";
         downloads.Answer("a");
         downloads.Answer("b");
         Assert.True(first.ImageShown && second.ImageShown);

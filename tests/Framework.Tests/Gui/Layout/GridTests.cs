@@ -72,7 +72,8 @@ public sealed class GridTests : IDisposable
             <Object><NGroup/><Object name="Leader"><NComponent width="250" height="70"/></Object>
               <Object name="Follower"><NComponent/><SyncSizeAddon componentToSyncWith="@Leader"/></Object></Object>
             """);
-        var (leader, follower) = (group.FindChildByPath(["Leader"])!, group.FindChildByPath(["Follower"])!);
+        var leader = group.FindChildByPath(["Leader"])!;
+        var follower = group.FindChildByPath(["Follower"])!;
         Assert.Equal((250f, 70f), (follower.Width, follower.Height));
         leader.Resize(400f, 20f);
         Assert.Equal((300f, 50f), (follower.Width, follower.Height));
@@ -94,7 +95,8 @@ public sealed class GridTests : IDisposable
                   mMaxLineCount="1"/><FontSizeSyncAddon/></Object></Object>
             """);
         stage.Host.Step(frames: 2);
-        var (first, second) = (group.FindChildByPath(["Short"])!.Label!, group.FindChildByPath(["Long"])!.Label!);
+        var first = group.FindChildByPath(["Short"])!.Label!;
+        var second = group.FindChildByPath(["Long"])!.Label!;
         Assert.True(second.PrintFontSize < 32);
         Assert.Equal(second.PrintFontSize, first.PrintFontSize);
         second.Text = "No";

@@ -15,7 +15,10 @@ internal sealed class ScrollStage : IDisposable
             .FindChildByPath(["Cell"])!;
         List = GuiUtil.InstantiateNComponent<NScrollableList>(stage.Root, "List");
         List.RendererTemplate = cell;
-        (List.ContentPaddingLeft, List.ContentPaddingRight, List.ContentPaddingTop, List.ContentPaddingBottom) = (0f, 0f, 0f, 0f);
+        List.ContentPaddingLeft = 0f;
+        List.ContentPaddingRight = 0f;
+        List.ContentPaddingTop = 0f;
+        List.ContentPaddingBottom = 0f;
         List.Resize(300f, 200f);
         List.ReturnRenderersToPool = isPooled;
         finger = new SceneObject("Finger").AddComponent<Finger>();

@@ -20,8 +20,10 @@ public sealed class ScrollableListTests : IDisposable
         int perLine, Strategy strategy, float width, float gap, string places, float contentSize)
     {
         List.ReturnRenderersToPool = false;
-        (List.RenderersPerSecondaryAxis, List.SecondaryAxisResizeStrategy) = (perLine, strategy);
-        (List.DesiredRendererSize, List.Gap) = (new Vector2(width, 50f), new Vector2(gap, gap));
+        List.RenderersPerSecondaryAxis = perLine;
+        List.SecondaryAxisResizeStrategy = strategy;
+        List.DesiredRendererSize = new Vector2(width, 50f);
+        List.Gap = new Vector2(gap, gap);
         stage.Fill(5);
         Assert.Equal(
             places,
@@ -115,7 +117,8 @@ public sealed class ScrollableListTests : IDisposable
     [Fact]
     public void The_end_can_be_reached_with_large_offsets()
     {
-        (List.LeadingContentOffset, List.TailingContentOffset) = (60f, 5f);
+        List.LeadingContentOffset = 60f;
+        List.TailingContentOffset = 5f;
         stage.Fill(20);
         List.ScrollToBottom(false);
         Assert.Equal(200f - List.ContentGroupSize, List.CurrentContentOffset, 1);

@@ -31,11 +31,15 @@ public sealed class DecisiveCard
             return NLocalization.Get(
                 end.UserIsWinner ? "post_battle_popup_story_surrender_won" : "post_battle_popup_story_surrender_lost", [length]);
         }
-        var (best, most) = (default(SpellType), 0f);
+        var best = default(SpellType);
+        var most = 0f;
         foreach (var (key, sum) in story.damage)
         {
             if (key.Side == end.Winner && sum > most)
-                (best, most) = (key.Card, sum);
+            {
+                best = key.Card;
+                most = sum;
+            }
         }
         if (most < 1)
             return null;

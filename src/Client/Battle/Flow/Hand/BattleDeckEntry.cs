@@ -25,7 +25,8 @@ public class BattleDeckEntry : SceneBehaviourProxy
     public void StartAnimation(Action? callback)
     {
         cardGroup.VisibleAndEnabled = true;
-        var (end, way) = (cardGroupMover.Y, cardGroup.Height);
+        var end = cardGroupMover.Y;
+        var way = cardGroup.Height;
         cardGroupMover.Y = end + way;
         AddAnimation01(t => cardGroupMover.Y = end + way * (1f - t), EasingFunctions.EaseOutQuadratic, slideBgDuration);
         GrowManaBar();

@@ -60,7 +60,8 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     {
         if (pressed == lastSelectedCard)
         {
-            (hintState, secondsUntilFull) = (HintState.ShownAnimating, animator.CurrentState().Length);
+            hintState = HintState.ShownAnimating;
+            secondsUntilFull = animator.CurrentState().Length;
             return;
         }
         Label!.Text = Describe(pressed.Card!);
@@ -73,7 +74,9 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         animator.SetTrigger(trigger);
         animator.Advance(0f);
         secondsUntilFull = animator.CurrentState().Length;
-        (lastSelectedCard, lastSelectedCardPos, hintState) = (pressed, pressed.Position, HintState.ShownAnimating);
+        lastSelectedCard = pressed;
+        lastSelectedCardPos = pressed.Position;
+        hintState = HintState.ShownAnimating;
     }
 
     /// <summary>
@@ -95,7 +98,9 @@ public class CardDescriptionHint : NLabel, ICheckedContent
 
     public void HideCardDescription()
     {
-        (lastSelectedCard, hintState, secondsPointed) = (null, HintState.Hidden, 0);
+        lastSelectedCard = null;
+        hintState = HintState.Hidden;
+        secondsPointed = 0;
         VisibleAndEnabled = Bubble.VisibleAndEnabled = false;
         foreach (var trigger in (ReadOnlySpan<string>)[PopUp, FlyInRight, FlyInDown])
             animator.ResetTrigger(trigger);
@@ -157,7 +162,8 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         {
             if (pointedAt != null && lastSelectedCard == pointedAt)
                 HideCardDescription();
-            (pointedAt, secondsPointed) = (card, 0);
+            pointedAt = card;
+            secondsPointed = 0;
         }
         else if (card is { Visible: true, Card: not null } && hintState == HintState.Hidden
             && (secondsPointed += Clock.FrameTime) > SecondsUntilShown)

@@ -36,7 +36,11 @@ public class CardInHandDraggable : PhysicalDraggable
 
     private CardInHandRenderer Slot => (CardInHandRenderer)MyComponent;
 
-    public void ResetDrag() => (IsDragging, dragStartPos) = (false, null);
+    public void ResetDrag()
+    {
+        IsDragging = false;
+        dragStartPos = null;
+    }
 
     /// <summary>A drag starts after one fast movement or after a long enough slow one.</summary>
     protected override bool ShouldStartDragging(DragArgs args) =>

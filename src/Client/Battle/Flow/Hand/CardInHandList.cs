@@ -75,7 +75,10 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     {
         base.OnAwake();
         for (var i = 0; i < cards.Count; i++)
-            (cards[i].Index, cards[i].List) = (i, this);
+        {
+            cards[i].Index = i;
+            cards[i].List = this;
+        }
         Renderers.AddRange(cards);
         firstPlace = cards.Count;
     }
@@ -109,7 +112,10 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         MoveToIndex(slot, cards.Count - 1);
         // The recycle bin shows its own burning copy of the card.
         if (action.Spell is RecycleBinSpell)
-            (slot.Enabled, slot.Alpha) = (false, 0f);
+        {
+            slot.Enabled = false;
+            slot.Alpha = 0f;
+        }
         else
             slot.CastAnimation();
     }
@@ -129,7 +135,8 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
             return;
         MoveToIndex(slot, cards.Count - scheduledCards.Count - 1);
         slot.Draggable?.CancelDrag();
-        (slot.Data, slot.Place) = (null, null);
+        slot.Data = null;
+        slot.Place = null;
     }
 
     protected override void OnCardAddedToHand(CardInfo card)
@@ -153,7 +160,8 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     /// </summary>
     private void GivePlaces()
     {
-        var (inRow, newcomers) = (CardsInRow, 0);
+        var inRow = CardsInRow;
+        var newcomers = 0;
         var taken = 0u;
         for (var i = 0; i < cards.Count; i++)
         {

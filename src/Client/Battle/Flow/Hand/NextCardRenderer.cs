@@ -21,7 +21,9 @@ public class NextCardRenderer : CardInHandRenderer
     public void PullUpCardAnimation(bool waste, CardInHandRenderer? target)
     {
         Reset(waste);
-        (targetCard, Visible, Alpha) = (target, target == null, 0f);
+        targetCard = target;
+        Visible = target == null;
+        Alpha = 0f;
         target?.IsBeingDealt = true;
         FadeAnimator.FadeIn(this, QuickFade);
         var settings = BattleBinding.Settings;
@@ -44,7 +46,9 @@ public class NextCardRenderer : CardInHandRenderer
     public void BurnCardAnimation()
     {
         Reset(true);
-        (Visible, Alpha, fireBurns.Visible) = (true, 1f, true);
+        Visible = true;
+        Alpha = 1f;
+        fireBurns.Visible = true;
         var curve = BattleBinding.Settings.BurnCardAnimationCurve!;
         AddAnimation(t => Height = Scalar.Lerp(originalHeight, minBurnoutHeight, t), curve);
         // The fade is started here with a delay, because starting it in the middle of the animation would allocate memory
@@ -57,7 +61,8 @@ public class NextCardRenderer : CardInHandRenderer
     {
         if (target == null)
             return;
-        (Wasted, fireBurns.Visible) = (false, false);
+        Wasted = false;
+        fireBurns.Visible = false;
         var start = Transform.Position;
         AddAnimation(
             t => MoveToWorldPosition(start + (target.Transform.Position - start) * t),
@@ -100,6 +105,8 @@ public class NextCardRenderer : CardInHandRenderer
         FadeAnimator.StopFading(this);
         LetGo();
         Transform.LocalScale = Vector3.One;
-        (Wasted, fireBurns.Visible, Height) = (waste, false, originalHeight);
+        Wasted = waste;
+        fireBurns.Visible = false;
+        Height = originalHeight;
     }
 }

@@ -28,7 +28,9 @@ public class PhysicalDraggable : DraggableNoInstantiate
     /// <summary>Moves the group closer to its target. Called once per frame.</summary>
     protected void LerpToTargetState()
     {
-        var (position, scale, pivotOffset) = (CurrentPivotPosition, Holder.Transform.LocalScale, currentPivotOffset);
+        var position = CurrentPivotPosition;
+        var scale = Holder.Transform.LocalScale;
+        var pivotOffset = currentPivotOffset;
         Holder.Alpha = Approach(new Vector3(Holder.Alpha, 0f), new Vector3(target.Alpha, 0f), AlphaLerpSpeed).x;
         var newPosition = Approach(position, target.Position, PositionLerpSpeed);
         var newScale = Approach(scale, Vector3.One * target.Scale, ScaleLerpSpeed);

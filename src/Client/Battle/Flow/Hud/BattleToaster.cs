@@ -34,7 +34,8 @@ public class BattleToaster : PseudoSingleton<BattleToaster>
         var progress = (age += Clock.FrameTime) / lingerDuration;
         if (progress > 1f)
         {
-            (toastLabel.Alpha, CurrentToast) = (0f, null);
+            toastLabel.Alpha = 0f;
+            CurrentToast = null;
             return;
         }
         toastLabel.Alpha = alphaCurve.Evaluate(progress);
@@ -45,7 +46,9 @@ public class BattleToaster : PseudoSingleton<BattleToaster>
 
     private void Begin(string text)
     {
-        (CurrentToast, age, toastLabel.Alpha) = (text, 0f, 0f);
+        CurrentToast = text;
+        age = 0f;
+        toastLabel.Alpha = 0f;
         toastLabel.Label!.Text = text;
         toastLabel.Label.ProcessTextImmediately();
     }

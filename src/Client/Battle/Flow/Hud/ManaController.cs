@@ -53,7 +53,8 @@ public class ManaController : BattleGUIController
         manaCapValue?.Label!.Text = NLocalization.Get("current_mana_cap_value", [mana.MaxMana.ToStringLookup()]);
         // The target position is calculated in every step, because the bar may get its final size only after the animation has
         // started.
-        var (start, share) = (currentManaCap.X, (float)mana.MaxMana / mana.ManaCap);
+        var start = currentManaCap.X;
+        var share = (float)mana.MaxMana / mana.ManaCap;
         currentManaCap.StopAllAnimations(skipCallback: true);
         currentManaCap.AddAnimation01(
             t => currentManaCap.X = Scalar.Lerp(start, currentManaCap.Parent!.Width * share - currentManaCap.Width, t),

@@ -56,12 +56,14 @@ public sealed class UnitCard : NGroup
     /// </summary>
     private void Point()
     {
-        var (before, at) = (unit, new Vector2(NInput.MousePosition.x, NInput.MousePosition.y));
+        var before = unit;
+        var at = new Vector2(NInput.MousePosition.x, NInput.MousePosition.y);
         if (!CanPoint || unit is { IsActive: false })
             unit = null;
         else if (at != pointer && BattleCameraController.Camera3D is { } camera)
             unit = BattleRaycastInfo.GetNearestCreep(camera, at, null);
-        (pointer, pointed) = (at, unit == before ? pointed + Clock.UnscaledFrameTime : 0f);
+        pointer = at;
+        pointed = unit == before ? pointed + Clock.UnscaledFrameTime : 0f;
     }
 
     /// <summary>A unit has the name of the card that summons it. If there are several, the cheapest card is used.</summary>

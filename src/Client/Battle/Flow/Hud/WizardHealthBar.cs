@@ -32,7 +32,8 @@ public class WizardHealthBar : NGroup, ICheckedContent
         if (animationInProgress)
             return;
         animationInProgress = true;
-        var (settings, home) = (BattleBinding.Settings, Position);
+        var settings = BattleBinding.Settings;
+        var home = Position;
         AddAnimation010(Shake, settings.CastleDamageTakenAnimationDuration, () =>
         {
             Parent?.ForceResize();

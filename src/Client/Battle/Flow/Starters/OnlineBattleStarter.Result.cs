@@ -35,7 +35,8 @@ public abstract partial class OnlineBattleStarter
 
     private static void UpdateQuests(FinishBattleRequest report, BattleEndArgs result, BattleSimulator battle)
     {
-        var (left, right) = (CountQuests(battle.LeftPlayer), CountQuests(battle.RightPlayer));
+        var left = CountQuests(battle.LeftPlayer);
+        var right = CountQuests(battle.RightPlayer);
         report.leftPlayerQuestProgress.AddRange(left.ConvertAll(progress => progress.ToProto()));
         report.rightPlayerQuestProgress.AddRange(right.ConvertAll(progress => progress.ToProto()));
         if (BattleModel.Instance.IsPaid(result.BattleId))

@@ -155,8 +155,10 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         stakes ??= new BattleInfo.BattleBonuses();
         data.WinChestInfo = stakes.winChest;
         data.WinGold = stakes.winGold;
-        (data.WinRating, data.LoseRating) = (stakes.winRatingChange, stakes.loseRatingChange);
-        (data.WinRatingOvertime, data.LoseRatingOvertime) = (stakes.winRatingChangeOvertime, stakes.loseRatingChangeOvertime);
+        data.WinRating = stakes.winRatingChange;
+        data.LoseRating = stakes.loseRatingChange;
+        data.WinRatingOvertime = stakes.winRatingChangeOvertime;
+        data.LoseRatingOvertime = stakes.loseRatingChangeOvertime;
         return data;
     }
 

@@ -88,7 +88,8 @@ public sealed class GuildRenderer : NRenderer
         guildName.Text = guild.Name;
         guildDescription.Text = GuildTexts.Description(guild);
         guildLocation.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).LocalizedName;
-        (guildTypeIcon.SpriteName, guildTypeName.Text) = (GuildTexts.TypeIcon(guild.Type), GuildTexts.Type(guild.Type));
+        guildTypeIcon.SpriteName = GuildTexts.TypeIcon(guild.Type);
+        guildTypeName.Text = GuildTexts.Type(guild.Type);
         guildTypeName.ProcessTextImmediately();
         guildLocation.ProcessTextImmediately();
         guildTypeName.MyComponent.Parent!.ForceResize();

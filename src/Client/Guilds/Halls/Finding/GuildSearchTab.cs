@@ -63,7 +63,8 @@ public sealed partial class GuildSearchTab : GuildBaseTab
     private void StopSearching()
     {
         NTimer.TerminateAndClear(ref timer);
-        (isSearching, lastSearchName) = (false, "");
+        isSearching = false;
+        lastSearchName = "";
         ShowSpinner(false);
     }
 
@@ -111,7 +112,8 @@ public sealed partial class GuildSearchTab : GuildBaseTab
 
     private void Search()
     {
-        (isSearching, lastSearchName) = (true, Typed);
+        isSearching = true;
+        lastSearchName = Typed;
         searchComponent.CancelButton!.VisibleAndEnabled = true;
         ShowSpinner(true);
         searchProvider.NewSearch(lastSearchName, locationFilter.Code2, OnlyICanJoin);

@@ -78,7 +78,8 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         {
             return;
         }
-        var (first, last) = (guildsList.FirstFullyVisibleRendererIndex, guildsList.LastFullyVisibleRendererIndex);
+        var first = guildsList.FirstFullyVisibleRendererIndex;
+        var last = guildsList.LastFullyVisibleRendererIndex;
         for (var index = Math.Max(0, first); index <= last; index++)
         {
             // The row may be older than a new application to the same guild, which must not be deleted.

@@ -121,7 +121,8 @@ public sealed class CreateGuildPopup : Popup
     private void Fill(GuildInfo guild, bool edits)
     {
         isInEditMode = edits;
-        (nameInputField.MaximumNumberOfCharacters, nameInputField.Text) = (GuildValidation.NameMaximumLength, guild.Name);
+        nameInputField.MaximumNumberOfCharacters = GuildValidation.NameMaximumLength;
+        nameInputField.Text = guild.Name;
         descriptionInputField.MaximumNumberOfCharacters = GuildValidation.DescriptionMaximumLength;
         descriptionInputField.Text = guild.Description;
         CountDescription();

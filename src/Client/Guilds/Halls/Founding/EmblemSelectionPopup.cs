@@ -15,7 +15,11 @@ public sealed class EmblemSelectionPopup : Popup
 
     public static EmblemSelectionPopup Show(GuildEmblem selected, Action<GuildEmblem>? onDone) => new MenuScope()
         .Backdrop(fadesAway: true).HideHeader()
-        .Open<EmblemSelectionPopup>(TemplatePath, popup => (popup.selected, popup.onDone) = (selected, onDone));
+        .Open<EmblemSelectionPopup>(TemplatePath, popup => 
+        {
+            popup.selected = selected;
+            popup.onDone = onDone;
+        });
 
     /// <summary>
     /// Draws the emblems that will be visible first in the background. Call this when the popup is likely to be opened.

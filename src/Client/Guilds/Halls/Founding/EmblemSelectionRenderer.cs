@@ -18,7 +18,8 @@ public sealed class EmblemSelectionRenderer : NRenderer
         base.DataChanged();
         StopAllAnimations(true);
         emblemTexture.mainTexture = (Data as GuildEmblem)?.Texture;
-        (selectedFrameGrp.Visible, glow.Alpha) = (IsSelected, IsSelected ? 1 : 0);
+        selectedFrameGrp.Visible = IsSelected;
+        glow.Alpha = IsSelected ? 1 : 0;
     }
 
     private void Show(bool isSelected, float seconds)

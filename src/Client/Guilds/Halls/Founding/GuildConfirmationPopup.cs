@@ -40,7 +40,8 @@ public sealed class GuildConfirmationPopup : Popup
 
     private void Fill(GuildInfo guild, bool creates, Action<bool> answer)
     {
-        (guildInfo, onDone) = (guild, answer);
+        guildInfo = guild;
+        onDone = answer;
         confirmJoinRequestContent.VisibleEnabledAndIncludeInLayout = !creates;
         createGuildButtonGroup.Populate(creates, Create, isConfirmation: true);
         var key = creates ? "guild_create_confirmation" : "guild_invatation_to_join";
@@ -61,7 +62,8 @@ public sealed class GuildConfirmationPopup : Popup
     /// <summary>Handles only the first press, because a second one could arrive while the popup closes.</summary>
     private void Answer(bool isYes)
     {
-        (var listener, onDone) = (onDone, null);
+        var listener = onDone;
+        onDone = null;
         Close(forceClose: true);
         listener?.Invoke(isYes);
     }

@@ -16,7 +16,12 @@ public sealed class LocationSelectionPopup : Popup
 
     public static LocationSelectionPopup Show(CountryInfo? selected, Action<CountryInfo>? onDone, bool offersUndefined) =>
         new MenuScope().Backdrop(fadesAway: true).HideHeader().Open<LocationSelectionPopup>(
-            TemplatePath, popup => (popup.selected, popup.onDone, popup.offersUndefined) = (selected, onDone, offersUndefined));
+            TemplatePath, popup => 
+            {
+                popup.selected = selected;
+                popup.onDone = onDone;
+                popup.offersUndefined = offersUndefined;
+            });
 
     protected override void OnStart()
     {

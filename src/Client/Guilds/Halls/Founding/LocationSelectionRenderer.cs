@@ -21,6 +21,9 @@ public sealed class LocationSelectionRenderer : NRenderer
         Show(IsSelected);
     }
 
-    private void Show(bool isSelected) =>
-        (selectedFrameGrp.Visible, titleLabel.Color) = (isSelected, isSelected ? selectedColor : Color.White);
+    private void Show(bool isSelected)
+    {
+        selectedFrameGrp.Visible = isSelected;
+        titleLabel.Color = isSelected ? selectedColor : Color.White;
+    }
 }

@@ -29,8 +29,11 @@ public sealed class GuildHeaderGroup : NGroup
     {
         guildInfo = guild;
         emblem.mainTexture = guild.Emblem.GetTexture(true);
-        (guildName.Text, guildID.Text, guildDescription.Text) = (guild.Name, "#" + guild.Tag, GuildTexts.Description(guild));
-        (guildType.Text, guildTypeIcon.SpriteName) = (GuildTexts.Type(guild.Type), GuildTexts.TypeIcon(guild.Type));
+        guildName.Text = guild.Name;
+        guildID.Text = "#" + guild.Tag;
+        guildDescription.Text = GuildTexts.Description(guild);
+        guildType.Text = GuildTexts.Type(guild.Type);
+        guildTypeIcon.SpriteName = GuildTexts.TypeIcon(guild.Type);
         var country = CountryInfo.Of(guild) ?? CountryInfo.Undefined;
         guildCountryName.Text = country.ShortName;
         guildCountryName.MyComponent.TooltipText = CountryInfo.Of(guild)?.LocalizedName;

@@ -60,7 +60,8 @@ public sealed class GuildInfoMemberTab : UITab
 
     private void PopulateList()
     {
-        var (guilds, guild) = (GuildsModel.Instance, Popup.GuildInfo);
+        var guilds = GuildsModel.Instance;
+        var guild = Popup.GuildInfo;
         var leads = Popup.IsMyGuild && guilds.UserIsLeaderOrCoLeader;
         var applications = leads ? guilds.JoinRequests!.ConvertAll(one => new GuildInfoCellData(Request, JoinRequest: one)) : [];
         List<GuildInfoCellData> rows =

@@ -64,7 +64,8 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
     {
         openness = share;
         promotionGroup.VisibleAndEnabled = share > 0;
-        (promotionGroup.X, promotionGroup.Alpha) = ((1 - share) * promotionGroup.Width / 2, Scalar.Clamp01(2 * share - 0.5f));
+        promotionGroup.X = (1 - share) * promotionGroup.Width / 2;
+        promotionGroup.Alpha = Scalar.Clamp01(2 * share - 0.5f);
         details.Alpha = Scalar.Clamp01(1 - 2 * share);
         arrow.RotateTo(180 * share);
     }
@@ -116,7 +117,8 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
         if (isChanging || member.role == newRole)
             return;
         isChanging = true;
-        var (tab, fading) = (Tab, newRole == ClanOutcast ? this : (NComponent)role);
+        var tab = Tab;
+        var fading = newRole == ClanOutcast ? this : (NComponent)role;
         tab.Fade(fading, 1, 0, FadeSeconds, () => tab.Fade(fading, 0, 1, FadeSeconds, () => isChanging = false));
         Guilds.ChangeMemberRole(member, newRole, status =>
         {

@@ -24,7 +24,8 @@ public abstract class GuildPlayerCell : GuildInfoCell
         UserId = userId;
         var user = IsMe ? UserModel.Instance.UserInfo : profile?.ToUserInfo() ?? UserInfo.NullUser;
         avatar.Data = user;
-        (userName.Text, level.Text) = (user.UserName, user.Level.ToStringLookup());
+        userName.Text = user.UserName;
+        level.Text = user.Level.ToStringLookup();
         fbSprite.Visible = FriendsModel.Instance.GetFriend(userId) != null;
     }
 

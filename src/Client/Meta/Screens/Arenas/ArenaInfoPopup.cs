@@ -33,7 +33,11 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
     public static ArenaInfoPopup Show(int shownArena, int focusArena) => new MenuScope()
         .TitleAndBackButton(NLocalization.Get("arena_info_popup_title"))
         .BackdropNoOverdraw()
-        .Open<ArenaInfoPopup>(TemplatePath, popup => (popup.initialShownArena, popup.focusOnArena) = (shownArena, focusArena));
+        .Open<ArenaInfoPopup>(TemplatePath, popup => 
+        {
+            popup.initialShownArena = shownArena;
+            popup.focusOnArena = focusArena;
+        });
 
     public void Check(Action<string> report)
     {
@@ -152,5 +156,9 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         AddAnimation01(CrossFade, CrossFadeSeconds);
     }
 
-    private void CrossFade(float share) => (PrimaryTexture.Alpha, SecondaryTexture.Alpha) = (share, 1f - share);
+    private void CrossFade(float share)
+    {
+        PrimaryTexture.Alpha = share;
+        SecondaryTexture.Alpha = 1f - share;
+    }
 }

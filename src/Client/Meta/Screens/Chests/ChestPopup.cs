@@ -60,7 +60,8 @@ public abstract class ChestPopup : Popup
         if (IsRevealing)
             return;
         var reveal = OrbOpeningPopup.CreatePopup(rewards, chestHolder.PivotPosition(0.5f, 0.5f), onClose);
-        (IsRevealing, nextReveal) = (true, reveal);
+        IsRevealing = true;
+        nextReveal = reveal;
         if (GetComponent<MainScreenActionRelease>() is { } release)
         {
             release.Ignore();

@@ -132,7 +132,9 @@ public sealed partial class OpenChestPopup
     {
         var price = priceLabel.Label!;
         price.Color = Game.GeneralSettings!.MissingCurrencyColor;
-        (price.EffectStyle, price.EffectColor, price.EffectDistance) = (UILabel.Effect.Outline, Color.Black, new Vector2(2, 2));
+        price.EffectStyle = UILabel.Effect.Outline;
+        price.EffectColor = Color.Black;
+        price.EffectDistance = new Vector2(2, 2);
     }
 
     private void ShowOnButton(string text, CurrencyType currency)

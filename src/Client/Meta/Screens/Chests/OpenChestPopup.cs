@@ -63,7 +63,10 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
         Header?.HideLevelGroupHolder();
         var popup = scope.Backdrop().Open<OpenChestPopup>(Path, popup =>
         {
-            (popup.chestInfo, popup.chestAction, popup.chestOfferInfo, popup.chestRewards) = (chest, action, offer, rewards);
+            popup.chestInfo = chest;
+            popup.chestAction = action;
+            popup.chestOfferInfo = offer;
+            popup.chestRewards = rewards;
             popup.Initialize();
         });
         popup.FitScreen(popup.ScaleToScreen);

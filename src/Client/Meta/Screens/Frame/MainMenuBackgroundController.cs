@@ -29,7 +29,8 @@ public sealed class MainMenuBackgroundController : PseudoSingleton<MainMenuBackg
             return;
         crossFade?.Stop(skipCallback: true);
         SetTextureOffset(mainOffset, secondaryTexture);
-        (secondaryTexture.Texture!.mainTexture, primaryTexture.Texture.mainTexture) = (last, painting);
+        secondaryTexture.Texture!.mainTexture = last;
+        primaryTexture.Texture.mainTexture = painting;
         SetMainTextureOffset(WithTilt(useParallax ? Vector2.One : Vector2.Zero));
         Blend(last == null ? 1 : 0);
         if (last != null)
@@ -51,11 +52,16 @@ public sealed class MainMenuBackgroundController : PseudoSingleton<MainMenuBackg
         far.SetRelative((1 - size) * shift);
     }
 
-    private void Blend(float part) => (primaryTexture.Alpha, secondaryTexture.Alpha) = (part, 1 - part);
+    private void Blend(float part)
+    {
+        primaryTexture.Alpha = part;
+        secondaryTexture.Alpha = 1 - part;
+    }
 
     private void SetTextureOffset(Vector2 offset, NComponent texture)
     {
-        var (place, final) = (texture.LayoutSettings!, WithTilt(offset));
+        var place = texture.LayoutSettings!;
+        var final = WithTilt(offset);
         Overhang(ref place.LeftOffset, ref place.RightOffset, sizeMultiplier.x, final.x);
         Overhang(ref place.TopOffset, ref place.BottomOffset, sizeMultiplier.y, final.y);
         texture.Parent!.ForceResize();

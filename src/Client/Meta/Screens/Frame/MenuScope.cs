@@ -55,7 +55,8 @@ public sealed class MenuScope
     public MenuScope BackdropNoOverdraw(NComponent? target = null, bool fadesAway = false)
     {
         var covered = target.OrNull() ?? ScreenshotUtil.DefaultScreenshotTarget();
-        (Screenshot? backdrop, var isWanted) = (null, true);
+        Screenshot? backdrop = null;
+        var isWanted = true;
         MainThreadInvoker.InvokeOnNextUpdate(
             () => backdrop = isWanted && covered.Alive() ? Screenshot.PushUndrawn(covered) : null);
         return OnRelease(() =>

@@ -103,7 +103,8 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
         if (!component.Alive())
             return;
         component.StopAllAnimations(skipCallback: false);
-        (component.Alpha, component.Enabled) = (1, true);
+        component.Alpha = 1;
+        component.Enabled = true;
     });
 
     /// <summary>

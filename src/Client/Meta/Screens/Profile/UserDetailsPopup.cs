@@ -22,7 +22,12 @@ public sealed partial class UserDetailsPopup : Popup
         .BackdropNoOverdraw()
         .TitleAndBackButton(NLocalization.Get("player_profile_popup_title"))
         .Open<UserDetailsPopup>(TemplatePath, popup =>
-            (popup.userInfo, popup.guildEffort, popup.scrollToReplays) = (userInfo, guildEffort, scrollToReplays));
+            
+        {
+            popup.userInfo = userInfo;
+            popup.guildEffort = guildEffort;
+            popup.scrollToReplays = scrollToReplays;
+        });
 
     public static UserDetailsPopup ShowMe() => Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, false);
 

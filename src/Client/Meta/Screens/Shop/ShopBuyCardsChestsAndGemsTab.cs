@@ -82,14 +82,16 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
     private void OnGemsClicked(EventArgs args)
     {
         // This must come before the purchase, because some stores respond immediately.
-        (GemsHolder.Enabled, GemsHolder.Alpha) = (false, BuyingGemsAlpha);
+        GemsHolder.Enabled = false;
+        GemsHolder.Alpha = BuyingGemsAlpha;
         Header.IgnoreWalletModel = true;
         ShopModel.Instance.BuyTokenOffer(((ShopGemsPackRenderer)args.OriginalTarget!).TokenOffer);
     }
 
     private void OnTransactionEnded(EventArgs args)
     {
-        (GemsHolder.Enabled, GemsHolder.Alpha) = (true, 1f);
+        GemsHolder.Enabled = true;
+        GemsHolder.Alpha = 1f;
         GemsHolder.Refresh();
         if (args is BuyGemsOfferEventArgs { SuccessBuy: true, TokenOffer: { IsPromotion: false } pack })
             ThrowGems(pack);

@@ -22,7 +22,8 @@ public class BoundedSliderBar : NSliderBar
     {
         if (left is not (>= 0f and <= 1f) || right is not (>= 0f and <= 1f))
             return;
-        (leftBound, rightBound) = (left, MathF.Max(left, right));
+        leftBound = left;
+        rightBound = MathF.Max(left, right);
         LayoutAreas();
     }
 
@@ -39,7 +40,9 @@ public class BoundedSliderBar : NSliderBar
         place.RightOffset.SetAbsolute(0f);
         place.TopOffset.SetAbsolute(0f);
         place.BottomOffset.SetAbsolute(0f);
-        (leftArea, centralArea, rightArea) = (CreateArea(boundGroup), CreateArea(boundGroup), CreateArea(boundGroup));
+        leftArea = CreateArea(boundGroup);
+        centralArea = CreateArea(boundGroup);
+        rightArea = CreateArea(boundGroup);
         LayoutAreas();
     }
 

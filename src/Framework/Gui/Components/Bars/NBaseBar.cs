@@ -90,7 +90,8 @@ public abstract class NBaseBar : NGroup
             }
             else
             {
-                (numberOfSteps, currentStep) = (0, -1);
+                numberOfSteps = 0;
+                currentStep = -1;
             }
             OnUseStepsChanged();
         }
@@ -148,7 +149,9 @@ public abstract class NBaseBar : NGroup
     /// <summary>Enables steps without validating the values and without raising an event.</summary>
     public virtual void InitSliderSteps(int currentStep, int numberOfSteps)
     {
-        (useSteps, this.currentStep, this.numberOfSteps) = (true, currentStep, numberOfSteps);
+        useSteps = true;
+        this.currentStep = currentStep;
+        this.numberOfSteps = numberOfSteps;
         Position = (float)currentStep / numberOfSteps;
     }
 

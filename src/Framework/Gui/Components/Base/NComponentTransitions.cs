@@ -78,7 +78,8 @@ public static class NComponentTransitions
         OnNextUpdate(component, slid =>
         {
             slid.Enabled = false;
-            var (start, alpha) = (get(slid), slid.Alpha);
+            var start = get(slid);
+            var alpha = slid.Alpha;
             slid.AddAnimation01(
                 t =>
                 {

@@ -75,7 +75,8 @@ public class NLocalizedLabel : NLabel
     /// </summary>
     public static void LocalizeAllInstances()
     {
-        var (written, numbers) = (numbersOnLabels, NLocalization.Numbers.NumberFormat);
+        var written = numbersOnLabels;
+        var numbers = NLocalization.Numbers.NumberFormat;
         numbersOnLabels = numbers;
         foreach (var label in FindObjectsOfType<UILabel>())
         {
@@ -100,8 +101,9 @@ public class NLocalizedLabel : NLabel
     public void SetLocalizationSettings(
         string? keyTemplate, List<PlaceholderParameter>? localizationParameters, List<string>? keyParameters = null)
     {
-        (this.keyTemplate, this.localizationParameters, this.keyParameters) =
-            (keyTemplate, localizationParameters, keyParameters);
+        this.keyTemplate = keyTemplate;
+        this.localizationParameters = localizationParameters;
+        this.keyParameters = keyParameters;
         Localize();
     }
 
@@ -110,8 +112,11 @@ public class NLocalizedLabel : NLabel
 
     public void Clear()
     {
-        (keyTemplate, keyTemplateAlternative, localizationMethod) = (null, null, null);
-        (localizationParameters, keyParameters) = (null, null);
+        keyTemplate = null;
+        keyTemplateAlternative = null;
+        localizationMethod = null;
+        localizationParameters = null;
+        keyParameters = null;
         SetText(null);
     }
 

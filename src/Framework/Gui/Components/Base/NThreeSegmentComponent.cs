@@ -24,8 +24,11 @@ public class NThreeSegmentComponent : NGroup
     {
         if (Parent is not { } parent || firstSegment == null || secondSegment == null || thirdSegment == null)
             return;
-        var (start, end, strip) = (X, X + Width, parent.Width);
-        var (first, third) = (firstSegment.Width, thirdSegment.Width);
+        var start = X;
+        var end = X + Width;
+        var strip = parent.Width;
+        var first = firstSegment.Width;
+        var third = thirdSegment.Width;
         var gap = (Layout as NHorizontalLayout)?.HorizontalGap ?? 0f;
         ContentPaddingLeft = -start;
         ContentPaddingRight = -(strip - end);

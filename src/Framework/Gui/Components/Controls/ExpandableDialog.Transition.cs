@@ -52,8 +52,10 @@ public partial class ExpandableDialog
     {
         if (ExpandableBackground is not { } behind)
             return;
-        var (start, startAlpha) = (new Vector2(behind.Width, behind.Height), behind.Alpha);
-        var (target, targetAlpha) = (SizeOfState, IsOpen ? 1f : 0f);
+        var start = new Vector2(behind.Width, behind.Height);
+        var startAlpha = behind.Alpha;
+        var target = SizeOfState;
+        var targetAlpha = IsOpen ? 1f : 0f;
         var duration = backgroundResizingDuration;
         if (tryToMakeBackgroundResizingDurationShorter)
             duration *= 1f - ShareDone(start, previousSize, target);

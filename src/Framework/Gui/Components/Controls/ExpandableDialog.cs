@@ -120,7 +120,8 @@ public partial class ExpandableDialog : NGroup
             return;
         GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.BlackSlideUpSound);
         var previous = IsOpen ? ExpandedContent : null;
-        (state, this.expandedContentIndex) = (State.Expanded, expandedContentIndex);
+        state = State.Expanded;
+        this.expandedContentIndex = expandedContentIndex;
         StartAnimations(previous);
         AnnounceState();
     }
@@ -152,7 +153,8 @@ public partial class ExpandableDialog : NGroup
         CheckIndex(expandedContentIndex);
         var wasOpen = IsOpen;
         StopAnimations();
-        (state, this.expandedContentIndex) = (State.Expanded, expandedContentIndex);
+        state = State.Expanded;
+        this.expandedContentIndex = expandedContentIndex;
         expandedContents.ForEach(content => Show(content, false));
         Show(ExpandedContent, true);
         ShowBackground(true);

@@ -20,7 +20,8 @@ public sealed class FadesAtEdge : Addon<NComponent>
     {
         if (!page.Alive() || page.Height <= 0)
             return;
-        var (top, bottom) = (page.PivotPosition(0, 0).y, page.PivotPosition(0, 1).y);
+        var top = page.PivotPosition(0, 0).y;
+        var bottom = page.PivotPosition(0, 1).y;
         var fade = distance * (top - bottom) / page.Height;
         var room = MathF.Min(top - MyComponent.PivotPosition(0, 0).y, MyComponent.PivotPosition(0, 1).y - bottom + fade);
         MyComponent.Alpha = Scalar.Clamp01(room / fade);

@@ -122,7 +122,9 @@ public partial class NDraggableContentHolder
     private static void CornersOf(
         NComponent component, out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft)
     {
-        var (transform, width, height) = (component.Transform, component.Width, component.Height);
+        var transform = component.Transform;
+        var width = component.Width;
+        var height = component.Height;
         topLeft = transform.TransformPoint(Vector3.Zero);
         topRight = transform.TransformPoint(new Vector3(width, 0f));
         bottomRight = transform.TransformPoint(new Vector3(width, -height));

@@ -137,13 +137,18 @@ public partial class NDraggableContentHolder
     /// <summary>A drag without a clear direction only moves content that can move on both axes.</summary>
     private bool CanUseDrag(DragArgs drag)
     {
-        var (horizontal, vertical) = (movementScale.x != 0f, movementScale.y != 0f);
+        var horizontal = movementScale.x != 0f;
+        var vertical = movementScale.y != 0f;
         return horizontal && vertical
             || horizontal && drag.Type == DragArgs.DragType.SwipeHorizontal
             || vertical && drag.Type == DragArgs.DragType.SwipeVertical;
     }
 
-    private void StartSwipe() => (swipeAmount, swipeStartTime) = (default, Clock.GameTime);
+    private void StartSwipe()
+    {
+        swipeAmount = default;
+        swipeStartTime = Clock.GameTime;
+    }
 
     private void UpdateSwipe(Vector3 delta) =>
         swipeAmount = delta.x * swipeAmount.x < 0f || delta.y * swipeAmount.y < 0f ? swipeAmount + delta : delta;

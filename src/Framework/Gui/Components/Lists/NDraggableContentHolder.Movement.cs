@@ -28,7 +28,8 @@ public partial class NDraggableContentHolder
             return;
         if (reason == ContentMovementReason.MouseWheelScroll)
         {
-            var (axis, offset) = (WheelAxis, ContentOffset[WheelAxis]);
+            var axis = WheelAxis;
+            var offset = ContentOffset[WheelAxis];
             amount[axis] =
                 MathUtil.Clamp(amount[axis], (axis == 0 ? Width : Height) - ContentBounds.Size[axis] - offset, -offset);
         }

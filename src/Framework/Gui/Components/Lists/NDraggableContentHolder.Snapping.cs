@@ -88,7 +88,8 @@ public partial class NDraggableContentHolder
     private void TurnToNextSnapPoint(float amount, List<float> positions)
     {
         StopMoving();
-        var (offset, last) = (ContentOffset[WheelAxis], LastScrollPosition[WheelAxis]);
+        var offset = ContentOffset[WheelAxis];
+        var last = LastScrollPosition[WheelAxis];
         var index = FindClosestSnapPointIndex(-offset, positions);
         var destination = -offset - amount;
         var target = positions.FindPredecessor(destination);

@@ -19,7 +19,10 @@ public partial class NScrollableList
         mainPanel.DisableDragIfFits = true;
         SetLayout<NAbsoluteLayout>();
         SetMainPanelLayoutSettings();
-        (ContentPaddingRight, ContentPaddingLeft, ContentPaddingTop, ContentPaddingBottom) = (10f, 10f, 10f, 10f);
+        ContentPaddingRight = 10f;
+        ContentPaddingLeft = 10f;
+        ContentPaddingTop = 10f;
+        ContentPaddingBottom = 10f;
 
         var bar = GuiUtil.InstantiateNComponent<NScrollBar>(this, NScrollBar.ObjectNameText);
         bar.Orientation = BarOrientation.Vertical;

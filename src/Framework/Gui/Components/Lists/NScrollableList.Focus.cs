@@ -19,7 +19,8 @@ public partial class NScrollableList
         if (!IsLaidOut || ItemCount == 0)
             return;
         index = Scalar.Clamp(index, 0, ItemCount - 1);
-        var (start, size) = (StartOf(index), GetPrimaryRendererSize(index));
+        var start = StartOf(index);
+        var size = GetPrimaryRendererSize(index);
         if (!focusIfFullyVisible && start > PositionOfClippingStart && start + size < PositionOfClippingEnd)
         {
             callback?.Invoke();
@@ -61,8 +62,10 @@ public partial class NScrollableList
             return;
         }
 
-        var (oldSize, oldStart) = (GetPrimaryRendererSize(focusIndex), StartOf(focusIndex));
-        var (oldOffset, oldContentSize) = (CurrentContentOffset, ContentGroupSize);
+        var oldSize = GetPrimaryRendererSize(focusIndex);
+        var oldStart = StartOf(focusIndex);
+        var oldOffset = CurrentContentOffset;
+        var oldContentSize = ContentGroupSize;
         DataProvider = newProvider;
         if (!MathUtil.Approximately(oldContentSize, ContentGroupSize) && LastVisibleRendererIndex == ItemCount - 1)
             MainPanel.StopMoving();

@@ -40,7 +40,9 @@ public partial class NScrollableList
         if (edgeDragSpeed <= 0f)
             return;
         args.Consume();
-        var (place, area, panel) = (Primary(MainPanel.LocalTouchPosition), DragAreaSize, PanelSize);
+        var place = Primary(MainPanel.LocalTouchPosition);
+        var area = DragAreaSize;
+        var panel = PanelSize;
         float speed;
         if (place < area)
             speed = -SpeedAt((area - place) / area);

@@ -84,7 +84,8 @@ public partial class NScrollableList
 
     private void RecalculateGapsToFillAllImpl()
     {
-        var (size, available) = (Secondary(DesiredRendererSize), Secondary(PanelArea));
+        var size = Secondary(DesiredRendererSize);
+        var available = Secondary(PanelArea);
         if (Scalar.Approximately(size, 0f))
         {
             Logger.FatalError("Renderer size not set", this);
@@ -102,7 +103,8 @@ public partial class NScrollableList
     {
         if (!snapToRenderers || !IsLaidOut)
         {
-            (MainPanel.HorizontalContentSnapPoints, MainPanel.VerticalContentSnapPoints) = (null, null);
+            MainPanel.HorizontalContentSnapPoints = null;
+            MainPanel.VerticalContentSnapPoints = null;
             return;
         }
 
@@ -220,7 +222,9 @@ public partial class NScrollableList
             Extent = MathF.Max(Extent, cursor + lineExtent);
             list.lines.Add(new Line(first, first + count, cursor, Extent));
             cursor += lineExtent + primaryGap;
-            (count, lineExtent, secondarySum) = (0, 0f, 0f);
+            count = 0;
+            lineExtent = 0f;
+            secondarySum = 0f;
         }
 
         private readonly int Places => perLine != 0 ? perLine : Math.Max(count, 1);

@@ -30,7 +30,8 @@ public partial class NScrollableList
             return;
         }
 
-        var (start, end) = (PositionOfClippingStart, PositionOfClippingEnd);
+        var start = PositionOfClippingStart;
+        var end = PositionOfClippingEnd;
         for (var i = activeRenderers.Count - 1; i >= 0; i--)
         {
             if (activeRenderers[i].Index is var index && !IsInside(index, start, end))
@@ -55,7 +56,8 @@ public partial class NScrollableList
 
     private int FirstLineReaching(float start)
     {
-        var (low, high) = (0, lines.Count);
+        var low = 0;
+        var high = lines.Count;
         while (low < high)
         {
             var middle = (low + high) / 2;

@@ -89,7 +89,8 @@ public partial class NScrollableList
     /// <summary>Returns the last line that begins before the given position, or -1.</summary>
     private int LastLineBefore(float end)
     {
-        var (low, high) = (0, lines.Count);
+        var low = 0;
+        var high = lines.Count;
         while (low < high)
         {
             var middle = (low + high) / 2;

@@ -37,7 +37,8 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
 
     public override void RecalculateContentBounds()
     {
-        var (horizontal, vertical) = (HorizontalBar?.SliderSize ?? 0f, VerticalBar?.SliderSize ?? 0f);
+        var horizontal = HorizontalBar?.SliderSize ?? 0f;
+        var vertical = VerticalBar?.SliderSize ?? 0f;
         base.RecalculateContentBounds();
         if (!IsTouch)
         {
@@ -160,7 +161,12 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
             slider.Clickable = false;
         bar.Alpha = BarFadedAlpha;
         if (reorganizeLayoutsForTouchDevices)
-            (bar.ContentPaddingLeft, bar.ContentPaddingRight, bar.ContentPaddingTop, bar.ContentPaddingBottom) = (0f, 0f, 0f, 0f);
+        {
+            bar.ContentPaddingLeft = 0f;
+            bar.ContentPaddingRight = 0f;
+            bar.ContentPaddingTop = 0f;
+            bar.ContentPaddingBottom = 0f;
+        }
     }
 
     /// <summary>Returns the offset that centres the scroll bar in the padding.</summary>
@@ -209,7 +215,11 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
         finally
         {
             if (isOutermost)
-                (isPassRunning, hasShownVerticalBar, hasShownHorizontalBar) = (false, false, false);
+            {
+                isPassRunning = false;
+                hasShownVerticalBar = false;
+                hasShownHorizontalBar = false;
+            }
         }
     }
 

@@ -172,10 +172,12 @@ public static class CameraBookkeeper
         camera.Orthographic = settings.UseOrthographicCamera;
         if (settings.UseOrthographicCamera)
         {
-            (camera.NearClip, camera.FarClip) = (settings.NearClipPlaneOrthographic, settings.FarClipPlaneOrthographic);
+            camera.NearClip = settings.NearClipPlaneOrthographic;
+            camera.FarClip = settings.FarClipPlaneOrthographic;
             return;
         }
         camera.Transform.LocalPosition = settings.CameraPosition;
-        (camera.NearClip, camera.FarClip) = (settings.NearClipPlane, settings.FarClipPlane);
+        camera.NearClip = settings.NearClipPlane;
+        camera.FarClip = settings.FarClipPlane;
     }
 }

@@ -55,7 +55,8 @@ public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
     public IEventDispatcher?[] GetDispatchersForNotifying(NComponent? component)
     {
         var targets = cachedTargetsArray ??= new IEventDispatcher?[2];
-        (targets[0], targets[1]) = (this, component);
+        targets[0] = this;
+        targets[1] = component;
         return targets;
     }
 

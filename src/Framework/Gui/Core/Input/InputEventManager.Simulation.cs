@@ -68,7 +68,8 @@ public partial class InputEventManager
         simulationCounter++;
         try
         {
-            (start, end) = (ToPixels(start), ToPixels(end));
+            start = ToPixels(start);
+            end = ToPixels(end);
             Simulate(GuiEventType.MouseDown, start);
             yield return new WaitForSeconds(TimeBeforeDrag);
             var began = Clock.GameTime;

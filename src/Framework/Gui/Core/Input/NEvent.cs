@@ -17,9 +17,14 @@ public class NEvent
     {
     }
 
-    public NEvent(GuiEvent source) =>
-        (button, delta, mousePosition, type, keyCode) =
-            (source.Button, source.Delta, source.MousePosition, source.Type, source.KeyCode);
+    public NEvent(GuiEvent source)
+    {
+        button = source.Button;
+        delta = source.Delta;
+        mousePosition = source.MousePosition;
+        type = source.Type;
+        keyCode = source.KeyCode;
+    }
 
     public override string ToString() =>
         $"Event type - {type}, position - {mousePosition}" + (keyCode == 0 ? "" : $", keycode - {keyCode}");

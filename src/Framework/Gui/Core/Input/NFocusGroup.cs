@@ -65,7 +65,8 @@ public class NFocusGroup : SceneBehaviourProxy
 
     private static int CompareByPlace(NFocusableObject a, NFocusableObject b)
     {
-        var (first, second) = (a.Transform.Position, b.Transform.Position);
+        var first = a.Transform.Position;
+        var second = b.Transform.Position;
         if (!MathUtil.Approximately(first.y, second.y))
             return second.y.CompareTo(first.y);
         return MathUtil.Approximately(first.x, second.x) ? 0 : first.x.CompareTo(second.x);

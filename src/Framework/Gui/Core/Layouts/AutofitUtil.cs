@@ -9,7 +9,8 @@ public static partial class AutofitUtil
 
     public static void LayoutAllowsChangingAspectRatio(NComponent? component, out bool widthEnabled, out bool heightEnabled)
     {
-        (widthEnabled, heightEnabled) = (false, false);
+        widthEnabled = false;
+        heightEnabled = false;
         if (!component.Alive())
             return;
         var settings = component.LayoutSettings;
@@ -20,7 +21,8 @@ public static partial class AutofitUtil
         }
 
         var sync = component.SyncSizeAddon.OrNull();
-        var (width, height) = (sync is not { SyncWidth: true }, sync is not { SyncHeight: true });
+        var width = sync is not { SyncWidth: true };
+        var height = sync is not { SyncHeight: true };
         (widthEnabled, heightEnabled) = component.Parent!.Layout.LayoutType switch
         {
             LayoutTypes.Absolute =>

@@ -76,7 +76,8 @@ public class NGridLayout : NLayout
     /// <summary>Returns the number of cells per row and their size.</summary>
     private (int PerRow, float Width, float Height) Measure(int count, float contentWidth, float contentHeight)
     {
-        var (perRow, width) = (cellsPerWidth, CellWidth);
+        var perRow = cellsPerWidth;
+        var width = CellWidth;
         if (perRow < 1)
             perRow = Math.Max(1, (int)MathF.Floor((contentWidth + HorizontalGap) / (width + HorizontalGap)));
         if (relativeToWidth)

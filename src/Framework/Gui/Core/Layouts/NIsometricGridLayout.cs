@@ -32,7 +32,10 @@ public class NIsometricGridLayout : NLayout
             Place(child, ApplyOffsets(side, side, child, FillAvailableSpace), x, contentTop + row * pitch / 2f);
             child.Transform.Rotation = Quaternion.FromAngles(0f, 0f, 45f);
             if (++column >= (isOdd ? length + 1 : length))
-                (row, column) = (row + 1, 0);
+            {
+                row++;
+                column = 0;
+            }
         }
     }
 }

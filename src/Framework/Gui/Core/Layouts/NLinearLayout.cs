@@ -102,7 +102,8 @@ public abstract class NLinearLayout : NLayout
     /// <summary>Returns the length that a relative size of 1 stands for.</summary>
     private float ShareMultiplier(List<NComponent> children, float length, float crossSize)
     {
-        var (taken, shares) = (0f, 0f);
+        var taken = 0f;
+        var shares = 0f;
         foreach (var child in children)
         {
             var settings = child.LayoutSettings as NRelativeSettings;

@@ -14,11 +14,17 @@ public struct AlertPopupInfo
         Pivot messageAlignment, ButtonAlignment buttonGroupAlignment, bool closeVisible,
         string? cancelButtonString, string? confirmButtonString, string? imageUrl = "", UIAtlas? imageAtlas = null)
     {
-        (Message, Title) = ("", "");
-        (MessageAlignment, ButtonGroupAlignment, CloseVisible) = (messageAlignment, buttonGroupAlignment, closeVisible);
-        (CancelButtonString, ConfirmButtonString, ImageURL, ImageAtlas) =
-            (cancelButtonString, confirmButtonString, imageUrl, imageAtlas);
-        (ConfirmButtonVisible, CancelButtonVisible) = (true, true);
+        Message = "";
+        Title = "";
+        MessageAlignment = messageAlignment;
+        ButtonGroupAlignment = buttonGroupAlignment;
+        CloseVisible = closeVisible;
+        CancelButtonString = cancelButtonString;
+        ConfirmButtonString = confirmButtonString;
+        ImageURL = imageUrl;
+        ImageAtlas = imageAtlas;
+        ConfirmButtonVisible = true;
+        CancelButtonVisible = true;
         ImageAlignment = Pivot.Center;
     }
 

@@ -54,7 +54,8 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         if (keyCode == backButtonKeyCode)
             return;
         input.OrNull()?.UnsubscribeFromKey(backButtonKeyCode, OnBackButtonClicked);
-        (backButtonKeyCode, input) = (keyCode, null);
+        backButtonKeyCode = keyCode;
+        input = null;
         Listen();
     }
 

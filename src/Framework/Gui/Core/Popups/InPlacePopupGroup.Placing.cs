@@ -5,7 +5,8 @@ public partial class InPlacePopupGroup
     /// <summary>Returns the first side on which the bubble fits, or the one with the most space.</summary>
     public ArrowDirection DetermineHintArrowDirection(Rect area)
     {
-        var (x, y) = (area.x + (area.width - Width) / 2f, area.y + (area.height - Height) / 2f);
+        var x = area.x + (area.width - Width) / 2f;
+        var y = area.y + (area.height - Height) / 2f;
         if (IsHintEntirelyOnScreen(area.x + area.width, y))
             return ArrowDirection.Left;
         if (IsHintEntirelyOnScreen(area.x - Width, y))
@@ -14,8 +15,10 @@ public partial class InPlacePopupGroup
             return ArrowDirection.Up;
         if (IsHintEntirelyOnScreen(x, area.y - Height))
             return ArrowDirection.Down;
-        var (left, right) = (area.x, Screen.Width - area.x - area.width);
-        var (top, bottom) = (area.y, Screen.Height - area.y - area.height);
+        var left = area.x;
+        var right = Screen.Width - area.x - area.width;
+        var top = area.y;
+        var bottom = Screen.Height - area.y - area.height;
         var horizontal = MathF.Min(left, right);
         if (MathF.Min(horizontal, top) > bottom)
             return ArrowDirection.Down;

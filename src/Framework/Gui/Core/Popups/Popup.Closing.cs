@@ -22,7 +22,9 @@ public partial class Popup
     /// <summary>Opens the popup. Without a sound name the default sound is played.</summary>
     public virtual void DisplayPopup(string? soundName = null)
     {
-        (isClosing, isClosed, IsLeaving) = (false, false, false);
+        isClosing = false;
+        isClosed = false;
+        IsLeaving = false;
         try
         {
             Sounds.PlaySound(soundName ?? OwnSound(Sounds.ShowPopupSound));

@@ -134,7 +134,8 @@ public partial class Toaster
         if (currentMessage == null || toastViewComponent.Alive())
             return;
         NTimer.TerminateAndClear(ref closingToastTimer);
-        (fadeInAnimation, startFadeOut) = (null, null);
+        fadeInAnimation = null;
+        startFadeOut = null;
         ForgetCurrentMessage();
     }
 }

@@ -50,7 +50,8 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
         {
             // An NRoot scales its content so that the screen is two world units high.
             var pixel = 2f / Screen.Height;
-            var (corner, size) = (Transform.Position / pixel, Transform.TransformVector(new Vector3(Width, Height)) / pixel);
+            var corner = Transform.Position / pixel;
+            var size = Transform.TransformVector(new Vector3(Width, Height)) / pixel;
             return new Rect((Screen.Width - 1) * 0.5f + corner.x, (Screen.Height - 1) * 0.5f - corner.y, size.x, size.y);
         }
     }

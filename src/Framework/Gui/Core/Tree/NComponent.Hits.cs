@@ -44,7 +44,8 @@ public partial class NComponent
     {
         get
         {
-            var (area, camera) = (ScreenRect, CameraEventManager?.Camera);
+            var area = ScreenRect;
+            var camera = CameraEventManager?.Camera;
             var middle = new Vector2(area.x + area.width / 2f, area.y + area.height / 2f);
             return GlobalIsEnabled
                 && EventManagerRaycastUtils.FindHitNComponent(middle, camera, SceneObject.Layer, out _, out _) is { } hit
@@ -112,7 +113,10 @@ public partial class NComponent
     {
         if (!IsIntersectedByRay(ray, out var point))
             return false;
-        var (left, right, top, bottom) = (0f, Width, 0f, -Height);
+        var left = 0f;
+        var right = Width;
+        var top = 0f;
+        var bottom = -Height;
         if (InputEventManager.IsTouchInputDevice)
         {
             GrowHorizontally(MinHitAreaWidthInActualPixels - Width, ref left, ref right);

@@ -100,10 +100,13 @@ public partial class NComponent
         {
             if (!Pool.TryPop(out var args))
                 args = new UIStateChangedEventArgs();
-            (args.OriginalTarget, args.NewState, args.OldState) = (target, newState, oldState);
+            args.OriginalTarget = target;
+            args.NewState = newState;
+            args.OldState = oldState;
             target.Dispatch(UIStateChanged, args);
             // A pooled object must not keep a destroyed screen in memory.
-            (args.OriginalTarget, args.CurrentTarget) = (null, null);
+            args.OriginalTarget = null;
+            args.CurrentTarget = null;
             Pool.Push(args);
         }
     }

@@ -165,8 +165,8 @@ public partial class NComponent
                 return default;
             // The GUI may be rendered with perspective, so the ray is intersected with the component's plane.
             var ray = camera.NScreenPointToRay(manager.LastMousePosition);
-            var (origin, direction) =
-                (Transform.InverseTransformPoint(ray.Origin), Transform.InverseTransformVector(ray.Direction));
+            var origin = Transform.InverseTransformPoint(ray.Origin);
+            var direction = Transform.InverseTransformVector(ray.Direction);
             var local = direction.z == 0f ? origin : origin - direction * (origin.z / direction.z);
             return new Vector2(local.x, -local.y);
         }

@@ -11,7 +11,10 @@ public sealed partial class NTransform
 
         internal void Reuse(NTransform start, Predicate<NComponent>? filter, bool reversed, bool withSelf)
         {
-            (nTransform, predicate, isReversed, enumerateSelf) = (start, filter, reversed, withSelf);
+            nTransform = start;
+            predicate = filter;
+            isReversed = reversed;
+            enumerateSelf = withSelf;
             Reuse();
         }
 
@@ -22,7 +25,11 @@ public sealed partial class NTransform
 
         protected override bool MoveNextImplementation() => throw new NotImplementedException();
 
-        private protected void Forget() => (nTransform, predicate) = (null, null);
+        private protected void Forget()
+        {
+            nTransform = null;
+            predicate = null;
+        }
     }
 
     public sealed class PostOrderEnumerator : TreeEnumerator

@@ -37,7 +37,11 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
             var minimum = MinimumInMm * MillimeterPixelScale;
             return value >= 0f ? MathF.Max(value, minimum) : MathF.Min(value, minimum);
         }
-        set => (NominalInSp, MinimumInMm) = (value / ScaledPixelScale, 0f);
+        set
+        {
+            NominalInSp = value / ScaledPixelScale;
+            MinimumInMm = 0f;
+        }
     }
 
     public static float ScreenHeightInMillimeters =>

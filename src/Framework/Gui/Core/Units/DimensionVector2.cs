@@ -10,9 +10,17 @@ public sealed class DimensionVector2 : ICloneable
     {
     }
 
-    public DimensionVector2(Dimension x, Dimension y) => (this.x, this.y) = (x, y);
+    public DimensionVector2(Dimension x, Dimension y)
+    {
+        this.x = x;
+        this.y = y;
+    }
 
-    public DimensionVector2(Vector2 v) => (x, y) = (new Dimension(v.x), new Dimension(v.y));
+    public DimensionVector2(Vector2 v)
+    {
+        x = new Dimension(v.x);
+        y = new Dimension(v.y);
+    }
 
     public Dimension X => x;
     public Dimension Y => y;

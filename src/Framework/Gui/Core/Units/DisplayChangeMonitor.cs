@@ -13,7 +13,8 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
 
     protected DisplayChangeMonitor()
     {
-        (lastScreenWidth, lastScreenHeight) = (ScreenWidth, ScreenHeight);
+        lastScreenWidth = ScreenWidth;
+        lastScreenHeight = ScreenHeight;
         AspectRatio = (float)lastScreenWidth / lastScreenHeight;
         Dimension.RecalculateScalingData();
         NEngineEvents.Update += UpdateScreenSize;
@@ -50,7 +51,8 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
 
     public void UpdateScreenSize()
     {
-        var (width, height) = (ScreenWidth, ScreenHeight);
+        var width = ScreenWidth;
+        var height = ScreenHeight;
         if (width > height != lastScreenWidth > lastScreenHeight)
             return;
         var same = height == lastScreenHeight && MathUtil.Approximately(Dimension.ScreenDpi, lastScreenDpi);
@@ -58,7 +60,9 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
             Dimension.RecalculateScalingData();
         if (same && width == lastScreenWidth && !prefsChanged)
             return;
-        (lastScreenWidth, lastScreenHeight, lastScreenDpi) = (width, height, Dimension.ScreenDpi);
+        lastScreenWidth = width;
+        lastScreenHeight = height;
+        lastScreenDpi = Dimension.ScreenDpi;
         prefsChanged = false;
         AspectRatio = (float)width / height;
         OnScreenSizeChange?.Invoke();

@@ -12,8 +12,12 @@ public sealed class EditorScalingParams : SceneBehaviourProxy, NComponent6DScali
     [Authored] private float baseHeight;
     [Authored] private Vector3 baseScale = Vector3.One;
 
-    public void SetData(float baseWidth, float baseHeight, Vector3 baseScale) =>
-        (this.baseWidth, this.baseHeight, this.baseScale) = (baseWidth, baseHeight, baseScale);
+    public void SetData(float baseWidth, float baseHeight, Vector3 baseScale)
+    {
+        this.baseWidth = baseWidth;
+        this.baseHeight = baseHeight;
+        this.baseScale = baseScale;
+    }
 
     public Vector3 TemplateScale(float width, float height)
     {

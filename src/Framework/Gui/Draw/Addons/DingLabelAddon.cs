@@ -43,8 +43,9 @@ public sealed class DingLabelAddon : Addon<NComponent>
         label.Color = parameters.Color;
         label.OriginalFontSize = parameters.FontSize;
         var ding = component.SceneObject.AddComponent<DingLabelAddon>();
-        (ding.label, ding.animationDuration, ding.animationOffset) =
-            (label, parameters.AnimationDuration, parameters.AnimationOffset);
+        ding.label = label;
+        ding.animationDuration = parameters.AnimationDuration;
+        ding.animationOffset = parameters.AnimationOffset;
         return ding;
     }
 

@@ -8,7 +8,8 @@ public partial class DraggableAddon
     {
         if (!dragStarted)
             return;
-        (dragStarted, inhibitDrag) = (false, true);
+        dragStarted = false;
+        inhibitDrag = true;
         EndDrag(null);
     }
 
@@ -47,7 +48,10 @@ public partial class DraggableAddon
             throw new ArgumentException("PressArgs should be provided for press events.");
         if (press.IsDown && EngineEnabled)
         {
-            (inhibitDrag, dragStarted, lastTriggeredAnimation, lastHoveredElement) = (false, false, null, null);
+            inhibitDrag = false;
+            dragStarted = false;
+            lastTriggeredAnimation = null;
+            lastHoveredElement = null;
             timeWhenDragStarted = (float)Clock.RealTime;
             mousePositionWhenDragStarted = MyComponent.CameraEventManager?.LastMousePosition ?? default;
             LocalTouchPositionWhenDragStarted = MyComponent.LocalTouchPosition;

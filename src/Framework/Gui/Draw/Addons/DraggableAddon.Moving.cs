@@ -28,7 +28,8 @@ public partial class DraggableAddon
     {
         if (!draggedObject.Alive())
             throw new InvalidOperationException("Dragged object mustn't be null");
-        var (min, max) = (draggingBounds.Min, draggingBounds.Max);
+        var min = draggingBounds.Min;
+        var max = draggingBounds.Max;
         var x = Scalar.Clamp(viewportPoint.x, min.x, max.x - draggedObject.Width / Screen.Width);
         var y = Scalar.Clamp(viewportPoint.y, min.y + draggedObject.Height / Screen.Height, max.y);
         var target = ToHolder(x, y);

@@ -37,7 +37,8 @@ public class DraggableWithRendererTemplateAddon : DraggableWithTemplateAddon
 {
     protected override void Fill()
     {
-        var (source, copy) = ((NRenderer)MyComponent, (NRenderer)draggedObject!);
+        var source = (NRenderer)MyComponent;
+        var copy = (NRenderer)draggedObject!;
         copy.Data = source.Data;
         copy.List = source.List;
         copy.Index = source.Index;

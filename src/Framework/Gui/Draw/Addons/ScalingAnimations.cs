@@ -56,7 +56,8 @@ public static class ScalingAnimations
         }
         StopScaling(component);
         // The size may still be zero.
-        var (pivotX, pivotY) = (pivot.x / MathF.Max(component.Width, 1f), pivot.y / MathF.Max(component.Height, 1f));
+        var pivotX = pivot.x / MathF.Max(component.Width, 1f);
+        var pivotY = pivot.y / MathF.Max(component.Height, 1f);
         Scale(startScale);
         var data = new ScalingAnimation(endScale);
         AllAnimations.Add(component, data);

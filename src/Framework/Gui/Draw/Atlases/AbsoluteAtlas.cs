@@ -50,7 +50,8 @@ public class AbsoluteAtlas : DynamicAtlas
 
     public bool TryResizingSmallerEdge(ref Vector2 size)
     {
-        var (wider, higher) = (2f * size.x <= MaxSize.x, 2f * size.y <= MaxSize.y);
+        var wider = 2f * size.x <= MaxSize.x;
+        var higher = 2f * size.y <= MaxSize.y;
         if (wider && (!higher || size.x <= size.y))
             size.x *= 2f;
         else if (higher)

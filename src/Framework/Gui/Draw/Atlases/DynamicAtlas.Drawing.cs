@@ -81,7 +81,8 @@ public abstract partial class DynamicAtlas
                 UIAtlas.AddSprite(sprite);
                 first++;
             }
-            (sprite.ReferenceCount, sprite.SpriteLost) = (1, false);
+            sprite.ReferenceCount = 1;
+            sprite.SpriteLost = false;
             sprite.SetRect(place, Padding);
             Draw(texture, target, place, WholeTexture(texture));
         }
@@ -103,7 +104,8 @@ public abstract partial class DynamicAtlas
     /// <summary>Returns the area of the whole texture and a padding, which repeats the pixels of the edge.</summary>
     private static Rect WholeTexture(Texture texture)
     {
-        var (x, y) = ((float)Padding / texture.Width, (float)Padding / texture.Height);
+        var x = (float)Padding / texture.Width;
+        var y = (float)Padding / texture.Height;
         return new Rect(-x, -y, 1f + 2f * x, 1f + 2f * y);
     }
 
@@ -114,12 +116,18 @@ public abstract partial class DynamicAtlas
     {
         if (target == null)
             return;
-        var (left, right) = (2f * place.x / target.Width - 1f, 2f * place.XMax / target.Width - 1f);
-        var (top, bottom) = (1f - 2f * place.y / target.Height, 1f - 2f * place.YMax / target.Height);
-        (corners[0], corners[1]) = (new Vector3(left, bottom), new Vector3(left, top));
-        (corners[2], corners[3]) = (new Vector3(right, top), new Vector3(right, bottom));
-        (texCoords[0], texCoords[1]) = (new Vector2(part.x, part.y), new Vector2(part.x, part.YMax));
-        (texCoords[2], texCoords[3]) = (new Vector2(part.XMax, part.YMax), new Vector2(part.XMax, part.y));
+        var left = 2f * place.x / target.Width - 1f;
+        var right = 2f * place.XMax / target.Width - 1f;
+        var top = 1f - 2f * place.y / target.Height;
+        var bottom = 1f - 2f * place.YMax / target.Height;
+        corners[0] = new Vector3(left, bottom);
+        corners[1] = new Vector3(left, top);
+        corners[2] = new Vector3(right, top);
+        corners[3] = new Vector3(right, bottom);
+        texCoords[0] = new Vector2(part.x, part.y);
+        texCoords[1] = new Vector2(part.x, part.YMax);
+        texCoords[2] = new Vector2(part.XMax, part.YMax);
+        texCoords[3] = new Vector2(part.XMax, part.y);
         var mesh = new Mesh();
         mesh.SetPositions(corners);
         mesh.SetTexCoords(0, texCoords);

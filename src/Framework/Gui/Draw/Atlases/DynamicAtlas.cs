@@ -27,7 +27,8 @@ public abstract partial class DynamicAtlas : EventDispatcher
 
     protected DynamicAtlas(string atlasName, Vector2 maxSize)
     {
-        (this.atlasName, MaxSize) = (atlasName, maxSize);
+        this.atlasName = atlasName;
+        MaxSize = maxSize;
         NEngineEvents.Update += CheckForLoss;
     }
 
@@ -162,7 +163,10 @@ public abstract partial class DynamicAtlas : EventDispatcher
         foreach (var data in Sprites)
         {
             if (data is DynamicSpriteData sprite)
-                (sprite.ReferenceCount, sprite.SpriteLost) = (0, true);
+            {
+                sprite.ReferenceCount = 0;
+                sprite.SpriteLost = true;
+            }
         }
         numberOfUnused = Sprites.Count;
         DispatchPlain(TextureLost);

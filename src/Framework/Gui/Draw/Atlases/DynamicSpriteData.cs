@@ -14,5 +14,9 @@ public class DynamicSpriteData : UISpriteData
 
     public void Release() => ReferenceCount = Math.Max(ReferenceCount - 1, 0);
 
-    public void Reset() => (ReferenceCount, SpriteLost) = (0, false);
+    public void Reset()
+    {
+        ReferenceCount = 0;
+        SpriteLost = false;
+    }
 }

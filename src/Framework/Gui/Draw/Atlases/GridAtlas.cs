@@ -9,7 +9,8 @@ public class GridAtlas(string atlasName, Vector2 maxSize, Vector2 spriteSize, in
     /// <summary>Returns (0, 0) when not even one sprite fits.</summary>
     public static Vector2 GetMinimumTextureSize(int spriteCount, Vector2 spriteSize, float maximumWidth)
     {
-        var (width, height) = (spriteSize.x + 2f * Padding, spriteSize.y + 2f * Padding);
+        var width = spriteSize.x + 2f * Padding;
+        var height = spriteSize.y + 2f * Padding;
         var perRow = (int)MathF.Floor(maximumWidth / width);
         if (perRow == 0)
         {
@@ -25,7 +26,10 @@ public class GridAtlas(string atlasName, Vector2 maxSize, Vector2 spriteSize, in
     public void ChangeSize(Vector2 newMaxSize, Vector2 newSpriteSize)
     {
         if (IsEmpty)
-            (MaxSize, SpriteSize) = (newMaxSize, newSpriteSize);
+        {
+            MaxSize = newMaxSize;
+            SpriteSize = newSpriteSize;
+        }
     }
 
     public override bool AddTextures(List<Texture> textures)
@@ -50,7 +54,8 @@ public class GridAtlas(string atlasName, Vector2 maxSize, Vector2 spriteSize, in
 
     public Rect CalculateSpritePosition(int index, Texture texture)
     {
-        var (width, height) = (SpriteSize.x + 2f * Padding, SpriteSize.y + 2f * Padding);
+        var width = SpriteSize.x + 2f * Padding;
+        var height = SpriteSize.y + 2f * Padding;
         var perRow = (int)MathF.Floor(texture.Width / width);
         return new Rect(index % perRow * width, index / perRow * height, width, height);
     }

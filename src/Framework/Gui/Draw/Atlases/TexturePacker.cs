@@ -44,7 +44,9 @@ public class TexturePacker
 
     public void Init(int width, int height, bool rotations)
     {
-        (binWidth, binHeight, allowRotations) = (width, height, rotations);
+        binWidth = width;
+        binHeight = height;
+        allowRotations = rotations;
         usedRectangles.Clear();
         freeRectangles.Clear();
         freeRectangles.Add(new Rect(0f, 0f, width, height));
@@ -75,13 +77,15 @@ public class TexturePacker
             order.Add(i);
         while (rects.Count > 0)
         {
-            var (chosen, best) = (-1, Candidate.None);
+            var chosen = -1;
+            var best = Candidate.None;
             for (var i = 0; i < rects.Count; i++)
             {
                 if (FindBest((int)rects[i].width, (int)rects[i].height, heuristic) is var candidate
                     && candidate.IsBetterThan(best))
                 {
-                    (chosen, best) = (i, candidate);
+                    chosen = i;
+                    best = candidate;
                 }
             }
             if (chosen < 0)
@@ -118,8 +122,10 @@ public class TexturePacker
     private Candidate Score(Rect free, int width, int height, FreeRectChoiceHeuristic heuristic)
     {
         var place = new Rect(free.x, free.y, width, height);
-        var (restX, restY) = (Math.Abs((int)free.width - width), Math.Abs((int)free.height - height));
-        var (shorter, longer) = (Math.Min(restX, restY), Math.Max(restX, restY));
+        var restX = Math.Abs((int)free.width - width);
+        var restY = Math.Abs((int)free.height - height);
+        var shorter = Math.Min(restX, restY);
+        var longer = Math.Max(restX, restY);
         return heuristic switch
         {
             FreeRectChoiceHeuristic.RectBestLongSideFit => new Candidate(place, longer, shorter),

@@ -140,14 +140,16 @@ public partial class UIAtlas
         if (mSprites.Count > 0 || sprites.Count == 0)
             return false;
         var texture = material.OrNull()?.MainTexture;
-        var (width, height) = (texture?.Width ?? AssumedTextureSize, texture?.Height ?? AssumedTextureSize);
+        var width = texture?.Width ?? AssumedTextureSize;
+        var height = texture?.Height ?? AssumedTextureSize;
         foreach (var old in sprites)
         {
-            var (outer, inner) = (old.outer, old.inner);
+            var outer = old.outer;
+            var inner = old.inner;
             if (mCoordinates == Coordinates.TexCoords)
             {
-                (outer, inner) =
-                    (VelkMath.ConvertToPixels(outer, width, height, true), VelkMath.ConvertToPixels(inner, width, height, true));
+                outer = VelkMath.ConvertToPixels(outer, width, height, true);
+                inner = VelkMath.ConvertToPixels(inner, width, height, true);
             }
 
             var sprite = new UISpriteData { name = old.name };

@@ -28,8 +28,13 @@ public partial class UISpriteData
     public int BorderTopInActualPixels { get => borderTop; set => borderTop = value; }
     public int BorderBottomInActualPixels { get => borderBottom; set => borderBottom = value; }
 
-    public void SetRect(int newX, int newY, int newWidth, int newHeight) =>
-        (x, y, width, height) = (newX, newY, newWidth, newHeight);
+    public void SetRect(int newX, int newY, int newWidth, int newHeight)
+    {
+        x = newX;
+        y = newY;
+        width = newWidth;
+        height = newHeight;
+    }
 
     public void SetRect(Rect rect) => SetRect(
         Scalar.RoundToInt(rect.x), Scalar.RoundToInt(rect.y), Scalar.RoundToInt(rect.width), Scalar.RoundToInt(rect.height));
@@ -40,15 +45,22 @@ public partial class UISpriteData
 
     public Rect GetRect() => new(x, y, width, height);
 
-    public void SetBorder(int left, int bottom, int right, int top) =>
-        (borderLeft, borderBottom, borderRight, borderTop) = (left, bottom, right, top);
+    public void SetBorder(int left, int bottom, int right, int top)
+    {
+        borderLeft = left;
+        borderBottom = bottom;
+        borderRight = right;
+        borderTop = top;
+    }
 
     public void CopyFrom(UISpriteData other)
     {
         name = other.name;
         SetRect(other.x, other.y, other.width, other.height);
-        (trimmedLeft, trimmedRight, trimmedTop, trimmedBottom) =
-            (other.trimmedLeft, other.trimmedRight, other.trimmedTop, other.trimmedBottom);
+        trimmedLeft = other.trimmedLeft;
+        trimmedRight = other.trimmedRight;
+        trimmedTop = other.trimmedTop;
+        trimmedBottom = other.trimmedBottom;
         CopyBorderFrom(other);
         CopyExpandFrom(other);
     }
@@ -56,6 +68,11 @@ public partial class UISpriteData
     public void CopyBorderFrom(UISpriteData other) =>
         SetBorder(other.borderLeft, other.borderBottom, other.borderRight, other.borderTop);
 
-    public void CopyExpandFrom(UISpriteData other) => (expandToLeft, expandToRight, expandToTop, expandToBottom) =
-        (other.expandToLeft, other.expandToRight, other.expandToTop, other.expandToBottom);
+    public void CopyExpandFrom(UISpriteData other)
+    {
+        expandToLeft = other.expandToLeft;
+        expandToRight = other.expandToRight;
+        expandToTop = other.expandToTop;
+        expandToBottom = other.expandToBottom;
+    }
 }

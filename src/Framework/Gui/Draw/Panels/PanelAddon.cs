@@ -124,7 +124,8 @@ public class PanelAddon : UIPanel
         var origin = Transform.InverseTransformPoint(ray.Origin);
         var direction = Transform.InverseTransformVector(ray.Direction);
         var distance = direction.z == 0f ? 0f : -origin.z / direction.z;
-        var (point, range) = (origin + direction * distance, ActualClippingSize);
+        var point = origin + direction * distance;
+        var range = ActualClippingSize;
         return distance >= 0f && MathF.Abs(point.x - range.x) <= range.z / 2f && MathF.Abs(point.y - range.y) <= range.w / 2f;
     }
 
@@ -213,7 +214,8 @@ public class PanelAddon : UIPanel
         var right = MathF.Min(a.x + a.z / 2f, b.x + b.z / 2f);
         var top = MathF.Min(a.y + a.w / 2f, b.y + b.w / 2f);
         var bottom = MathF.Max(a.y - a.w / 2f, b.y - b.w / 2f);
-        var (width, height) = (right - left, top - bottom);
+        var width = right - left;
+        var height = top - bottom;
         // Areas that only touch have no intersection.
         return width < 0f || height < 0f || Scalar.Approximately(width, 0f) || Scalar.Approximately(height, 0f)
             ? NoClipping

@@ -28,7 +28,9 @@ public partial class UIPanel
         if (GeneratedDrawCalls.size == 0)
             return;
         base.UpdateDrawCalls();
-        var (rotation, scale, position) = (Transform.Rotation, Transform.Scale, Transform.Position);
+        var rotation = Transform.Rotation;
+        var scale = Transform.Scale;
+        var position = Transform.Position;
         for (var i = 0; i < GeneratedDrawCalls.size; i++)
         {
             if (GeneratedDrawCalls.buffer![i] is var drawCall && drawCall.Alive())

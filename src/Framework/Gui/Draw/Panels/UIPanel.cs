@@ -110,8 +110,10 @@ public partial class UIPanel : UIBasePanel
     {
         if (ActualClippingType == UIDrawCall.Clipping.None)
             return true;
-        var (centre, half) = (new Vector2(mClipRange.x, mClipRange.y), HalfClippingSize);
-        (mMin, mMax) = (centre - half, centre + half);
+        var centre = new Vector2(mClipRange.x, mClipRange.y);
+        var half = HalfClippingSize;
+        mMin = centre - half;
+        mMax = centre + half;
         var local = Transform.WorldToLocal.Point(worldPosition);
         return local.x >= mMin.x && local.y >= mMin.y && local.x <= mMax.x && local.y <= mMax.y;
     }

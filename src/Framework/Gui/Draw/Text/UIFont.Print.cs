@@ -79,7 +79,9 @@ public partial class UIFont
             if (character == '\n')
             {
                 FinishLine(quads.Verts, lineStart, alignment, x, lineWidth);
-                (x, y, lineStart) = (0, y + lineHeight, quads.Verts.size);
+                x = 0;
+                y += lineHeight;
+                lineStart = quads.Verts.size;
                 continue;
             }
             if (HasNoWidth(character))

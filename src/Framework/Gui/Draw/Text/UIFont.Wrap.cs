@@ -105,7 +105,10 @@ public partial class UIFont
                 EndLine();
                 BeginLine(IsBlank(character) ? i + 1 : first);
                 if (!IsBlank(character))
-                    (remainingWidth, previous) = (width - taken, character);
+                {
+                    remainingWidth = width - taken;
+                    previous = character;
+                }
             }
             Wrapped.Append(text, start, i - start);
             return i == text.Length;

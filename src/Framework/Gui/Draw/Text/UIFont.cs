@@ -157,7 +157,8 @@ public partial class UIFont : SceneBehaviourEventDispatcher
             AllGlyphsExistInFont(candidate, text, fontSize, fontStyle, out var missing);
             if (missing >= fewest)
                 return false;
-            (best, fewest) = (candidate, missing);
+            best = candidate;
+            fewest = missing;
             return missing == 0;
         }
     }

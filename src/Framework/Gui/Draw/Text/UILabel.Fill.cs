@@ -26,7 +26,11 @@ public partial class UILabel
         if (usesPlaceholders)
         {
             foreach (var placeholder in placeholders)
-                (placeholder.X, placeholder.Y, placeholder.ContentVisible) = (0f, 0f, false);
+            {
+                placeholder.X = 0f;
+                placeholder.Y = 0f;
+                placeholder.ContentVisible = false;
+            }
         }
         uiFont.Print(
             mProcessedText, size, fontStyle, color, ColorOver, verts, uvs, cols, uvs2, mEncoding, FindAlignment(),
@@ -66,7 +70,8 @@ public partial class UILabel
     {
         if (mEffectStyle == Effect.None)
             return;
-        var (x, y) = (mEffectDistance.x, mEffectDistance.y);
+        var x = mEffectDistance.x;
+        var y = mEffectDistance.y;
         var end = verts.size;
         ApplyShadow(verts, uvs, cols, uvs2, ref start, ref end, x, -y);
         if (mEffectStyle != Effect.Outline)
@@ -100,7 +105,8 @@ public partial class UILabel
             uvs2.Add(uvs2.buffer![i]);
             uvs2.buffer![i] = over;
         }
-        (start, end) = (end, verts.size);
+        start = end;
+        end = verts.size;
     }
 
     private void PlaceContents(float offset)

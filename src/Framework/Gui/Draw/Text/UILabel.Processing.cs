@@ -177,12 +177,15 @@ public partial class UILabel
 
     private bool WrapText(string text, int size, Box box, bool allowOverflow)
     {
-        var (width, height) = (box.EquivalentWidth(horizontalScale), box.EquivalentHeight(verticalScale));
+        var width = box.EquivalentWidth(horizontalScale);
+        var height = box.EquivalentHeight(verticalScale);
         var encoding = mEncoding;
         if (mPassword)
         {
             text = string.IsNullOrWhiteSpace(mText) ? "" : mText.ToPasswordString(mShowLastChar);
-            (width, height, encoding) = ((int)mWidth, (int)mHeight, false);
+            width = (int)mWidth;
+            height = (int)mHeight;
+            encoding = false;
         }
         var keepsWords = fontSizeShrinkingAllowed && !(allowOverflow && smallestFontSize > 0 && mMaxLineCount == 0);
         return uiFont!.WrapText(

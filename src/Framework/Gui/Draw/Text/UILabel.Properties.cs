@@ -157,7 +157,10 @@ public partial class UILabel
                 return;
             mPassword = value;
             if (value)
-                (mMaxLineCount, mEncoding) = (1, false);
+            {
+                mMaxLineCount = 1;
+                mEncoding = false;
+            }
             MarkAsChanged(true);
         }
     }

@@ -40,7 +40,8 @@ public sealed partial class UIGeometry
         mRtpVerts.MakeLargerThan(count);
         mRtpVerts.size = count;
         var matrix = worldToLocal * widgetTransform.LocalToWorld;
-        var (source, target) = (verts.buffer!, mRtpVerts.buffer!);
+        var source = verts.buffer!;
+        var target = mRtpVerts.buffer!;
         for (var i = 0; i < count; i++)
             target[i] = matrix.Point(source[i]);
         normalsGenerated = generateNormals;

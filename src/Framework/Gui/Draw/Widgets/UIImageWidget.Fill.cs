@@ -32,8 +32,12 @@ public abstract partial class UIImageWidget
         {
             if (mSprite == null)
                 return new Vector4(0f, 0f, mWidth, mHeight);
-            var (left, right, top, bottom) = (ExpandToLeft, ExpandToRight, ExpandToTop, ExpandToBottom);
-            var (contentWidth, contentHeight) = (mSprite.width - left - right, mSprite.height - bottom - top);
+            var left = ExpandToLeft;
+            var right = ExpandToRight;
+            var top = ExpandToTop;
+            var bottom = ExpandToBottom;
+            var contentWidth = mSprite.width - left - right;
+            var contentHeight = mSprite.height - bottom - top;
             var kx = contentWidth == 0f ? 0f : mWidth / contentWidth;
             var ky = contentHeight == 0f ? 0f : mHeight / contentHeight;
             return new Vector4(
@@ -84,7 +88,8 @@ public abstract partial class UIImageWidget
 
     private protected Rect WithoutBorders(Rect rect)
     {
-        var (left, top) = (mSprite!.BorderLeftInActualPixelsAfterTrimming, mSprite.BorderTopInActualPixelsAfterTrimming);
+        var left = mSprite!.BorderLeftInActualPixelsAfterTrimming;
+        var top = mSprite.BorderTopInActualPixelsAfterTrimming;
         return new Rect(
             rect.x + left, rect.y + top,
             rect.width - left - mSprite.BorderRightInActualPixelsAfterTrimming,
@@ -126,18 +131,25 @@ public abstract partial class UIImageWidget
     {
         if (aspectRatioConstraint is <= AspectRatioConstraints.NoConstraint or > AspectRatioConstraints.KeepImageSize)
             return area;
-        var (left, right, top, bottom) = (ExpandToLeft, ExpandToRight, ExpandToTop, ExpandToBottom);
-        var (kx, ky) = ((area.z - area.x) / textureWidth, (area.w - area.y) / textureHeight);
+        var left = ExpandToLeft;
+        var right = ExpandToRight;
+        var top = ExpandToTop;
+        var bottom = ExpandToBottom;
+        var kx = (area.z - area.x) / textureWidth;
+        var ky = (area.w - area.y) / textureHeight;
         var inner = new Vector4(area.x + left * kx, area.y + bottom * ky, area.z - right * kx, area.w - top * ky);
-        var (innerWidth, innerHeight) = (inner.z - inner.x, inner.w - inner.y);
-        var (width, height) = (textureWidth - left - right, textureHeight - top - bottom);
+        var innerWidth = inner.z - inner.x;
+        var innerHeight = inner.w - inner.y;
+        var width = textureWidth - left - right;
+        var height = textureHeight - top - bottom;
         var scale = aspectRatioConstraint switch
         {
             AspectRatioConstraints.AspectFill => MathF.Max(innerWidth / width, innerHeight / height),
             AspectRatioConstraints.AspectFit => MathF.Min(innerWidth / width, innerHeight / height),
             _ => 1f,
         };
-        (width, height) = (width * scale, height * scale);
+        width *= scale;
+        height *= scale;
         var place = ContentPosition(innerWidth, innerHeight, width, height);
         return new Vector4(
             inner.x + place.x - left * scale, inner.w - place.y - height - bottom * scale,

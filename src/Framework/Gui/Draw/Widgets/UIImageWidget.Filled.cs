@@ -68,7 +68,8 @@ public abstract partial class UIImageWidget
                 Scalar.Clamp01(mFillAmount * 2f - (mInvert ? 1 - part : part)), !mInvert, VelkMath.RepeatIndex(part + 3, 4));
         }
 
-        var (left, bottom) = (part < 2 ? 0f : 0.5f, part is 0 or 3 ? 0f : 0.5f);
+        var left = part < 2 ? 0f : 0.5f;
+        var bottom = part is 0 or 3 ? 0f : 0.5f;
         SetCorners(area, texture, left, bottom, left + 0.5f, bottom + 0.5f);
         var corner = VelkMath.RepeatIndex(part + 2, 4);
         return RadialCut(Scalar.Clamp01(mFillAmount * 4f - (mInvert ? corner : 3 - corner)), mInvert, corner);
@@ -82,8 +83,10 @@ public abstract partial class UIImageWidget
 
     private static void SetCorners(Vector2[] corners, Vector4 area, float left, float bottom, float right, float top)
     {
-        var (x0, x1) = (Scalar.Lerp(area.x, area.z, left), Scalar.Lerp(area.x, area.z, right));
-        var (y0, y1) = (Scalar.Lerp(area.y, area.w, bottom), Scalar.Lerp(area.y, area.w, top));
+        var x0 = Scalar.Lerp(area.x, area.z, left);
+        var x1 = Scalar.Lerp(area.x, area.z, right);
+        var y0 = Scalar.Lerp(area.y, area.w, bottom);
+        var y1 = Scalar.Lerp(area.y, area.w, top);
         corners[0] = new Vector2(x0, y0);
         corners[1] = new Vector2(x0, y1);
         corners[2] = new Vector2(x1, y1);
@@ -107,7 +110,8 @@ public abstract partial class UIImageWidget
         if (fill > 0.999f && !flip)
             return true;
         var angle = (flip ? 1f - Scalar.Clamp01(fill) : Scalar.Clamp01(fill)) * QuarterTurn;
-        var (cos, sin) = (MathF.Cos(angle), MathF.Sin(angle));
+        var cos = MathF.Cos(angle);
+        var sin = MathF.Sin(angle);
         RadialCut(Xy, cos, sin, flip, corner);
         RadialCut(Uv, cos, sin, flip, corner);
         return true;
@@ -119,7 +123,8 @@ public abstract partial class UIImageWidget
         var i1 = VelkMath.RepeatIndex(corner + 1, 4);
         var i2 = VelkMath.RepeatIndex(corner + 2, 4);
         var i3 = VelkMath.RepeatIndex(corner + 3, 4);
-        var (ts, tc) = (sin / cos, cos / sin);
+        var ts = sin / cos;
+        var tc = cos / sin;
         if ((corner & 1) == 1)
         {
             if (cos < sin)

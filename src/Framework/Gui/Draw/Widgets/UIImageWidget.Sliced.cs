@@ -17,14 +17,18 @@ public abstract partial class UIImageWidget
             return;
         }
 
-        var (neededWidth, neededHeight) = (InnerHorizontalBordersSum, InnerVerticalBordersSum);
+        var neededWidth = InnerHorizontalBordersSum;
+        var neededHeight = InnerVerticalBordersSum;
         if (mFillStrategyIfTooSmall == FillStrategyIfTooSmall.Hide && (mWidth < neededWidth || mHeight < neededHeight))
             return;
-        var (width, height, offset) = (mWidth, mHeight, Vector2.Zero);
+        var width = mWidth;
+        var height = mHeight;
+        var offset = Vector2.Zero;
         if (mFillStrategyIfTooSmall == FillStrategyIfTooSmall.LeaveLarger)
         {
             // The image grows away from the side of the pivot.
-            (width, height) = (MathF.Max(neededWidth, mWidth), MathF.Max(neededHeight, mHeight));
+            width = MathF.Max(neededWidth, mWidth);
+            height = MathF.Max(neededHeight, mHeight);
             var fractions = mPivot.ToVector2();
             offset = new Vector2((mWidth - width) * fractions.x, (height - mHeight) * fractions.y);
         }
@@ -52,12 +56,16 @@ public abstract partial class UIImageWidget
     /// <summary>Draws the whole sprite with one scale, but without the area inside its borders.</summary>
     private void HollowFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, Vector4 area)
     {
-        var (outer, inner) = (mOuterUV, mInnerUV);
-        (U[0], U[3]) = (new Vector2(outer.XMin, outer.YMin), new Vector2(outer.XMax, outer.YMax));
-        (U[1], U[2]) = (new Vector2(inner.XMin, inner.YMin), new Vector2(inner.XMax, inner.YMax));
+        var outer = mOuterUV;
+        var inner = mInnerUV;
+        U[0] = new Vector2(outer.XMin, outer.YMin);
+        U[3] = new Vector2(outer.XMax, outer.YMax);
+        U[1] = new Vector2(inner.XMin, inner.YMin);
+        U[2] = new Vector2(inner.XMax, inner.YMax);
         for (var i = 0; i < 4; i++)
         {
-            var (x, y) = ((U[i].x - outer.XMin) / outer.width, (U[i].y - outer.YMin) / outer.height);
+            var x = (U[i].x - outer.XMin) / outer.width;
+            var y = (U[i].y - outer.YMin) / outer.height;
             V[i] = new Vector2(
                 Scalar.Lerp(area.x, area.z, flipHorizontal ? 1 - x : x), Scalar.Lerp(area.y, area.w, flipVertical ? 1 - y : y));
         }
@@ -85,8 +93,10 @@ public abstract partial class UIImageWidget
     private void PlaceEdges(
         Span<float> edges, Side low, Side high, float size, float offset, float spriteSize, float needed, bool shrink)
     {
-        var (scale, pixel) = (ResolutionScale, PixelScale);
-        var (lowBorder, highBorder) = (low.Border * scale * pixel, high.Border * scale * pixel);
+        var scale = ResolutionScale;
+        var pixel = PixelScale;
+        var lowBorder = low.Border * scale * pixel;
+        var highBorder = high.Border * scale * pixel;
         // A margin that is wider than the border extends into the stretched part.
         edges[0] = low.Expansion > low.Border
             ? (offset - lowBorder - (size - scale * (high.Border - high.Expansion)) * (low.Expansion - low.Border)
@@ -114,9 +124,13 @@ public abstract partial class UIImageWidget
     {
         if (!flipHorizontal && !flipVertical)
             return;
-        var (right, bottom) = (0f, 0f);
+        var right = 0f;
+        var bottom = 0f;
         foreach (var point in V)
-            (right, bottom) = (MathF.Max(right, point.x), MathF.Min(bottom, point.y));
+        {
+            right = MathF.Max(right, point.x);
+            bottom = MathF.Min(bottom, point.y);
+        }
         for (var i = 0; i < V.Length; i++)
             V[i] = new Vector2(flipHorizontal ? right - V[i].x : V[i].x, flipVertical ? bottom - V[i].y : V[i].y);
     }

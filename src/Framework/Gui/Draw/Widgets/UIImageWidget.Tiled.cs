@@ -11,19 +11,24 @@ public abstract partial class UIImageWidget
             return;
         var sprite = mSprite!;
         var scale = PixelScale * ResolutionScale;
-        var (tileWidth, tileHeight) = (1f, 1f);
-        var (left, right) = (ExpandToLeft / sprite.WidthWithTrims, ExpandToRight / sprite.WidthWithTrims);
-        var (top, bottom) = (ExpandToTop / sprite.HeightWithTrims, ExpandToBottom / sprite.HeightWithTrims);
+        var tileWidth = 1f;
+        var tileHeight = 1f;
+        var left = ExpandToLeft / sprite.WidthWithTrims;
+        var right = ExpandToRight / sprite.WidthWithTrims;
+        var top = ExpandToTop / sprite.HeightWithTrims;
+        var bottom = ExpandToBottom / sprite.HeightWithTrims;
         if (TiledSpriteType is TiledType.Grid or TiledType.Horizontal)
         {
             tileWidth = MathF.Abs(sprite.WidthWithTrims * scale / mWidth);
-            (left, right) = (ExpandToLeft * scale / mWidth, ExpandToRight * scale / mWidth);
+            left = ExpandToLeft * scale / mWidth;
+            right = ExpandToRight * scale / mWidth;
         }
 
         if (TiledSpriteType is TiledType.Grid or TiledType.Vertical)
         {
             tileHeight = MathF.Abs(sprite.HeightWithTrims * scale / mHeight);
-            (top, bottom) = (ExpandToTop * scale / mHeight, ExpandToBottom * scale / mHeight);
+            top = ExpandToTop * scale / mHeight;
+            bottom = ExpandToBottom * scale / mHeight;
         }
 
         if (!(tileWidth * tileHeight >= SmallestTile * SmallestTile))

@@ -158,7 +158,10 @@ public partial class UITexture : UIImageWidget
         mInnerUV = WithoutBorders(pixels);
         VelkMath.ConvertToTexCoords(ref mInnerUV, texture.Width, texture.Height);
         mOuterUV = mRect;
-        (sprite.x, sprite.y, sprite.width, sprite.height) = ((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
+        sprite.x = (int)pixels.x;
+        sprite.y = (int)pixels.y;
+        sprite.width = (int)pixels.width;
+        sprite.height = (int)pixels.height;
     }
 
     protected virtual Material? GenerateMaterial()

@@ -17,7 +17,8 @@ public abstract partial class UIWidget
         get
         {
             var offset = pivotOffset;
-            var (left, bottom) = (-offset.x * mWidth, -offset.y * mHeight);
+            var left = -offset.x * mWidth;
+            var bottom = -offset.y * mHeight;
             MCorners[0] = new Vector3(left, bottom);
             MCorners[1] = new Vector3(left, bottom + mHeight);
             MCorners[2] = new Vector3(left + mWidth, bottom + mHeight);
@@ -31,7 +32,8 @@ public abstract partial class UIWidget
     {
         get
         {
-            var (corners, matrix) = (localCorners, Transform.LocalToWorld);
+            var corners = localCorners;
+            var matrix = Transform.LocalToWorld;
             for (var i = 0; i < corners.Length; i++)
                 corners[i] = matrix.Point(corners[i]);
             return corners;

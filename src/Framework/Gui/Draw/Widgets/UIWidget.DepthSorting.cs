@@ -31,7 +31,8 @@ public abstract partial class UIWidget
         MergeSort(widgets[..middle], scratch[..middle]);
         MergeSort(widgets[middle..], scratch[middle..]);
         widgets.CopyTo(scratch);
-        var (left, right) = (0, middle);
+        var left = 0;
+        var right = middle;
         for (var i = 0; i < widgets.Length; i++)
         {
             var takeLeft = right == widgets.Length || (left < middle && scratch[left].mDepth <= scratch[right].mDepth);

@@ -50,7 +50,10 @@ public partial class FacebookManager
                 ["ref"] = PostStoryDefaultRef,
             };
             if (tags is { Length: > 0 })
-                (form["tags"], form["place"]) = (string.Join(',', tags), SocialNetworkSettings.Instance.FbAppPageId ?? "");
+            {
+                form["tags"] = string.Join(',', tags);
+                form["place"] = SocialNetworkSettings.Instance.FbAppPageId ?? "";
+            }
             Post($"/{socialNetworkId}/feed", form, callback, onError);
         });
     }

@@ -60,7 +60,8 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
 
     public override void Login(List<string>? permissions, Action? loginCallback, Action? onError, bool forceLogin)
     {
-        (permissions, WasCancelled) = (permissions ?? [], false);
+        permissions = permissions ?? [];
+        WasCancelled = false;
         var toPublish = permissions.Contains(PermissionPublishActions);
         if (toPublish && permissions.Exists(name => name is PermissionEmail or PermissionUserFriends))
         {

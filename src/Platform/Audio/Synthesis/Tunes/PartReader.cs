@@ -90,7 +90,8 @@ internal sealed partial class PartReader(Score score, TunePart part)
             if (next == key)
                 continue;
             notes.Add(new TuneNote(start, change - start, key, level));
-            (start, key) = (change, next);
+            start = change;
+            key = next;
         }
 
         notes.Add(new TuneNote(start, end - start, key, level));

@@ -52,7 +52,8 @@ public sealed class Score
 
     private void Begin(Tune tune)
     {
-        (Tempo, Beats) = (tune.tempo, tune.beats);
+        Tempo = tune.tempo;
+        Beats = tune.beats;
         var bars = BarText.Split(tune.chords);
         Bars = bars.Count;
         for (var bar = 0; bar < Bars; bar++)
@@ -67,7 +68,8 @@ public sealed class Score
 
     private void TakeOver(Score other, Tune tune)
     {
-        (Tempo, Beats) = (other.Tempo, other.Beats);
+        Tempo = other.Tempo;
+        Beats = other.Beats;
         var silent = tune.without.ConvertAll(name => other.Find(name).Part);
         foreach (var (part, _) in other.Parts.Where(entry => !silent.Contains(entry.Part)))
             Parts.Add((part, []));

@@ -80,8 +80,11 @@ public partial class CardRendererNext
     private void Slam()
     {
         AudioSystem.PostEvent("TUTORIAL_CARDSLAM_START");
-        var (card, slot) = (newCardAnimator!.Transform, slamTarget!.CardHolder);
-        var (position, scale, rotation) = (card.Position, card.LocalScale, card.Rotation);
+        var card = newCardAnimator!.Transform;
+        var slot = slamTarget!.CardHolder;
+        var position = card.Position;
+        var scale = card.LocalScale;
+        var rotation = card.Rotation;
         var shrinking = slot.Height * slot.Transform.Scale.y / (NewCardHeight * card.Scale.y);
         AddAnimation01(
             t =>

@@ -38,7 +38,10 @@ public class DrawNextCardController : NGroup
             return;
         }
         var scheduled = card.AlreadyScheduled;
-        (Visible, Enabled, Title.Visible, CastProgressSprite.Visible) = (true, !scheduled, !scheduled, scheduled);
+        Visible = true;
+        Enabled = !scheduled;
+        Title.Visible = !scheduled;
+        CastProgressSprite.Visible = scheduled;
         Background!.Widget!.SetColorAndPreserveAlpha(scheduled || card.CanBePlayed ? Color.White : NotEnoughManaColor);
     }
 

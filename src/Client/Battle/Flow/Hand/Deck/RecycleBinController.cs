@@ -49,7 +49,8 @@ public class RecycleBinController : NGroup
         if (recycleBinCard is not { Wizard: { CardsInHand: var hand } wizard, AlreadyScheduled: var scheduled })
             return;
         var overflow = hand.CardLimit < hand.Cards.Count + wizard.NextCardAmount;
-        (Enabled, Visible) = (overflow && !scheduled, overflow || scheduled);
+        Enabled = overflow && !scheduled;
+        Visible = overflow || scheduled;
         if (!scheduled)
             Alpha = 1f;
     }

@@ -65,7 +65,10 @@ public class CardDrawCall : EmbeddedDrawCall
         for (var i = 0; i < Math.Min(ChildWidgets.size, MaxCards); i++)
         {
             if (ChildWidgets.buffer![i] is CardSprite card)
-                (grayOuts[i], progress[i]) = (card.GrayOut, card.Progress);
+            {
+                grayOuts[i] = card.GrayOut;
+                progress[i] = card.Progress;
+            }
         }
         Material!.SetFloats(GrayFactorId, grayOuts);
         Material.SetVectors(ProgressVectorId, progress);

@@ -66,7 +66,8 @@ public class CardSprite : UIImageWidget
 
     private Vector4 HandAt(float angle)
     {
-        var (sine, cosine) = (MathF.Sin(angle) * Width / Height, MathF.Cos(angle));
+        var sine = MathF.Sin(angle) * Width / Height;
+        var cosine = MathF.Cos(angle);
         var side = sine >= 0f ? 1f : -1f;
         // If the hand pointed straight down, it would belong to neither half.
         if (cosine < 0f && MathF.Abs(sine) < SmallestSine)

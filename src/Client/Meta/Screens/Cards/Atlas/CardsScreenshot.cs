@@ -21,7 +21,10 @@ public class CardsScreenshot : SceneBehaviourProxy
     public CardsScreenshotAtlas DoTheScreenshot(IReadOnlyList<string> spriteNames)
     {
         while ((height + 2 * padding) * (spriteNames.Count / Columns + 1) > AtlasSize)
-            (width, height) = ((int)MathF.Round(width * Shrinking), (int)MathF.Round(height * Shrinking));
+        {
+            width = (int)MathF.Round(width * Shrinking);
+            height = (int)MathF.Round(height * Shrinking);
+        }
         var atlas = new CardsScreenshotAtlas(ScreenshotUtil.NewRenderTexture(AtlasSize, AtlasSize, 0));
         var stage = new SceneObject("Card atlas");
         for (var i = 0; i < spriteNames.Count; i++)
@@ -43,9 +46,12 @@ public class CardsScreenshot : SceneBehaviourProxy
         eye.Transform.SetParent(stage.Transform, false);
         eye.Transform.LocalPosition = new Vector3(AtlasSize / 2f, -AtlasSize / 2f, -1f);
         var camera = eye.AddComponent<Camera>();
-        (camera.Orthographic, camera.OrthographicSize) = (true, AtlasSize / 2f);
-        (camera.ClearFlags, camera.BackgroundColor) = (ClearFlags.Color, default);
-        (camera.CullingMask, camera.Target) = (1 << CaptureLayer, target);
+        camera.Orthographic = true;
+        camera.OrthographicSize = AtlasSize / 2f;
+        camera.ClearFlags = ClearFlags.Color;
+        camera.BackgroundColor = default;
+        camera.CullingMask = 1 << CaptureLayer;
+        camera.Target = target;
         camera.Render();
         DestroyNow(stage);
     }

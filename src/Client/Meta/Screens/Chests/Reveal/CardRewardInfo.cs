@@ -11,8 +11,11 @@ public sealed class CardRewardInfo
         Reward = reward;
         if (reward is { type: RewardType.UpgradeItem, upgradeCurrency: { } items })
         {
-            (UpgradeItem, Count, EffectRarity) = (items, items.amount, CardRarity.Common);
-            (Title, Texture) = (TitleOf(items), CardResources.UpgradeItemTexture(new UpgradeItem(items)));
+            UpgradeItem = items;
+            Count = items.amount;
+            EffectRarity = CardRarity.Common;
+            Title = TitleOf(items);
+            Texture = CardResources.UpgradeItemTexture(new UpgradeItem(items));
             return;
         }
         if (reward.type != RewardType.Spell)
@@ -22,8 +25,10 @@ public sealed class CardRewardInfo
         IsNewCard = owned == null;
         SpellDefinition = owned ?? SpellTypeUtil.GetBaseSpellDefinition((SpellType)reward.spellType);
         var settings = SpellDefinition.SpellSettings!;
-        (Count, EffectRarity) = (reward.spellCount, settings.Rarity);
-        (Title, Texture) = (settings.Title, CardResources.SpellTexture(settings));
+        Count = reward.spellCount;
+        EffectRarity = settings.Rarity;
+        Title = settings.Title;
+        Texture = CardResources.SpellTexture(settings);
     }
 
     public Reward Reward { get; }

@@ -17,7 +17,8 @@ public sealed partial class OrbOpeningCard
         nameAndCountGroup.Visible = cardInfo2D.Visible = false;
         CardAnimations.PrepareForFinalLayout();
         cardInfoGroup.ContentPaddingLeft = cardInfoGroup.ContentPaddingRight = leftRightCardInfoFinalPadding.ActualValue;
-        (cardInfoGroup.ContentPaddingTop, cardInfoGroup.ContentPaddingBottom) = (topCardInfoFinalPadding.ActualValue, 0);
+        cardInfoGroup.ContentPaddingTop = topCardInfoFinalPadding.ActualValue;
+        cardInfoGroup.ContentPaddingBottom = 0;
     }
 
     /// <param name="center">In world coordinates.</param>
@@ -25,9 +26,12 @@ public sealed partial class OrbOpeningCard
     public void MoveIntoGrid(Vector3 center, Vector2 size, bool showName, float duration, float delay)
     {
         PrepareForFinalLayout();
-        (Visible, Alpha) = (true, 1);
+        Visible = true;
+        Alpha = 1;
         var card = CardAnimations.ActiveCardTransform;
-        var (position, rotation, scale) = (card.Position, card.Rotation, card.LocalScale);
+        var position = card.Position;
+        var rotation = card.Rotation;
+        var scale = card.LocalScale;
         fullScale ??= scale;
         var finalScale = fullScale.Value * (ShareOfGridCell * size.x / Width);
         AddAnimation01(
@@ -46,7 +50,8 @@ public sealed partial class OrbOpeningCard
         CardAnimations.DestroyAnimator();
         Enabled = false;
         var card = CardAnimations.ActiveCardTransform;
-        var (start, scale) = (card.Position, card.LocalScale);
+        var start = card.Position;
+        var scale = card.LocalScale;
         // This animation must not belong to the card, because the card's animations are stopped at its start.
         cardInfo2D.AddAnimation01(
             t =>

@@ -39,7 +39,8 @@ public sealed partial class OrbOpeningCard : NRenderer
         NGroup parent, OrbOpeningAnimationSettings settings, Reward reward, Vector2 size, int index)
     {
         var card = parent.InstantiateChild<OrbOpeningCard>(Path)!;
-        (card.Settings, card.Data) = (settings, reward);
+        card.Settings = settings;
+        card.Data = reward;
         card.Resize(size.x, size.y);
         card.SetUp(index);
         return card;

@@ -39,7 +39,8 @@ public sealed partial class OrbOpeningPopup
     {
         foreach (var card in AllRenderers)
         {
-            (card.Visible, card.Enabled) = (true, card.CardIndex == 0);
+            card.Visible = true;
+            card.Enabled = card.CardIndex == 0;
             card.CardAnimations.StartShowAnimation();
         }
         FitScreen(PlaceCards);

@@ -77,7 +77,8 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
         foreach (var card in cards)
         {
             FlyToDeck(card, delay);
-            (delay, gap) = (delay + gap, gap * 0.8f);
+            delay += gap;
+            gap *= 0.8f;
         }
         foreach (var stock in CurrencyList.Renderers)
         {

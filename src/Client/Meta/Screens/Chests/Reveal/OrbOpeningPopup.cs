@@ -37,7 +37,8 @@ public sealed partial class OrbOpeningPopup : Popup
     {
         var popup = GuiUtil.InstantiatePopup<OrbOpeningPopup>(Path)!;
         popup.MyComponent.VisibleAndEnabled = false;
-        (popup.cardsOriginPosition, popup.onClose) = (cardsOriginPosition, onClose);
+        popup.cardsOriginPosition = cardsOriginPosition;
+        popup.onClose = onClose;
         if (rewards != null)
             popup.Initialize(rewards);
         return popup;
@@ -66,7 +67,8 @@ public sealed partial class OrbOpeningPopup : Popup
     public void AnimateVignetteEffect(Vector2 position)
     {
         vignette.MoveTo(position.x - vignette.Width / 2, position.y - vignette.Height / 2);
-        (vignette.Alpha, vignette.Visible) = (1, true);
+        vignette.Alpha = 1;
+        vignette.Visible = true;
         AddAnimation(alpha => vignette.Alpha = alpha, settings.vignetteFadeOut, callback: () => vignette.Visible = false);
     }
 

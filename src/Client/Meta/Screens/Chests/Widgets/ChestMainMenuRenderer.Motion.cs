@@ -50,7 +50,8 @@ public sealed partial class ChestMainMenuRenderer : ICheckedContent
     {
         StopAllTimers();
         FadeAnimator.StopFading(emptySlotGroup);
-        (emptySlotGroup.Alpha, emptySlotGroup.Visible) = (1, chestInfo == null);
+        emptySlotGroup.Alpha = 1;
+        emptySlotGroup.Visible = chestInfo == null;
         // While a chest arrives, the chest's own text is shown in this place.
         emptySlotGroup.MainLabel?.Visible = chestInfo == null;
         chestSpawnVFXTemplate.DeleteContent();
@@ -59,7 +60,8 @@ public sealed partial class ChestMainMenuRenderer : ICheckedContent
     private void AwaitSpawnEffect()
     {
         Chests.NewChestAddedToSlot = -1;
-        (emptySlotGroup.Visible, chestTexture.Visible) = (true, false);
+        emptySlotGroup.Visible = true;
+        chestTexture.Visible = false;
         InvokeAfterSeconds(SpawnDelay, PlaySpawnEffect);
     }
 

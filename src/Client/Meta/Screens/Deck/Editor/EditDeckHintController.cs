@@ -43,7 +43,8 @@ public class EditDeckHintController : NGroup
         FitScreen(() => PlaceDeck(editDeckDraggable.Width > WideStrip * editDeckDraggable.Height ? WideHint : usualOffset));
         WriteHint();
         wizardGroup = EditDeckWizard.CreateFigure(this, PanelThatDrawsMe!.depth - WizardPanelsBehind);
-        (originalX, originalLabelX) = (wizardGroup.X, hintLabel.X);
+        originalX = wizardGroup.X;
+        originalLabelX = hintLabel.X;
         SafeSubscribe(editDeckDraggable, NDraggableContentHolder.OnDraggableContentMoved, OnDeckDrag);
         SafeSubscribe(editDeckDraggable, NDraggableContentHolder.OnDragFinished, OnDeckDragFinished);
         Loop01(PulseArrows, 1f);
@@ -85,7 +86,8 @@ public class EditDeckHintController : NGroup
 
     private void OnDeckDragFinished()
     {
-        var (offset, hidden) = (editDeckDraggable.ContentOffset.x, -DeckOffset * CurrentScale);
+        var offset = editDeckDraggable.ContentOffset.x;
+        var hidden = -DeckOffset * CurrentScale;
         if (offset >= 0f)
             return;
         isWizardVisible = offset >= (isWizardVisible ? -SnapDistance : hidden + SnapDistance);

@@ -25,9 +25,12 @@ public class XpVfxAnimation : SceneBehaviourProxy
     {
         var middle = (highlightStart + highlightEnd) / 2f;
         xpBarStart = highlightStart;
-        (BarXpShimmerStart.Position, BarXpShimmerFinish.Position) = (barStart, highlightEnd);
-        (BarHighlighStart.Position, BarHighlighFinish.Position) = (highlightStart, highlightEnd);
-        (SoulsOrigin.Position, SoulsEnd.Position) = (soulOrigin, middle);
+        BarXpShimmerStart.Position = barStart;
+        BarXpShimmerFinish.Position = highlightEnd;
+        BarHighlighStart.Position = highlightStart;
+        BarHighlighFinish.Position = highlightEnd;
+        SoulsOrigin.Position = soulOrigin;
+        SoulsEnd.Position = middle;
         SoulsOrigin.Right = soulOrigin - middle;
         HighlighRenderer.Material!.MainTextureScale = new Vector2(1f, 2f * progress);
     }

@@ -87,7 +87,9 @@ public class CardInfoPopup : Popup
 
     private void Fill(SpellDefinition card, CardActionEnum action, SpellOfferInfo? offer)
     {
-        (spellDefinition, cardRenderer.CardAction, cardRenderer.SpellOfferInfo) = (card, action, offer);
+        spellDefinition = card;
+        cardRenderer.CardAction = action;
+        cardRenderer.SpellOfferInfo = offer;
         currenciesList.Parent!.Visible = cardRenderer.IsUpgradingCard;
         if (cardRenderer.IsJustLooking)
         {

@@ -63,7 +63,8 @@ public partial class CardInfoRenderer
 
     private void FillUpgrade()
     {
-        var (step, canRise) = (Shown.NextUpgradeInfo, !Shown.IsMaxedOut);
+        var step = Shown.NextUpgradeInfo;
+        var canRise = !Shown.IsMaxedOut;
         upgradeDescriptionLabel.LocalizationMethod = UpgradeTitle;
         rankUpGroup.VisibleAndEnabled = canRise && IsOwned && step.IsUpgrade;
         levelUpGroup.VisibleAndEnabled = canRise && IsOwned && !step.IsUpgrade;

@@ -18,9 +18,13 @@ public class SpellUpgradeContentHolder : NDraggableContentHolder
     public override void GetContentBounds(
         out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft)
     {
-        var (left, right, bottom) = (activeContentRange.LowerBound, activeContentRange.UpperBound, -ContentGroup!.Height);
-        (topLeft, topRight) = (InWorld(left, 0f), InWorld(right, 0f));
-        (bottomRight, bottomLeft) = (InWorld(right, bottom), InWorld(left, bottom));
+        var left = activeContentRange.LowerBound;
+        var right = activeContentRange.UpperBound;
+        var bottom = -ContentGroup!.Height;
+        topLeft = InWorld(left, 0f);
+        topRight = InWorld(right, 0f);
+        bottomRight = InWorld(right, bottom);
+        bottomLeft = InWorld(left, bottom);
     }
 
     private Vector3 InWorld(float x, float y) => ContentGroup!.Transform.TransformPoint(new Vector3(x, y));

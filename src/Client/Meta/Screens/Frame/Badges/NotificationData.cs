@@ -14,7 +14,11 @@ public record struct NotificationData(string SpriteName, string Amount, bool Has
 
     public static NotificationData ExclamationMark() => new(Red, "!", true);
 
-    public void SetAmount(int amount) => (Amount, HasAmount) = (amount.ToStringLookup(), amount > 0);
+    public void SetAmount(int amount)
+    {
+        Amount = amount.ToStringLookup();
+        HasAmount = amount > 0;
+    }
 
     public void SetRedBg() => SpriteName = Red;
 

@@ -76,7 +76,8 @@ public class CurrencyGroup : NGroup, FlyingCurrencyTarget
         label.Alpha = 1;
         label.AddAnimation01(part => label.Alpha = 1 - part, DingFade, delay, callback: () =>
         {
-            (dingAmount, ding) = (0, null);
+            dingAmount = 0;
+            ding = null;
             Destroy(label.SceneObject);
         });
     }

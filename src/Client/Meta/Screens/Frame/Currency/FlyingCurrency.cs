@@ -65,7 +65,10 @@ public sealed partial class FlyingCurrency : NComponent
 
     private void TakeOff(Look icon, Vector3 from, FlyingCurrencyTarget to, int share, Action? onLanded)
     {
-        (look, target, amount, callback) = (icon, to, share, onLanded);
+        look = icon;
+        target = to;
+        amount = share;
+        callback = onLanded;
         var size = Dimension.ScaledPixelsToReal(look.Size);
         Resize(size, size);
         if (look.IsItem)

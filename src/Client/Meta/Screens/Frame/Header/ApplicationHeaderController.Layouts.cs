@@ -72,11 +72,16 @@ public sealed partial class ApplicationHeaderController
 
     public void ApplyHeaderState(HeaderState state)
     {
-        (currencyGroup.Visible, currencyGroup.Enabled) = (state.CurrencyHolderVisible, state.CurrencyHolderEnabled);
-        (LevelGroupHolder.Visible, LevelGroupHolder.Enabled) = (state.LevelGroupVisible, state.LevelGroupEnabled);
-        (UsernameHolder.Visible, UsernameHolder.Enabled) = (state.UsernameHolderVisible, state.UsernameHolderEnabled);
-        (SettingsButton.Visible, SettingsButton.Enabled) = (state.SettingsVisible, state.SettingsEnabled);
-        (usernameGroup.Visible, usernameGroup.Enabled) = (state.UsernameVisible, state.UsernameEnabled);
+        currencyGroup.Visible = state.CurrencyHolderVisible;
+        currencyGroup.Enabled = state.CurrencyHolderEnabled;
+        LevelGroupHolder.Visible = state.LevelGroupVisible;
+        LevelGroupHolder.Enabled = state.LevelGroupEnabled;
+        UsernameHolder.Visible = state.UsernameHolderVisible;
+        UsernameHolder.Enabled = state.UsernameHolderEnabled;
+        SettingsButton.Visible = state.SettingsVisible;
+        SettingsButton.Enabled = state.SettingsEnabled;
+        usernameGroup.Visible = state.UsernameVisible;
+        usernameGroup.Enabled = state.UsernameEnabled;
         RatingGroup.Visible = state.RatingGroupVisible && IsPastTutorial;
         RatingGroup.Enabled = state.RatingGroupEnabled && IsPastTutorial;
         BackButton.VisibleAndEnabled = state.BackButtonVisibleAndEnabled;

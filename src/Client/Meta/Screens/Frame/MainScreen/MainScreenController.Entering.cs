@@ -84,7 +84,8 @@ public sealed partial class MainScreenController
 
     public IEnumerator AfterBattleRatingReward(BattleEndArgs battle)
     {
-        var (user, change) = (UserModel.Instance, battle.RealRatingDiff);
+        var user = UserModel.Instance;
+        var change = battle.RealRatingDiff;
         if (change == 0)
             yield break;
         var oldArena = user.ArenaLevel;

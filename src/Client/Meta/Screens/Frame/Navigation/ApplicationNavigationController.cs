@@ -74,7 +74,10 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
     {
         var depth = panelDepth ?? PanelDepths.Instance.PopupMaximum;
         var group = (NGroup)GuiUtil.InstantiateNComponent(TopLayersManager.Instance.GetLayerHolder(depth), MyComponent)!;
-        (group.Visible, group.Clickable, group.Alpha, group.IncludeInLayout) = (true, true, 1, false);
+        group.Visible = true;
+        group.Clickable = true;
+        group.Alpha = 1;
+        group.IncludeInLayout = false;
         group.MoveTo(NComponentPositioningHelper.ToRootSpace(MyComponent, NComponentPosition.TopLeft));
         UIGroomingCommands.CompressPanelDepths(group, depth + 1);
         var copy = group.GetComponent<ApplicationNavigationController>()!;

@@ -51,7 +51,9 @@ public sealed partial class BattleHistoryItemRenderer : NRenderer
     private void RefreshData(BattleHistoryInfo battle)
     {
         var seen = new PastBattle(battle);
-        (own, opponent, var hasWon) = (seen.Own, seen.Opponent, seen.IsWon);
+        own = seen.Own;
+        opponent = seen.Opponent;
+        var hasWon = seen.IsWon;
         LeftPlayer.Data = own.userInfo!.ToUserInfo();
         RightPlayer.Data = opponent.userInfo!.ToUserInfo();
         VictoryDefeatLabel.KeyTemplate = hasWon ? "battle_history_win" : "battle_history_defeat";

@@ -21,13 +21,15 @@ public sealed class SettingsButtonComponent : NGroup
 
     public void ShowSpinner()
     {
-        (contentGroup.Enabled, contentGroup.Alpha) = (false, WaitingAlpha);
+        contentGroup.Enabled = false;
+        contentGroup.Alpha = WaitingAlpha;
         spinner?.Show();
     }
 
     public void HideSpinner()
     {
-        (contentGroup.Enabled, contentGroup.Alpha) = (true, 1f);
+        contentGroup.Enabled = true;
+        contentGroup.Alpha = 1f;
         spinner?.Hide();
     }
 }

@@ -45,7 +45,8 @@ public class BuyMissingCurrencyPopup : Popup
 
     private void Initialize(CurrencyType currency, int price, Action? closed)
     {
-        (missingCurrency, onClose) = (currency, closed);
+        missingCurrency = currency;
+        onClose = closed;
         missingCurrencyAmount = price - WalletModel.Instance.GetCurrency(currency).Amount;
         TitleLabel!.Label!.Text = NLocalization.Get("buy_missing_currency_popup_title", [currency.GetHumanReadableName()]);
         messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message");

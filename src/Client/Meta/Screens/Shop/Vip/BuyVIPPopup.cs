@@ -60,7 +60,9 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
 
     private void Initialize(VipOfferInfo sold)
     {
-        (offer, isVip, remainingTimeSpan) = (sold, Model.IsVip, Model.RemainingTimeSpan);
+        offer = sold;
+        isVip = Model.IsVip;
+        remainingTimeSpan = Model.RemainingTimeSpan;
         var days = offer.durationDays.ToStringLookup();
         flag.InstantiateTemplate(FlagPath(offer.id));
         flagLabel.Label!.Text = days;
@@ -127,7 +129,10 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
             AudioSystem.PostEvent("UI_SHOP_VIP_PURCHASE_TICK");
             // The last number grows larger and for a longer time.
             if (days == to)
-                (daysScalerGroup.AnimationDuration, daysScalerGroup.ScaleFactor) = (duration, daysScalerGroup.ScaleFactor * 2);
+            {
+                daysScalerGroup.AnimationDuration = duration;
+                daysScalerGroup.ScaleFactor *= 2;
+            }
             daysScalerGroup.Amount = days;
         }
     }

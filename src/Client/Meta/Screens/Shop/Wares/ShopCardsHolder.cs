@@ -30,9 +30,13 @@ public class ShopCardsHolder : ShopContentHolder
             return;
         var shop = ShopModel.Instance;
         (Enabled, Alpha) = shop.FetchingNewSpells ? (false, FetchingAlpha) : (true, 1f);
-        var (label, left) = (nextSpellsRemainingTime.Label!, shop.NextSpellOfferRemainingTime);
+        var label = nextSpellsRemainingTime.Label!;
+        var left = shop.NextSpellOfferRemainingTime;
         if (shop.FetchingNewSpells)
-            (label.Text, countdown) = (NLocalization.Get("shop_screen_fetching_new_cards"), default);
+        {
+            label.Text = NLocalization.Get("shop_screen_fetching_new_cards");
+            countdown = default;
+        }
         else if (countdown.Advance(left))
             label.Text = LabelZL.GetLocalizedTextWithClock("shop_screen_cards_refresh_time", left, remainingTimeColor);
     }

@@ -72,7 +72,8 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     private void UpdateTimeLeft()
     {
         var isWaiting = TokenOffer.Wait > TimeSpan.Zero;
-        (BuyButton.Visible, takenGroup.Visible) = (!isWaiting, isWaiting);
+        BuyButton.Visible = !isWaiting;
+        takenGroup.Visible = isWaiting;
         BuyButton.SetPrice(TokenOffer.Price);
         timeGroup.Visible = isWaiting || TokenOffer is { IsPromotion: true, PromotionInfo.IsExpiring: true };
         if (timeGroup.Visible

@@ -86,7 +86,8 @@ public class NPopupForDropDown : NGroup
 
     private void Place()
     {
-        var (header, at) = (HeaderSize, DropDownMenu.Transform.ScreenPosition());
+        var header = HeaderSize;
+        var at = DropDownMenu.Transform.ScreenPosition();
         var origin = Origin;
         dropDownButtonCover!.Resize(header.x, header.y);
         dropDownButtonCover.MoveTo(at - origin);
@@ -117,7 +118,9 @@ public class NPopupForDropDown : NGroup
         GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.DropDownListDownReleaseSound);
         ScrollableList.Alpha = PopupMaxAlpha;
         dropDownButtonCover!.Alpha = PopupMinAlpha;
-        var (top, header, height) = (DropDownMenu.Transform.ScreenPosition().y, HeaderSize.y, ListHeight);
+        var top = DropDownMenu.Transform.ScreenPosition().y;
+        var header = HeaderSize.y;
+        var height = ListHeight;
         if (Screen.Height > top + header + height)
         {
             Slide(top + header, top + header, height, 0f);
@@ -145,7 +148,8 @@ public class NPopupForDropDown : NGroup
                 ScrollBar?.LayoutSettings?.RightOffset.SetAbsolute(0f);
         }
 
-        (from, to) = (from - Origin.y, to - Origin.y);
+        from -= Origin.y;
+        to -= Origin.y;
         list.Y = from;
         if (from != to)
             AddAnimation(y => list.Y = y, EasingFunctions.Linear, from, to, OpenAnimationDuration);

@@ -37,7 +37,10 @@ public class GuiAnimRefPosition : GuiAnimBaseAddon
     protected override void Apply()
     {
         if (float.IsNegativeInfinity(startX) || float.IsNegativeInfinity(startY))
-            (startX, startY) = (MyComponent.X, MyComponent.Y);
+        {
+            startX = MyComponent.X;
+            startY = MyComponent.Y;
+        }
         var end = new Vector2(startX + endXOffset, startY + endYOffset);
         if (referentComponent.Alive())
         {
@@ -74,8 +77,10 @@ public class GuiAnimRelClipping : GuiAnimBaseAddon
     {
         if (!panel.Alive())
             return;
-        var (width, height) = (panel.MyComponent.Width, panel.MyComponent.Height);
-        var (x, y) = (Scalar.Clamp01(value.x), Scalar.Clamp01(value.y));
+        var width = panel.MyComponent.Width;
+        var height = panel.MyComponent.Height;
+        var x = Scalar.Clamp01(value.x);
+        var y = Scalar.Clamp01(value.y);
         panel.ClippingSize = new Vector4(
             width * pivotVector.x + x * width * (1f - 2f * pivotVector.x) / 2f,
             height * pivotVector.y - y * height * (1f + 2f * pivotVector.y) / 2f,

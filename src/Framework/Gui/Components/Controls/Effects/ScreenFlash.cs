@@ -22,8 +22,11 @@ public class ScreenFlash : Addon<NComponent>
 
     public void FlashScreen(int fadeInFrames, int whiteFrames, int fadeOutFrames)
     {
-        (animateByFrames, framesAnimated) = (true, 0);
-        (framesFadeIn, framesWhite, framesFadeOut) = (fadeInFrames, whiteFrames, fadeOutFrames);
+        animateByFrames = true;
+        framesAnimated = 0;
+        framesFadeIn = fadeInFrames;
+        framesWhite = whiteFrames;
+        framesFadeOut = fadeOutFrames;
     }
 
     protected override void EngineAwake()

@@ -15,8 +15,10 @@ public class UICameraFOVController : SceneBehaviourProxy
     {
         if (CameraBookkeeper.GetManagerForLayer(GuiSettings.Instance.GuiLayer)?.Camera is not { } camera)
             return;
-        (camera2D, originalCameraZ) = (camera, camera.Transform.Position.z);
-        (originalCameraFOV, originalFarClip) = (camera.FieldOfView, camera.FarClip);
+        camera2D = camera;
+        originalCameraZ = camera.Transform.Position.z;
+        originalCameraFOV = camera.FieldOfView;
+        originalFarClip = camera.FarClip;
         camera.Transform.Position = camera.Transform.Position.SetZ(z);
         CameraBookkeeper.UpdateFOV(camera);
     }
@@ -27,6 +29,7 @@ public class UICameraFOVController : SceneBehaviourProxy
         if (!camera2D.Alive())
             return;
         camera2D.Transform.Position = camera2D.Transform.Position.SetZ(originalCameraZ);
-        (camera2D.FieldOfView, camera2D.FarClip) = (originalCameraFOV, originalFarClip);
+        camera2D.FieldOfView = originalCameraFOV;
+        camera2D.FarClip = originalFarClip;
     }
 }

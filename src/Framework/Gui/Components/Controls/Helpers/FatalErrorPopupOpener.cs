@@ -30,7 +30,9 @@ public static class FatalErrorPopupOpener
         try
         {
             var info = AlertPopupInfo.OkPopup;
-            (info.Title, info.Message, info.MessageAlignment) = (Title, text, Pivot.Left);
+            info.Title = Title;
+            info.Message = text;
+            info.MessageAlignment = Pivot.Left;
             popup = AlertPopup.Show(info.NamingLog(), _ => isShowing = 0);
         }
         finally

@@ -33,6 +33,10 @@ public class MarkComponentAsChangedOnTransformChanged : SceneBehaviourProxy
         Record();
     }
 
-    private void Record() => (localPosition, localRotation, localScale) =
-        (cachedTransform!.LocalPosition, cachedTransform.LocalRotation, cachedTransform.LocalScale);
+    private void Record()
+    {
+        localPosition = cachedTransform!.LocalPosition;
+        localRotation = cachedTransform.LocalRotation;
+        localScale = cachedTransform.LocalScale;
+    }
 }

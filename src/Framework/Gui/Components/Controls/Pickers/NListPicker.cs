@@ -177,7 +177,10 @@ public class NListPicker : NGroup
         }
 
         list.MainPanel.LayoutSettings?.RightOffset.SetAbsolute(0f);
-        (list.ContentPaddingLeft, list.ContentPaddingRight, list.ContentPaddingTop, list.ContentPaddingBottom) = (0f, 0f, 0f, 0f);
+        list.ContentPaddingLeft = 0f;
+        list.ContentPaddingRight = 0f;
+        list.ContentPaddingTop = 0f;
+        list.ContentPaddingBottom = 0f;
     }
 
     private void UpdateRowHeight()

@@ -123,7 +123,8 @@ public class NTimePicker : NGroup
     private void PopulateInternalDataStructures(List<long> slots)
     {
         hoursDictionary.Clear();
-        var (first, last) = (slots[0] - slots[0] % Hour, slots[^1] - slots[^1] % Hour);
+        var first = slots[0] - slots[0] % Hour;
+        var last = slots[^1] - slots[^1] % Hour;
         foreach (var slot in slots)
         {
             var hour = slot - slot % Hour;

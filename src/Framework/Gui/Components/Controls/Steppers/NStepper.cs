@@ -108,7 +108,8 @@ public class NRangeStepper : NIncrementer
         {
             if (value is not { Count: > 0 })
                 throw new InvalidOperationException(NoData);
-            (selectedIndex, dataProvider) = (-1, value);
+            selectedIndex = -1;
+            dataProvider = value;
             SelectedIndex = 0;
         }
     }

@@ -40,7 +40,8 @@ public class StringStepper : NGroup
 
     public void ShowIndex(int index)
     {
-        var (old, count) = (currentIndex, data?.Count ?? 0);
+        var old = currentIndex;
+        var count = data?.Count ?? 0;
         currentIndex = count == 0 ? 0 : looping ? (index + count) % count : Scalar.Clamp(index, 0, count - 1);
         if (valueLabel.OrNull()?.Label is { } label)
             label.Text = GetValue(currentIndex);

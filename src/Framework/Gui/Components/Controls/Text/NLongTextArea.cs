@@ -91,7 +91,12 @@ public class NLongTextArea : NScrollableList
         var template = NResources.Load<SceneObject>(SkinSettings.Instance.TextLineRenderePath)?.GetComponent<NRenderer>();
         var renderer = InstantiateRenderer(MainPanel.ContentGroup!, template);
         if (renderer is NTextLineRenderer line)
-            (line.FontName, line.FontStyle, line.Color, line.Pivot) = (fontName, fontStyle, color, pivot);
+        {
+            line.FontName = fontName;
+            line.FontStyle = fontStyle;
+            line.Color = color;
+            line.Pivot = pivot;
+        }
         return renderer;
     }
 

@@ -89,7 +89,8 @@ public partial class NTextField
         bool Fits(int from, int to) => edges[to] - edges[from] <= MainLabel!.Width;
 
         // Shows as many characters as fit, and hides the beginning of the text only as far as the caret needs it.
-        var (first, start) = (Math.Min(firstShown, caret), 0);
+        var first = Math.Min(firstShown, caret);
+        var start = 0;
         while (start < caret && (start < first && !Fits(start, whole.Length) || !Fits(start, caret)))
             start += StringInfo.GetNextTextElementLength(whole, start);
         var end = start;
@@ -117,7 +118,8 @@ public partial class NTextField
         isSelecting = pointer.x >= 0f && pointer.x <= Width && pointer.y >= 0f && pointer.y <= Height;
         if (!isSelecting)
             return;
-        var (index, now) = (IndexAt(pointer), Clock.RealTime);
+        var index = IndexAt(pointer);
+        var now = Clock.RealTime;
         presses = now - lastPress.Time <= LongestDoubleClick ? presses + 1 : 1;
         lastPress = (now, Clock.Frame);
         if (presses == 1)
@@ -189,7 +191,8 @@ public partial class NTextField
                 continue;
             }
             var bar = BarOf(row, cursor);
-            (bar.X, bar.Y) = (LeftOf(row) + part.From, MainLabelWidget!.MaxLineCount == 1 ? cursor.Y : TopOf(row, cursor));
+            bar.X = LeftOf(row) + part.From;
+            bar.Y = MainLabelWidget!.MaxLineCount == 1 ? cursor.Y : TopOf(row, cursor);
             bar.Resize(part.To - part.From, cursor.Height);
             bar.Visible = true;
         }
@@ -200,7 +203,8 @@ public partial class NTextField
         while (selection.Count <= row)
         {
             var bar = GuiUtil.InstantiateNComponentWithWidget<UISprite>(this, SelectionName);
-            var (sprite, model) = (bar.Sprite!, cursor.Sprite!);
+            var sprite = bar.Sprite!;
+            var model = cursor.Sprite!;
             sprite.SetAtlas(model.Atlas);
             sprite.SpriteName = model.SpriteName;
             sprite.Color = model.Color;

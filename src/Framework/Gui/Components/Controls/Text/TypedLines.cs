@@ -62,7 +62,8 @@ internal sealed class TypedLines
     {
         if (start >= lines[line].End || end <= lines[line].Start)
             return null;
-        var (a, b) = (PlaceOf(start, line), PlaceOf(end, line));
+        var a = PlaceOf(start, line);
+        var b = PlaceOf(end, line);
         return (MathF.Min(a, b), MathF.Max(a, b));
     }
 }

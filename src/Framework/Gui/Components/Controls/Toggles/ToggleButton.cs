@@ -44,7 +44,11 @@ public class ToggleButton : NGroup
     }
 
     /// <summary>Sets the colours, which become visible when the state changes next.</summary>
-    public void Initialize(Color onColor, Color offColor) => (toggleTextOn, toggleTextOff) = (onColor, offColor);
+    public void Initialize(Color onColor, Color offColor)
+    {
+        toggleTextOn = onColor;
+        toggleTextOff = offColor;
+    }
 
     public void ChangeButtonState()
     {

@@ -103,7 +103,8 @@ public class AnimatedNavigationStrategy : NavigationStrategy
             if (visible < 0f)
                 continue;
             var info = tabInfoPool.Fetch();
-            (info.TabIndex, info.Visibility) = (i, visible / width);
+            info.TabIndex = i;
+            info.Visibility = visible / width;
             visibleTabs.Add(info);
         }
 
@@ -125,7 +126,8 @@ public class AnimatedNavigationStrategy : NavigationStrategy
     /// <summary>Returns the visible width, or a negative number when nothing is visible.</summary>
     private float VisiblePart(float left, float width)
     {
-        var (right, panel) = (left + width, draggablePanel!.Width);
+        var right = left + width;
+        var panel = draggablePanel!.Width;
         if (left >= 0f && left <= panel)
             return right > panel ? panel - left : width;
         return right >= 0f && right <= panel ? right : -1f;

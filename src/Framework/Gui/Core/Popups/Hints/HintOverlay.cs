@@ -15,7 +15,8 @@ public class HintOverlay : PointingOverlay
     {
         base.Init();
         MyComponent.PanelAddon!.depth = PanelDepths.Instance.HintOverlayLayer;
-        (fadeInOutAnimationDuration, bounceInAnimationDuration) = (0.4f, 0.4f);
+        fadeInOutAnimationDuration = 0.4f;
+        bounceInAnimationDuration = 0.4f;
     }
 
     protected override void EngineStart()

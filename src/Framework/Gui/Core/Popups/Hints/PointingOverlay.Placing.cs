@@ -36,7 +36,8 @@ public abstract partial class PointingOverlay
         var preferred = new List<ArrowDirection> { direction };
         preferred.AddRange(fallbackDirections ?? []);
         var side = GetValidDirection(area, content.Width, content.Height, preferred);
-        var (left, top) = (Padding(side == ArrowDirection.Left), Padding(side == ArrowDirection.Up));
+        var left = Padding(side == ArrowDirection.Left);
+        var top = Padding(side == ArrowDirection.Up);
         var width = left + Padding(side == ArrowDirection.Right) + content.Width;
         var height = top + Padding(side == ArrowDirection.Down) + content.Height;
         var place = side switch
@@ -154,10 +155,13 @@ public abstract partial class PointingOverlay
     {
         ShowRoot();
         var label = hintLabel!.Label!;
-        (label.pivot, label.MaxWidth, label.Text) = (pivot, maxWidth, text);
+        label.pivot = pivot;
+        label.MaxWidth = maxWidth;
+        label.Text = text;
         hintLabel.VisibleEnabledAndIncludeInLayout = true;
         label.ProcessTextImmediately();
-        var (width, height) = (hintLabel.Width, hintLabel.Height);
+        var width = hintLabel.Width;
+        var height = hintLabel.Height;
         if (height <= width * LabelMaxRatio)
             return;
         label.MaxWidth = MathF.Sqrt(width * height / LabelMaxRatio);

@@ -102,7 +102,8 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         var label = hintLabel!;
         ShowText(text, label.Label!.pivot, label.Label.MaxWidth);
         float padding = HintStandardPadding;
-        var (width, height) = (label.Width + 2f * padding, label.Height + 2f * padding);
+        var width = label.Width + 2f * padding;
+        var height = label.Height + 2f * padding;
         ShowBackground(hintBackgroundGeneral);
         PlaceGroup((Screen.Width - width) / 2f, (Screen.Height - height) / 2f, width, height);
         PlaceContent(label, padding, padding);

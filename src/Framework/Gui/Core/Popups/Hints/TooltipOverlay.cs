@@ -27,7 +27,8 @@ public class TooltipOverlay : PointingOverlay
     {
         base.Init();
         MyComponent.PanelAddon!.depth = PanelDepths.Instance.TooltipOverlayLayer;
-        (fadeInOutAnimationDuration, bounceInAnimationDuration) = (0.25f, 0f);
+        fadeInOutAnimationDuration = 0.25f;
+        bounceInAnimationDuration = 0f;
         defaultPreferredDirections = [ArrowDirection.Up, ArrowDirection.Down, ArrowDirection.Left, ArrowDirection.Right];
     }
 }

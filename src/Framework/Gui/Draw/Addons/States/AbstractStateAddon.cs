@@ -18,7 +18,8 @@ public abstract class AbstractStateAddon<T> : Addon<NComponent>
     /// <summary>Shows the given state permanently, independent of the component's state.</summary>
     public void ActLikeInState(UIState state)
     {
-        (fakeState, stateToFake) = (true, state);
+        fakeState = true;
+        stateToFake = state;
         UpdateState(state);
     }
 

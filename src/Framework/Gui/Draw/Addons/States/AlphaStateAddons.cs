@@ -19,7 +19,8 @@ public abstract class AbstractAlphaStateAddon : AbstractAnimatedStateAddon<NComp
     {
         if (Target is not { } target || state is UIState.Dragged or UIState.DraggedOver)
             return;
-        var (start, end) = (target.Alpha, Pick(state, normalAlpha, overAlpha, downAlpha, disabledAlpha, 1f, 1f));
+        var start = target.Alpha;
+        var end = Pick(state, normalAlpha, overAlpha, downAlpha, disabledAlpha, 1f, 1f);
         Change(progress => target.Alpha = Blend(start, end, progress));
     }
 }

@@ -39,7 +39,10 @@ public class CustomScaleStateAddon : AbstractAnimatedStateAddon<NComponent>
     public void UpdateOrigianlPosition()
     {
         if (Target is { } scaled)
-            (originalX, originalY) = (scaled.X, scaled.Y);
+        {
+            originalX = scaled.X;
+            originalY = scaled.Y;
+        }
     }
 
     /// <summary>

@@ -33,8 +33,12 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
     {
         set
         {
-            (NormalSpriteName, OverSpriteName, DownSpriteName) = (value[0], value[1], value[2]);
-            (DisabledSpriteName, DraggedSpriteName, DraggedOverSpriteName) = (value[3], value[4], value[5]);
+            NormalSpriteName = value[0];
+            OverSpriteName = value[1];
+            DownSpriteName = value[2];
+            DisabledSpriteName = value[3];
+            DraggedSpriteName = value[4];
+            DraggedOverSpriteName = value[5];
         }
     }
 
@@ -55,8 +59,12 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
     {
         if (Target is not { SpriteName: { } name })
             return;
-        (normalSpriteName, overSpriteName, downSpriteName) = (name, name, name);
-        (disabledSpriteName, draggedSpriteName, draggedOverSpriteName) = (name, name, name);
+        normalSpriteName = name;
+        overSpriteName = name;
+        downSpriteName = name;
+        disabledSpriteName = name;
+        draggedSpriteName = name;
+        draggedOverSpriteName = name;
     }
 
     public override void UpdateState(UIState state)

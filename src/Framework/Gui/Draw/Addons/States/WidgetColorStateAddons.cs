@@ -23,8 +23,8 @@ public abstract class AbstractWidgetColorStateAddon : AbstractAnimatedStateAddon
     {
         if (Target is not { } widget)
             return;
-        var (start, end) =
-            (widget.Color, Pick(state, normalColor, overColor, downColor, disabledColor, draggedColor, draggedOverColor));
+        var start = widget.Color;
+        var end = Pick(state, normalColor, overColor, downColor, disabledColor, draggedColor, draggedOverColor);
         if (Animated && NApplication.IsPlaying)
             Change(progress => widget.Color = start + (end - start) * progress);
         else
