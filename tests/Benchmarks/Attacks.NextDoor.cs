@@ -1,4 +1,3 @@
-using System.Linq;
 using System.Net.Sockets;
 using System.Threading;
 using Gloamcraft.Protocol;

@@ -143,7 +143,9 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
             if (frame < CalmFrames || Master.HasTicks || Master.Timeline.TickProvider.LastReceivedTick != received)
                 continue;
             if (new Mesh().InstanceId > made + 1)
+            {
                 news++;
+            }
             else
             {
                 quiet++;

@@ -109,7 +109,9 @@ public partial class SpellUpgradeTable
                 atSubLevel = 0;
             }
             else
+            {
                 atSubLevel++;
+            }
         }
         return IsMaxedOut(level, subLevel)
             ? BeyondTheEnd

@@ -90,7 +90,9 @@ internal sealed class MinionSpread
                 left += strength;
             }
             else
+            {
                 right += strength;
+            }
         }
 
         places.Sort();

@@ -89,7 +89,9 @@ public sealed partial class ParticleSystem
             burstIsDue = true;
         }
         else
+        {
             IsPlaying = false;
+        }
     }
 
     /// <summary>

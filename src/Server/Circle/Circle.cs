@@ -1,7 +1,7 @@
 using System.Linq;
 using System.Security.Cryptography;
-using System.Text.Json.Serialization;
 using System.Text;
+using System.Text.Json.Serialization;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;

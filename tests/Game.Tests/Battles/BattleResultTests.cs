@@ -46,24 +46,24 @@ public sealed class BattleResultTests
         Shows(_ => { }, ["+0", "+15"], "45", "Gold Chest");
         Shows(won => won.ChestStockFull = true, ["+15"], "45", "No free chest slot");
         Shows(won => won.GotGuildChestPoint = true, ["+15"], "45", "Gold Chest", "Guild chest");
-        Shows(won => 
+        Shows(won =>
         {
             won.RemainingGoldCap = 0;
             won.GoldTotal = 0;
         }, ["+15"], null, "Gold Chest", "Today's gold*");
-        Shows(won => 
+        Shows(won =>
         {
             won.WasOvertime = true;
             won.RatingDiffOvertime = 9;
         }, ["+15", "+9"], "45", "Gold Chest");
         Shows(won =>
-            
+
         {
             won.WasOvertime = true;
             won.PotentialRatingDiff = 0;
             won.RatingDiffOvertime = 3;
         }, ["+0", "+3"], "45", "Gold Chest");
-        Shows(lost => 
+        Shows(lost =>
         {
             lost.UserIsWinner = false;
             lost.Chest = null;

@@ -46,7 +46,7 @@ public sealed class CommunityTests
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("MainScreen/Battle");
         OptionalModulesSettingsZL.Instance!.CommunityTutorialLevelCutoff = 99;
         var feed = Posts(100, 3);
-        feed[..2].ForEach(video => 
+        feed[..2].ForEach(video =>
         {
             video.type = Mail.TypeVideo;
             video.tags = [Mail.TagTutorial];

@@ -131,7 +131,7 @@ public sealed class StoreTests
                 GeneralSettings =
                     options.GeneralSettings.Replace("\"EnableDebugMenu\"", "\"AppsFlyerEnabled\": true, \"EnableDebugMenu\""),
             },
-            () => 
+            () =>
             {
                 Services.Store = store;
                 Services.Attribution = attribution;

@@ -119,7 +119,7 @@ public sealed class LiveEventTests : IDisposable
     [Fact]
     public void Opponents_are_easy_until_the_first_victory_and_after_repeated_defeats()
     {
-        ada.Change(player => 
+        ada.Change(player =>
         {
             player.Info.arenaLevel = 3;
             player.Info.rating = 1200;

@@ -21,7 +21,7 @@ public sealed class BattleStakesTests : IDisposable
     [InlineData(1_000_000, 6, true, 1_000_015, 6)]
     public void Battle_moves_a_player_by_one_arena_at_most(int rating, int arena, bool hasWon, int newRating, int newArena)
     {
-        ann.Change(player => 
+        ann.Change(player =>
         {
             player.Info.rating = rating;
             player.Info.arenaLevel = arena;
@@ -46,7 +46,7 @@ public sealed class BattleStakesTests : IDisposable
     {
         Assert.Equal((9, 500), ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)
             .Select(wallet => (wallet.upgradeCurrencies.Count, wallet.remainingDailySoftCurrency)).Last());
-        ann.Change(player => 
+        ann.Change(player =>
         {
             player.Wallet.softCurrency = 0;
             player.Wallet.remainingDailySoftCurrency = 55;

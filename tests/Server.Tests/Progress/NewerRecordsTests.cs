@@ -33,7 +33,7 @@ public sealed class NewerRecordsTests
     public void Players_stay_in_the_last_arena_which_once_opened_at_4000_trophies()
     {
         using var world = new TestWorld();
-        world.Join("ann").Change(player => 
+        world.Join("ann").Change(player =>
         {
             player.Info.arenaLevel = 6;
             player.Info.rating = 4000;

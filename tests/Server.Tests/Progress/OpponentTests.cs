@@ -40,7 +40,7 @@ public sealed class OpponentTests : IDisposable
         int arena, int rating, int defeats, BotDifficulty difficulty, bool meetsArchetypes)
     {
         ann.Change(player =>
-            
+
         {
             player.Info.arenaLevel = arena;
             player.Info.rating = rating;
@@ -58,7 +58,7 @@ public sealed class OpponentTests : IDisposable
     public void Bots_after_repeated_defeats_play_no_faster_than_a_slow_beginner()
     {
         const int battles = 5, seconds = 60;
-        ann.Change(player => 
+        ann.Change(player =>
         {
             player.Info.arenaLevel = 1;
             player.Info.rating = 30;
@@ -72,7 +72,7 @@ public sealed class OpponentTests : IDisposable
     [Fact]
     public void First_opponents_are_no_stronger_than_a_new_player()
     {
-        ann.Change(player => 
+        ann.Change(player =>
         {
             player.Info.arenaLevel = 1;
             player.Info.rating = 30;
@@ -103,7 +103,7 @@ public sealed class OpponentTests : IDisposable
     [Fact]
     public void Bots_archetype_decks_are_as_strong_as_their_other_decks()
     {
-        ann.Change(player => 
+        ann.Change(player =>
         {
             player.Info.arenaLevel = 3;
             player.Info.rating = 1200;

@@ -16,7 +16,7 @@ public sealed class UpgradeTests : IDisposable
     public UpgradeTests()
     {
         ann = world.Join("ann");
-        ann.Change(player => 
+        ann.Change(player =>
         {
             player.Wallet.softCurrency = Gold;
             player.Wallet.hardCurrency = Gems;

@@ -14,7 +14,7 @@ public static partial class UICommands
 
     [ExecutableCommand]
     public static void BattleEndedPopupWin(bool capped) =>
-        ShowEnd(ChestType.SilverChest, end => 
+        ShowEnd(ChestType.SilverChest, end =>
         {
             end.RemainingGoldCap = capped ? 0 : 100;
             end.WasVip = true;
@@ -27,7 +27,7 @@ public static partial class UICommands
     public static void BattleEndedPopupWinLow() => ShowEnd(ChestType.SilverChest, end => end.GoldTotal = 5);
 
     [ExecutableCommand]
-    public static void BattleEndedPopupDefeat() => ShowEnd(null, end => 
+    public static void BattleEndedPopupDefeat() => ShowEnd(null, end =>
     {
         end.UserIsWinner = false;
         end.RemainingGoldCap = 1000;
@@ -35,7 +35,7 @@ public static partial class UICommands
 
     [ExecutableCommand]
     public static void BattleEndedPopupChestsFull() =>
-        ShowEnd(ChestType.SilverChest, end => 
+        ShowEnd(ChestType.SilverChest, end =>
         {
             end.ChestStockFull = true;
             end.RemainingGoldCap = 1000;
@@ -146,7 +146,7 @@ public static partial class UICommands
         BattleEndedPopup.ShowEndBattle(Victory(chest, change));
 
     private static BattleEndArgs VipVictory() =>
-        Victory(ChestType.PlatinumChest, end => 
+        Victory(ChestType.PlatinumChest, end =>
         {
             end.PotentialRatingDiff = 100;
             end.IsVip = true;

@@ -33,7 +33,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
     public static ArenaInfoPopup Show(int shownArena, int focusArena) => new MenuScope()
         .TitleAndBackButton(NLocalization.Get("arena_info_popup_title"))
         .BackdropNoOverdraw()
-        .Open<ArenaInfoPopup>(TemplatePath, popup => 
+        .Open<ArenaInfoPopup>(TemplatePath, popup =>
         {
             popup.initialShownArena = shownArena;
             popup.focusOnArena = focusArena;

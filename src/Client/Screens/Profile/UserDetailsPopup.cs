@@ -22,7 +22,7 @@ public sealed partial class UserDetailsPopup : Popup
         .BackdropNoOverdraw()
         .TitleAndBackButton(NLocalization.Get("player_profile_popup_title"))
         .Open<UserDetailsPopup>(TemplatePath, popup =>
-            
+
         {
             popup.userInfo = userInfo;
             popup.guildEffort = guildEffort;

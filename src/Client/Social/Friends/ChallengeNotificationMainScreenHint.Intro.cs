@@ -79,7 +79,7 @@ public sealed partial class ChallengeNotificationMainScreenHint : ICheckedConten
     private void SlideIn(NComponent part, float offset, Func<float, float> easing, NComponent fading)
     {
         var place = part.X;
-        this.Play(SlideSeconds, easing, t => 
+        this.Play(SlideSeconds, easing, t =>
         {
             part.X = place + offset * (1 - t);
             fading.Alpha = t;

@@ -40,7 +40,7 @@ public class LabelTests
     {
         using var stage = new LayoutStage();
         const string text = "A text that is much too long:";
-        var cut = Add(stage, text, 100f, 20f, label => 
+        var cut = Add(stage, text, 100f, 20f, label =>
         {
             label.ClipWithThreeDots = true;
             label.MaxLineCount = 1;
@@ -49,7 +49,7 @@ public class LabelTests
         Assert.EndsWith("..:", cut.ProcessedText);
         Assert.StartsWith("A text", cut.ProcessedText);
         Assert.InRange(cut.PrintedTextSize.x, 60f, 100f);
-        var shrunk = Add(stage, text, 130f, 20f, label => 
+        var shrunk = Add(stage, text, 130f, 20f, label =>
         {
             label.FontSizeShrinkingAllowed = true;
             label.MaxLineCount = 1;
@@ -67,7 +67,7 @@ public class LabelTests
         for (var width = 20f; width < 200f; width += 9f)
         {
             var label = Add(stage, string.Concat(emoji), width, 40f, label =>
-                
+
             {
                 label.ClipWithThreeDots = true;
                 label.MaxLineCount = 2;
@@ -83,7 +83,7 @@ public class LabelTests
     {
         using var stage = new LayoutStage();
         var label = Add(stage, "Donaudampfschifffahrtsgesellschaft", 150f, 20f, label =>
-            
+
         {
             label.FontSizeShrinkingAllowed = true;
             label.SmallestFontSize = 16;

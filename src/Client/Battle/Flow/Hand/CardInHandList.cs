@@ -117,7 +117,9 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
             slot.Alpha = 0f;
         }
         else
+        {
             slot.CastAnimation();
+        }
     }
 
     protected override void OnCastFailed(SpellAction? action)

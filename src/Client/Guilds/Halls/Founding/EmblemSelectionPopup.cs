@@ -15,7 +15,7 @@ public sealed class EmblemSelectionPopup : Popup
 
     public static EmblemSelectionPopup Show(GuildEmblem selected, Action<GuildEmblem>? onDone) => new MenuScope()
         .Backdrop(fadesAway: true).HideHeader()
-        .Open<EmblemSelectionPopup>(TemplatePath, popup => 
+        .Open<EmblemSelectionPopup>(TemplatePath, popup =>
         {
             popup.selected = selected;
             popup.onDone = onDone;

@@ -16,7 +16,7 @@ public sealed class LocationSelectionPopup : Popup
 
     public static LocationSelectionPopup Show(CountryInfo? selected, Action<CountryInfo>? onDone, bool offersUndefined) =>
         new MenuScope().Backdrop(fadesAway: true).HideHeader().Open<LocationSelectionPopup>(
-            TemplatePath, popup => 
+            TemplatePath, popup =>
             {
                 popup.selected = selected;
                 popup.onDone = onDone;

@@ -38,6 +38,8 @@ public class ShopCardsHolder : ShopContentHolder
             countdown = default;
         }
         else if (countdown.Advance(left))
+        {
             label.Text = LabelZL.GetLocalizedTextWithClock("shop_screen_cards_refresh_time", left, remainingTimeColor);
+        }
     }
 }
