@@ -44,7 +44,9 @@ internal sealed class ChildProgram : IDisposable
 
     public void Kill() => process.Kill(entireProcessTree: true);
 
-    /// <summary>Waits for the end. Returns null if the program has succeeded, and otherwise the reason and the last log lines.</summary>
+    /// <summary>
+    /// Waits for the end. Returns null if the program has succeeded, and otherwise the reason and the last log lines.
+    /// </summary>
     public async Task<string?> WaitForFault()
     {
         await process.WaitForExitAsync().ConfigureAwait(false);
@@ -62,7 +64,9 @@ internal sealed class ChildProgram : IDisposable
         process.Dispose();
     }
 
-    /// <summary>Background jobs of a shell, and programs under "nohup", ignore some signals. Their children would inherit that.</summary>
+    /// <summary>
+    /// Background jobs of a shell, and programs under "nohup", ignore some signals. Their children would inherit that.
+    /// </summary>
     private static void UseDefaultSignals(ProcessStartInfo start)
     {
         start.ArgumentList.Insert(0, start.FileName);

@@ -103,10 +103,10 @@ public sealed class LoginTests : IDisposable
     [Theory]
     [InlineData(true, InterruptHandlingNode.ErrorConnectingMessageKey)]
     [InlineData(false, InterruptHandlingNode.NoIntermetMessageKey)]
-    public void Missing_network_is_blamed_only_if_the_server_needs_it(bool isServerInside, string message) => FreshProgram.Run(() =>
+    public void Missing_network_is_blamed_only_if_the_server_needs_it(bool isInside, string message) => FreshProgram.Run(() =>
     {
         using var run = new LoginRun(data);
-        ServerAddresses.IsServerInside = isServerInside;
+        ServerAddresses.IsServerInside = isInside;
         Platform.Services.Network = new NoNetwork();
         run.FaultInjector.Plan(everyStep[4], new Fault(FaultKind.Cut));
         run.ToTheMenu();

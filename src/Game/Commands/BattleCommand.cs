@@ -20,7 +20,8 @@ internal sealed class BattleCommand : Command
           --id TEXT          Random seed ("battle"). With --count, the seeds are TEXT-1, TEXT-2 and so on.
           --count N          Number of battles (1)
           --level N          Player level of both bots (8)
-          --difficulty NAME  AI of the bots: {Names("Difficulty", Difficulties)}. For different bots: LEFT:RIGHT, such as easy:hard.
+          --difficulty NAME  AI of the bots: {Names("Difficulty", Difficulties)}.
+                             For different bots: LEFT:RIGHT, such as easy:hard.
           --json             Prints the results as JSON.
         """;
 

@@ -91,7 +91,8 @@ public sealed partial class GuildsModel
         var known = guild.Additional!;
         var received = fresh.Additional!;
         known.GuildMembers.FindAll(member => fresh.GetClanMemberInfo(member.userId) == null).ForEach(RemoveMember);
-        received.GuildMembers.ForEach(member => AddOrReplace(known.GuildMembers, member, (one, other) => one.userId == other.userId));
+        received.GuildMembers.ForEach(member =>
+            AddOrReplace(known.GuildMembers, member, (one, other) => one.userId == other.userId));
         known.JoinRequests.Clear();
         known.JoinRequests.AddRange(received.JoinRequests);
         foreach (var request in received.CardRequests.FindAll(request => request.NumOfDonatedCard() > DonatedSoFar(request)))

@@ -32,8 +32,8 @@ public static partial class Input
     public static IReadOnlyList<GuiEvent> Events => events;
 
     /// <summary>
-    /// The text that was typed since the last frame. '\b', '\t' and '\n' stand for the backspace, tab and enter keys. Only the last
-    /// character can be one of the latter two.
+    /// The text that was typed since the last frame. '\b', '\t' and '\n' stand for the backspace, tab and enter keys. Only the
+    /// last character can be one of the latter two.
     /// </summary>
     public static string TypedText { get; private set; } = "";
 

@@ -313,7 +313,8 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     /// </summary>
     private void CloseForForgottenAnswer(Message message)
     {
-        LogClientError($"session closed: the answer to request {message.HandlerCode} #{message.TransactionId} is no longer stored");
+        LogClientError(
+            $"session closed: the answer to request {message.HandlerCode} #{message.TransactionId} is no longer stored");
         Close();
     }
 

@@ -67,7 +67,8 @@ public sealed class OnlineBattleTests : IDisposable
         }, Hang.Limit));
         // The server's own simulation must have the same winner.
         Assert.Contains($": winner {players[0].Battle!.Controller.Winner}, ", log.Find(line => line.Contains("ended after")));
-        Assert.DoesNotContain(log, line => line.Contains("clients out of sync") || line.Contains("failed") || line.Contains("error"));
+        Assert.DoesNotContain(
+            log, line => line.Contains("clients out of sync") || line.Contains("failed") || line.Contains("error"));
     }
 
     [Fact]

@@ -9,8 +9,8 @@ public sealed class WindowShapeTests
     private static readonly (int Width, int Height)[] Shapes = [(1024, 768), (1280, 800), (1720, 720), (1280, 720)];
 
     /// <summary>
-    /// Changes the window while each page is open, and compares it with a program that was started in that shape. Many faults occur
-    /// where a page measures itself only when it is opened.
+    /// Changes the window while each page is open, and compares it with a program that was started in that shape. Many faults
+    /// occur where a page measures itself only when it is opened.
     /// </summary>
     [Fact]
     public async Task Every_page_and_popup_follows_the_shape_of_the_window()

@@ -85,8 +85,8 @@ public sealed class ChallengeTests
         using var play = Play.StartVeteran();
         using var bo = new Friend(play, "Bo");
 
-        play.FaultInjector.Plan(
-            new("world", Handlers.ChallengeFriend.Code), new Server.Fault(Server.FaultKind.Delay) { Time = TimeSpan.FromSeconds(4) });
+        var late = new Server.Fault(Server.FaultKind.Delay) { Time = TimeSpan.FromSeconds(4) };
+        play.FaultInjector.Plan(new("world", Handlers.ChallengeFriend.Code), late);
         play.PressChallenge(bo.Id).Home().Tap("Battle").Step(5).Tap("Cancel").IsBackInMenu();
         play.Challenge(bo.Id).Tap("Cancel").IsUnchallenged();
     });

@@ -5,8 +5,8 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// Lets the server refuse each request that changes something. The player must be told, and the client must then show the server's
-/// state again. A new request belongs into one of the tables in <see cref="RefusedChanges"/>.
+/// Lets the server refuse each request that changes something. The player must be told, and the client must then show the
+/// server's state again. A new request belongs into one of the tables in <see cref="RefusedChanges"/>.
 /// </summary>
 public sealed class RefusedChangeTests
 {
@@ -17,7 +17,8 @@ public sealed class RefusedChangeTests
     {
         int[] servers = [ServerType.Gameworld, ServerType.Chat, ServerTypeZL.WizardBattleServer];
         var changes = servers.SelectMany(server => Operation.Of(server).Values)
-            .Where(operation => operation is { OnlyReads: false, IsCheat: false }).Select(operation => operation.Code).ToHashSet();
+            .Where(operation => operation is { OnlyReads: false, IsCheat: false })
+            .Select(operation => operation.Code).ToHashSet();
         var refused = RefusedChanges.Areas.Values.SelectMany(area => area).Select(change => change.Code);
 
         Assert.Equal("", Names(changes.Except(refused).Except(RefusedChanges.Harmless.Keys)));

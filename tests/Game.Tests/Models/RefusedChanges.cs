@@ -83,7 +83,8 @@ internal static class RefusedChanges
             new(Handlers.ClaimQuest.Code, play => play.GiveQuests("101:3,305,204"),
                 play => play.Tap("Navigation/Quests").Step(4).Tap("Board/Slots/ItemRenderer000")),
             new(Handlers.RerollQuest.Code, play => play.Later(25),
-                play => play.Tap("Navigation/Quests").Step(4).Tap("Swap a quest").Tap(Confirm).Tap("Board/Slots/ItemRenderer001")),
+                play => play.Tap("Navigation/Quests").Step(4).Tap("Swap a quest").Tap(Confirm)
+                    .Tap("Board/Slots/ItemRenderer001")),
             new(Handlers.ClientSideQuestUpdate.Code, play => play.GiveQuests("111,305,204").Fought(1),
                 play => play.Tap("Plate").Wheel("700,500", -30).Tap("Head/Play"))
             {

@@ -82,8 +82,10 @@ public sealed class OldReleaseTests : IDisposable
     /// <summary>Returns the paths of values that are missing or different. Names of enum values become numbers.</summary>
     private static IEnumerable<string> Lost(JsonNode? before, JsonNode? after, string path) => (before, after) switch
     {
-        (JsonObject old, JsonObject now) => old.Where(field => !Dropped.Contains(field.Key)).SelectMany(
-            field => now.ContainsKey(field.Key) ? Lost(field.Value, now[field.Key], $"{path}.{field.Key}") : [$"{path}.{field.Key}"]),
+        (JsonObject old, JsonObject now) => old.Where(field => !Dropped.Contains(field.Key)).SelectMany(field =>
+            now.ContainsKey(field.Key)
+                ? Lost(field.Value, now[field.Key], $"{path}.{field.Key}")
+                : [$"{path}.{field.Key}"]),
         (JsonArray old, JsonArray now) when old.Count == now.Count =>
             old.Zip(now).SelectMany(item => Lost(item.First, item.Second, path + "[]")),
         _ => JsonNode.DeepEquals(before, after) || before?.GetValueKind() == JsonValueKind.String

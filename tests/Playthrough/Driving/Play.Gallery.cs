@@ -7,7 +7,8 @@ public sealed partial class Play
 {
     private static readonly string[] Pages =
     [
-        "Navigation/Home", "Navigation/Shop", "VIP", "Navigation/Guilds", "Navigation/Quests", "Friends", "Ranking", "Navigation/News",
+        "Navigation/Home", "Navigation/Shop", "VIP", "Navigation/Guilds", "Navigation/Quests", "Friends", "Ranking",
+        "Navigation/News",
     ];
 
     [Step("language CODE", "changes the language: en_US or vi_VN")]

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// The places of all visible components: left, top, right and lower edge in pixels. The key is the path from the root. Components with
-/// the same path are numbered in reading order. Those that move have no edges.
+/// The places of all visible components: left, top, right and lower edge in pixels. The key is the path from the root. Components
+/// with the same path are numbered in reading order. Those that move have no edges.
 /// </summary>
 public sealed class ComponentPlaces : Dictionary<string, float[]>
 {

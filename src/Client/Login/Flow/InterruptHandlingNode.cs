@@ -129,8 +129,8 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         AlertPopupInfo.YesNoPopup with { Title = Text(titleKey), Message = Text(messageKey) };
 
     /// <summary>
-    /// The player who was found can't play here. At the next start it could be the same one, so a member of the circle may sign in
-    /// now.
+    /// The player who was found can't play here. At the next start it could be the same one, so a member of the circle may sign
+    /// in now.
     /// </summary>
     private static void ShowRefusal(AlertPopupInfo info, Action leave) => AlertPopup.Show(
         info with { CancelButtonVisible = AccountRecovery.IsLikely, CancelButtonString = Text("login_another_player") },

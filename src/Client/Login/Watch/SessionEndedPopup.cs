@@ -21,8 +21,7 @@ public sealed class SessionEndedPopup : AlertPopup
         popup.MyComponent.CloseButtonVisible = false;
         var (title, message) = LoginModel.Instance.IsLoggedInElsewhere
             ? (InterruptHandlingNode.AlreadyLoggedInTitleKey, NLocalization.Get(LoggedInElsewhereKey))
-            : (DisconnectedFromServerTitleKey,
-                (AlertPopupInfo.OkPopup with { Message = NLocalization.Get(DisconnectedFromServerMessageKey) }).NamingLog().Message);
+            : (DisconnectedFromServerTitleKey, DisconnectedMessage());
         popup.TitleLabel!.Label!.Text = NLocalization.Get(title);
         popup.MessageLabel.Label!.Text = message;
         var cancel = popup.CancelButton!;
@@ -32,6 +31,12 @@ public sealed class SessionEndedPopup : AlertPopup
         popup.DisplayPopup();
         popup.onUserButtonClick = popup.OnAnswer;
         return popup;
+    }
+
+    private static string DisconnectedMessage()
+    {
+        var info = AlertPopupInfo.OkPopup with { Message = NLocalization.Get(DisconnectedFromServerMessageKey) };
+        return info.NamingLog().Message;
     }
 
     public override void DisplayPopup(string? soundName = null)

@@ -133,5 +133,6 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
         InvokeAfterSeconds(chestSpawningDuration, OpenChest);
     }
 
-    private void ScaleToScreen() => contentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / maxAspectRatio));
+    private void ScaleToScreen() =>
+        contentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / maxAspectRatio));
 }

@@ -22,8 +22,10 @@ public sealed class CommunityNewsRenderer : NRenderer
     {
         base.OnStart();
         this.OnButton(tile, "UI_MAIN_COMMUNITYTAB_TILE_SELECT", OnContentClick);
-        FitScreen(static () => CommunityNewsController.IsNarrow, () =>
-            (descriptionLabel.Label!.OriginalFontSize, narrowFontSize) = (narrowFontSize, descriptionLabel.Label.OriginalFontSize));
+        var text = descriptionLabel.Label!;
+        FitScreen(
+            static () => CommunityNewsController.IsNarrow,
+            () => (text.OriginalFontSize, narrowFontSize) = (narrowFontSize, text.OriginalFontSize));
     }
 
     protected override void DataChanged()

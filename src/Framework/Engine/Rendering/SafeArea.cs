@@ -1,7 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The part of the screen that is not covered, for example by a notch. A desktop has no such area, so it is empty except in tests.
+/// The part of the screen that is not covered, for example by a notch. A desktop has no such area, so it is empty except in
+/// tests.
 /// </summary>
 public static class SafeArea
 {

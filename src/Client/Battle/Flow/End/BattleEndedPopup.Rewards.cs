@@ -49,7 +49,8 @@ public sealed partial class BattleEndedPopup
 
     /// <summary>The sizes for narrow screens, or the usual ones while those are in use.</summary>
     private Dimension otherWidth = new(700), otherStoryWidth = new(652), otherPrizeWidth = new(270);
-    private NLayoutSize otherPrizeLeft = new Dimension(16), otherMiddleLeft = new Dimension(302), otherMiddleRight = new Dimension(16);
+    private NLayoutSize otherPrizeLeft = new Dimension(16);
+    private NLayoutSize otherMiddleLeft = new Dimension(302), otherMiddleRight = new Dimension(16);
     private bool isNarrow;
 
     private StateMachine[] Flashes => [guildChestFrame, guildChestFlare, spellCastCurrencyFrame, spellCastCurrencyFlare];

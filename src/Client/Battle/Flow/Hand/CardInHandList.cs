@@ -39,8 +39,8 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         card == null ? null : cards.Find(slot => slot.Selected && slot.Data == card) ?? cards.Find(slot => slot.Data == card);
 
     /// <summary>
-    /// Returns the card for a number key. The first key belongs to the leftmost card. The keys count places instead of cards, so a
-    /// card keeps its key when another one is played.
+    /// Returns the card for a number key. The first key belongs to the leftmost card. The keys count places instead of cards, so
+    /// a card keeps its key when another one is played.
     /// </summary>
     public CardInHandRenderer? ForKey(int index) =>
         cards.Take(CardsInRow).FirstOrDefault(slot => slot.Place == firstPlace + index);

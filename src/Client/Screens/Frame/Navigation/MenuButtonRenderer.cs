@@ -64,7 +64,8 @@ public sealed class MenuButtonRenderer : NRenderer
         SafeSubscribe(this, MouseEvents.OnPress, OnPress);
         SafeSubscribe(this, MouseEvents.OnClick, OnClick);
         SafeSubscribe(notificationGroupZl, NotificationGroupZl.GroupUpdated, UpdatePulse);
-        FitScreen(static () => Screen.Width < Dimension.ScaledPixelsToReal(GuiSettings.Instance.MadeForWidth), ExchangeBadgePlace);
+        FitScreen(
+            static () => Screen.Width < Dimension.ScaledPixelsToReal(GuiSettings.Instance.MadeForWidth), ExchangeBadgePlace);
     }
 
     private void ExchangeBadgePlace()

@@ -21,8 +21,8 @@ public partial class NScrollableList : NBaseList
     [Authored] private Dimension tailingContentOffset;
 
     /// <summary>
-    /// Whether items that do not fill the panel are placed at its end, and whether the end stays visible when the panel changes its
-    /// size.
+    /// Whether items that do not fill the panel are placed at its end, and whether the end stays visible when the panel changes
+    /// its size.
     /// </summary>
     [Authored] private bool alignsToEnd;
 
