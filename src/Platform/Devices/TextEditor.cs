@@ -154,7 +154,8 @@ public sealed class TextEditor(string text)
         {
             length = StringInfo.GetNextTextElementLength(written, i);
             var element = written.Substring(i, length);
-            if (element.EnumerateRunes().Contains(Rune.ReplacementChar))
+            // Normalize() would throw an exception for U+FFFE, which is no character.
+            if (element.Contains('\uFFFE') || element.EnumerateRunes().Contains(Rune.ReplacementChar))
                 continue;
             // Some programs copy a letter and its accent as two characters.
             element = element.Normalize();

@@ -49,7 +49,7 @@ public sealed class TextEditorTests
         Command(host, KeyCode.C);
         Command(host, KeyCode.V);
         Press(host, '^');
-        Services.Clipboard.Text = "a\r\ne\u0301\u0007 ";
+        Services.Clipboard.Text = "a\r\ne\u0301\u0007\uFFFE ";
         Command(host, KeyCode.V);
         Assert.Equal("a \u00e9 |one two", Show(keyboard.Editor));
         keyboard.Active = false;
