@@ -31,15 +31,14 @@ internal sealed class CheckCommand : Command
         };
         try
         {
-            var faults = Content.Check().Concat(TranslationCheck.Faults());
+            var faults = Content.Check().Concat(TranslationCheck.Faults()).Select(fault => fault.ToString());
             if (!Content.Files.Any())
                 errors.Add("There is no content.");
-            // The content in a separate folder may depend on the game's own content and the other way round, so these checks
-            // make sense only for the latter.
-            if (folder.Length == 0)
-                faults = faults.Concat(TextKeyCheck.Faults());
-            var unmet = folder.Length == 0 && errors.Count == 0 ? ReachCheck.Faults() : [];
-            string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Concat(unmet).Distinct()];
+            // These checks can only read valid files. The content in a separate folder may depend on the game's own content and
+            // the other way round, so they make sense only for the latter.
+            if (folder.Length == 0 && errors.Count == 0)
+                faults = faults.Concat(TextKeyCheck.Faults().Select(fault => fault.ToString())).Concat(ReachCheck.Faults());
+            string[] lines = [.. faults.Concat(errors).Distinct()];
             foreach (var line in lines)
                 Console.WriteLine(line);
             Console.WriteLine($"{Content.Files.Count()} files, {lines.Length} faults");
