@@ -61,12 +61,8 @@ internal static class RightToLeftConverter
 
     private static Kind KindOf(char c)
     {
-        if (char.IsLowSurrogate(c)
-            || char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark)
-        {
+        if (char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark)
             return Kind.Follower;
-        }
-
         return c switch
         {
             >= '0' and <= '9' or >= '\u06f0' and <= '\u06f9' => Kind.EuropeanNumber,
