@@ -14,7 +14,7 @@ internal sealed class PackCommand : Command
 
     public override string Details => """
           FOLDER        Output folder. If it contains earlier versions, patches from them to the new one are created.
-          --version N   Content version (the last one in the folder plus 1, or at least embeddedVersion)
+          --version N   Content version (the last one in the folder plus 1, but at least embeddedVersion)
           --embed WHAT  Content to install with the game: none, first (what the first battles need) or all (none).
                         Players download the rest.
 

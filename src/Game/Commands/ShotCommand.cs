@@ -52,7 +52,7 @@ internal sealed class ShotCommand : Command
             return template;
         var paths = Content.List("").Where(path => path.EndsWith("/" + template, StringComparison.OrdinalIgnoreCase)).ToList();
         return paths.Count <= 1 ? paths.FirstOrDefault(template)
-            : throw new UsageException($"'{template}' is one of {string.Join(", ", paths)}.");
+            : throw new UsageException($"Several templates are called '{template}': {string.Join(", ", paths)}.");
     }
 
     /// <summary>
