@@ -3,9 +3,6 @@ namespace Gloamcraft.Client;
 /// <summary>Checks and actions for leaving the chat or opening a profile from it.</summary>
 public static class GuildExits
 {
-    /// <summary>The message for a profile that the server does not send.</summary>
-    public const string NoProfileKey = "guild_request_user_error";
-
     /// <summary>Returns false and shows a message while the player's own challenge is open.</summary>
     public static bool MayLeaveChat()
     {
@@ -19,24 +16,8 @@ public static class GuildExits
     /// <param name="userId">Null if the sender is not a player.</param>
     public static void ShowProfile(NComponent origin, long? userId)
     {
-        if (!MayLeaveChat())
-            return;
-        if (userId is not { } id)
-        {
-            Toaster.ToastLocalized(NoProfileKey);
-            return;
-        }
-        var topPopup = PopupManager.Instance.TopPopup;
-        UserModel.Instance.FetchUserProfile(id, (user, effort) =>
-        {
-            // Prevents a second profile after a double click, and ignores the response if the player has opened something else.
-            if (origin.OrNull() is not { GlobalVisible: true } || PopupManager.Instance.TopPopup != topPopup)
-                return;
-            if (user == null)
-                Toaster.ToastLocalized(NoProfileKey);
-            else
-                UserDetailsPopup.Show(user, effort, false);
-        });
+        if (MayLeaveChat())
+            UserDetailsPopup.Fetch(origin, userId);
     }
 
     /// <summary>Closes a dialog that is only useful for members when the player leaves the guild.</summary>

@@ -1,12 +1,12 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The profile of a player. For another player, the caller must fetch the profile first. The data about the guild may be
-/// added later.
+/// The profile of a player. <see cref="Fetch"/> opens another player's. The data about the guild may be added later.
 /// </summary>
 public sealed partial class UserDetailsPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/PlayerProfile/UserDetailsPopup";
+    private const string NotFetchedKey = "guild_request_user_error";
     private const int TooHighDepth = 130, LoweredDepth = 125;
 
     [Authored(Required = true)] private NGroup userContentGroup;
@@ -22,7 +22,6 @@ public sealed partial class UserDetailsPopup : Popup
         .BackdropNoOverdraw()
         .TitleAndBackButton(NLocalization.Get("player_profile_popup_title"))
         .Open<UserDetailsPopup>(TemplatePath, popup =>
-
         {
             popup.userInfo = userInfo;
             popup.guildEffort = guildEffort;
@@ -30,6 +29,29 @@ public sealed partial class UserDetailsPopup : Popup
         });
 
     public static UserDetailsPopup ShowMe() => Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, false);
+
+    /// <summary>Fetches the profile of another player and shows it. If the server does not send it, a message says so.</summary>
+    /// <param name="origin">The clicked component, or one that contains it.</param>
+    /// <param name="userId">Null if there is no such player.</param>
+    public static void Fetch(NComponent origin, long? userId)
+    {
+        if (userId is not { } id)
+        {
+            Toaster.ToastLocalized(NotFetchedKey);
+            return;
+        }
+        var topPopup = PopupManager.Instance.TopPopup;
+        UserModel.Instance.FetchUserProfile(id, (user, effort) =>
+        {
+            // Prevents a second profile after a double click, and ignores the response if the player has opened something else.
+            if (origin.OrNull() is not { GlobalVisible: true } || PopupManager.Instance.TopPopup != topPopup)
+                return;
+            if (user == null)
+                Toaster.ToastLocalized(NotFetchedKey);
+            else
+                Show(user, effort, false);
+        });
+    }
 
     protected override void OnStart()
     {

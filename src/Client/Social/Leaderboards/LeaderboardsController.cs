@@ -9,8 +9,6 @@ public sealed class LeaderboardsController : ScreenWithNavigation
     private const int FriendsTab = 1;
     private const float SecondsBetweenAttempts = 5;
 
-    private bool isFetchingProfile;
-
     public QuestsTabController? QuestsTabController => uiTabsController.Tabs is [QuestsTabController quests, ..] ? quests : null;
 
     public void NavigateToQuests() => uiTabsController.InstantNavigateTo(0);
@@ -33,22 +31,12 @@ public sealed class LeaderboardsController : ScreenWithNavigation
 
     private void OnUserClicked(EventArgs args)
     {
-        if (args.OriginalTarget is not RankRenderer { User: { } user } || isFetchingProfile)
+        if (args.OriginalTarget is not RankRenderer { User: { } user })
             return;
         if (user.UserId == UserModel.Instance.UserId)
-        {
             UserDetailsPopup.ShowMe();
-            return;
-        }
-        isFetchingProfile = true;
-        UserModel.Instance.FetchUserProfile(user.UserId, (profile, effort) =>
-        {
-            isFetchingProfile = false;
-            if (profile == null)
-                Toaster.ToastLocalized(ChangeExtensions.FailureKey);
-            else if (MainMenuController.IsOnLeaderbordScreen)
-                UserDetailsPopup.Show(profile, effort, false);
-        });
+        else
+            UserDetailsPopup.Fetch(MyComponent, user.UserId);
     }
 
     /// <summary>A heading between the rows.</summary>

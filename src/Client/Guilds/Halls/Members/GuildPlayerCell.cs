@@ -32,20 +32,8 @@ public abstract class GuildPlayerCell : GuildInfoCell
     private void ShowProfile()
     {
         if (IsMe)
-        {
             UserDetailsPopup.ShowMe();
-            return;
-        }
-        var popup = Tab.Popup;
-        UserModel.Instance.FetchUserProfile(UserId, (user, effort) =>
-        {
-            // Prevents a second profile after a double click, and ignores the response if the player has opened something else.
-            if (PopupManager.Instance.TopPopupAddon != popup)
-                return;
-            if (user == null)
-                Toaster.ToastLocalized(GuildExits.NoProfileKey);
-            else
-                UserDetailsPopup.Show(user, effort, false);
-        });
+        else
+            UserDetailsPopup.Fetch(this, UserId);
     }
 }
