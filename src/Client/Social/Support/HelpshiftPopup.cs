@@ -67,7 +67,8 @@ public sealed class HelpshiftPopup : Popup
     protected override void PopupShown()
     {
         base.PopupShown();
-        textInput.TakeFocus();
+        if (textInput.Visible)
+            textInput.TakeFocus();
     }
 
     protected override void OnClose()
