@@ -86,7 +86,7 @@ public sealed class AccountRecoveryTests
     /// keeps it from being used, both players can be reached afterwards.
     /// </summary>
     [Fact]
-    public void Both_players_of_a_computer_stay_in_reach() => FreshProgram.Run(() =>
+    public void Own_player_and_member_of_the_circle_return_after_restarts() => FreshProgram.Run(() =>
     {
         var home = Directory.CreateTempSubdirectory().FullName;
         using var server = GameServer.Start(LocalServer.Options() with { MakesVeterans = true });

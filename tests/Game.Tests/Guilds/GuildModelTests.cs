@@ -25,7 +25,7 @@ public sealed class GuildModelTests
         play.Until(() => Guilds.RecommendedGuilds != null, "recommendations");
         play.FaultInjector.Plan("world", Handlers.GetRecommendedGuilds.Code, FaultKind.Refuse);
         var isRefused = false;
-        Guilds.GetRecommendedGuilds(_ => isRefused = true);
+        Guilds.GetRecommendedGuilds(status => isRefused = !status.IsSuccess());
         play.Until(() => isRefused, "the refusal");
         Assert.Equal([17, 12, 8, 11], Guilds.RecommendedGuilds!.Select(guild => guild.MembersCount));
         Guilds.RequestToJoinGuild(Guilds.RecommendedGuilds!.Single(guild => guild.Type == ClanType.PrivateClan));

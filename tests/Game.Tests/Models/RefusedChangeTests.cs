@@ -6,7 +6,7 @@ namespace Gloamcraft.Game.Tests;
 
 /// <summary>
 /// Lets the server refuse each request that changes something. The player must be told, and the client must then show the
-/// server's state again. A new request belongs into one of the tables in <see cref="RefusedChanges"/>.
+/// server's state again. A new request belongs in one of the tables in <see cref="RefusedChanges"/>.
 /// </summary>
 public sealed class RefusedChangeTests
 {
@@ -66,7 +66,8 @@ public sealed class RefusedChangeTests
         {
             var login = LoginModel.Instance.Secret;
             act();
-            return play.Step(15).Home().Step(1) is var _ && login != LoginModel.Instance.Secret;
+            play.Step(15).Home().Step(1);
+            return login != LoginModel.Instance.Secret;
         }
 
         void ChangeTwice()

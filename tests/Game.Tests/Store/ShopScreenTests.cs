@@ -237,17 +237,6 @@ public sealed class ShopScreenTests
         Assert.True(RateThisAppModel.Instance.HasAlreadyRated);
     });
 
-    private sealed class SlowStore : IStore
-    {
-        public List<Action<StorePurchase>> Waiting { get; } = [];
-        public int BillingVersion => 3;
-
-        public void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer) =>
-            answer([.. ids.Select(id => new StoreProduct(id, 1m, "EUR", "1 EUR"))]);
-
-        public void Buy(string productId, Action<StorePurchase> answer) => Waiting.Add(answer);
-    }
-
     [Fact]
     public void Where_no_gems_are_sold_no_button_leads_to_them() => FreshProgram.Run(() =>
     {
@@ -260,4 +249,15 @@ public sealed class ShopScreenTests
         play.Tap("Wallet/Gems").Wait(explanation).Gone(explanation);
         play.Tap("BuyVIPPopup/Buy").Wait(explanation).Tap("AlertPopup/Confirm").Gone(explanation).Wait("BuyVIPPopup/Buy");
     });
+
+    private sealed class SlowStore : IStore
+    {
+        public List<Action<StorePurchase>> Waiting { get; } = [];
+        public int BillingVersion => 3;
+
+        public void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer) =>
+            answer([.. ids.Select(id => new StoreProduct(id, 1m, "EUR", "1 EUR"))]);
+
+        public void Buy(string productId, Action<StorePurchase> answer) => Waiting.Add(answer);
+    }
 }
