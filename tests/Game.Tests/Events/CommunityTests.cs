@@ -67,7 +67,8 @@ public sealed class CommunityTests
         using var play = Play.StartVeteran(
             new PlayOptions { Pictures = false, AtServer = options => options with { SupportKey = "" } });
         play.Tap("Navigation/News").Tap("Head/Help").Wait("This server has no support desk.*");
-        Assert.False(play.CanPress("HelpshiftPopup/Field"));
+        Assert.False(play.Step(1).CanPress("HelpshiftPopup/Field"));
+        Assert.DoesNotContain(SceneBehaviourProxy.FindObjectsOfType<NTextField>(), field => field.InFocus);
     });
 
     [Fact]
