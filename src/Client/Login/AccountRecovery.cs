@@ -61,8 +61,8 @@ public static class AccountRecovery
     }
 
     /// <summary>
-    /// Call this before a player joins the circle. Another computer's player may have left it there, or may have got a new
-    /// password. The computer's own player must still be able to return, so the callback is then called only if the player joins.
+    /// Call this before a player joins the circle. If he comes from another computer, a dialog lets him sign out instead, which
+    /// brings back this computer's own player. No other button does that once he has left the circle there or changed his password.
     /// </summary>
     public static void OfferOwnPlayer(Action onJoin)
     {
