@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using System.Net;
 using System.Net.Http;
@@ -48,7 +49,7 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
-    public async Task Total_size_of_waiting_requests_is_limited()
+    public async Task Total_size_of_waiting_requests_is_limited_and_the_busiest_address_loses_some()
     {
         const int Room = Limits.BytesWaitingForValidator / Limits.BytesOfValidatorBody, TooMany = 3;
         var url = $"http://127.0.0.1:{FreePort()}/";
@@ -61,15 +62,28 @@ public sealed class ValidatorTests : IDisposable
 
         var asked = Enumerable.Range(0, Room + TooMany).Select(_ => Ask(Limits.BytesOfValidatorBody, url)).ToList();
         Assert.True(SpinWait.SpinUntil(() => asked.Count(call => call.IsCompleted) == TooMany, Hang.Limit));
+        using var neighbour = new HttpClient(new SocketsHttpHandler { ConnectCallback = ConnectFromElsewhere });
+        var other = Ask(Limits.BytesOfValidatorBody, url, neighbour);
+        Assert.True(SpinWait.SpinUntil(
+            () => other.IsCompleted || asked.Count(call => call.IsCompleted) == TooMany + 1, Hang.Limit));
         gate.Set();
         await Task.WhenAll(asked).ContinueWith(static _ => { });
 
-        Assert.Equal(Room, asked.Count(call => call.IsCompletedSuccessfully && call.Result.Length == 1));
+        Assert.Equal([1], await other);
+        Assert.Equal(Room - 1, asked.Count(call => call.IsCompletedSuccessfully && call.Result.Length == 1));
     }
 
-    private async Task<byte[]> Ask(int bytes, string? url = null)
+    private static async ValueTask<Stream> ConnectFromElsewhere(SocketsHttpConnectionContext context, CancellationToken end)
     {
-        using var answer = await caller.PostAsync(url ?? validator.Url, new ByteArrayContent(new byte[bytes]));
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.9"), 0));
+        await socket.ConnectAsync(context.DnsEndPoint, end);
+        return new NetworkStream(socket, true);
+    }
+
+    private async Task<byte[]> Ask(int bytes, string? url = null, HttpClient? client = null)
+    {
+        using var answer = await (client ?? caller).PostAsync(url ?? validator.Url, new ByteArrayContent(new byte[bytes]));
         return await answer.Content.ReadAsByteArrayAsync();
     }
 

@@ -82,7 +82,8 @@ internal static class Limits
     public const int ValidatorCalls = 32, BytesOfValidatorBody = 2 << 20;
 
     /// <summary>
-    /// The total size of requests that wait for the validator. This is enough for hundreds of recorded battles.
+    /// The total size of requests that wait for the validator. This is enough for hundreds of recorded battles. Above it, the
+    /// address with the largest total loses its largest request.
     /// </summary>
     public const int BytesWaitingForValidator = 16 << 20;
 

@@ -19,10 +19,10 @@ internal sealed class HttpRequestHandler : IDisposable
     private readonly SemaphoreSlim turn = new(1);
 
     /// <summary>Requests whose body has not arrived yet, the oldest first.</summary>
-    private readonly List<HttpListenerContext> arriving = [];
+    private readonly List<(HttpListenerContext Call, IPAddress Address)> arriving = [];
 
-    /// <summary>The total size of the bodies that have arrived and wait for their turn.</summary>
-    private long bytesWaiting;
+    /// <summary>The memory of the bodies that have arrived and are not answered yet.</summary>
+    private readonly SharedByteLimit bodies = new(Limits.BytesWaitingForValidator);
 
     /// <summary>Only one request of each address waits for its turn. The others wait here.</summary>
     private readonly SelfCleaningDictionary<IPAddress, SemaphoreSlim> turnsOfAddresses = new(turn => turn.CurrentCount > 0);
@@ -45,7 +45,7 @@ internal sealed class HttpRequestHandler : IDisposable
     {
         // Abort open requests, because the listener would wait for them.
         lock (arriving)
-            arriving.ForEach(HangUp);
+            arriving.ForEach(one => HangUp(one.Call));
         listener.Close();
     }
 
@@ -69,10 +69,12 @@ internal sealed class HttpRequestHandler : IDisposable
     {
         try
         {
-            if (await Read(call).ConfigureAwait(false) is not { } body)
+            // An aborted request no longer knows its address.
+            var address = call.Request.RemoteEndPoint.Address;
+            if (await Read(call, address).ConfigureAwait(false) is not { } body)
                 HangUp(call);
             else
-                await AnswerInTurn(call, body).ConfigureAwait(false);
+                await AnswerInTurn(call, address, body).ConfigureAwait(false);
         }
         catch (Exception error)
         {
@@ -80,20 +82,22 @@ internal sealed class HttpRequestHandler : IDisposable
         }
     }
 
-    private async Task AnswerInTurn(HttpListenerContext call, byte[] body)
+    private async Task AnswerInTurn(HttpListenerContext call, IPAddress address, byte[] body)
     {
+        using var end = new CancellationTokenSource();
+        using var memory = bodies.Register(address, () =>
+        {
+            HangUp(call);
+            end.Cancel();
+        });
+        memory.Add(body.Length);
         SemaphoreSlim turnOfAddress;
         lock (turnsOfAddresses)
-            turnOfAddress = turnsOfAddresses.GetOrAdd(call.Request.RemoteEndPoint.Address, _ => new SemaphoreSlim(1));
+            turnOfAddress = turnsOfAddresses.GetOrAdd(address, _ => new SemaphoreSlim(1));
+        await turnOfAddress.WaitAsync(end.Token).ConfigureAwait(false);
         try
         {
-            if (Interlocked.Add(ref bytesWaiting, body.Length) > Limits.BytesWaitingForValidator)
-            {
-                HangUp(call);
-                return;
-            }
-            await turnOfAddress.WaitAsync().ConfigureAwait(false);
-            await turn.WaitAsync().ConfigureAwait(false);
+            await turn.WaitAsync(end.Token).ConfigureAwait(false);
             try
             {
                 call.Response.Close(Answer(body), true);
@@ -101,12 +105,11 @@ internal sealed class HttpRequestHandler : IDisposable
             finally
             {
                 turn.Release();
-                turnOfAddress.Release();
             }
         }
         finally
         {
-            Interlocked.Add(ref bytesWaiting, -body.Length);
+            turnOfAddress.Release();
         }
     }
 
@@ -124,18 +127,17 @@ internal sealed class HttpRequestHandler : IDisposable
     }
 
     /// <summary>Returns null if the body is too large or does not arrive in time.</summary>
-    private async Task<byte[]?> Read(HttpListenerContext call)
+    private async Task<byte[]?> Read(HttpListenerContext call, IPAddress address)
     {
         lock (arriving)
         {
             if (arriving.Count >= Limits.ValidatorCalls)
             {
-                var oldest = arriving.GroupBy(one => one.Request.RemoteEndPoint.Address)
-                    .MaxBy(ofAddress => ofAddress.Count())!.First();
-                HangUp(oldest);
+                var oldest = arriving.GroupBy(one => one.Address).MaxBy(ofAddress => ofAddress.Count())!.First();
+                HangUp(oldest.Call);
                 arriving.Remove(oldest);
             }
-            arriving.Add(call);
+            arriving.Add((call, address));
         }
         using var timeout = new CancellationTokenSource(requestTimeout);
         using var end = timeout.Token.Register(() => HangUp(call));
@@ -154,7 +156,7 @@ internal sealed class HttpRequestHandler : IDisposable
         finally
         {
             lock (arriving)
-                arriving.Remove(call);
+                arriving.Remove((call, address));
         }
     }
 
