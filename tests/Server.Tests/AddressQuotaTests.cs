@@ -2,7 +2,6 @@ using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
-using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -110,21 +109,18 @@ public sealed class AddressQuotaTests : IDisposable
         var quota = new AddressQuota(new ServerOptions(), IPAddress.Loopback);
         ClientConnection Client() => new(socket, quota, _ => { });
         var queue = new FairQueue();
-        var served = new List<string>();
         ClientConnection busy = Client(), busyToo = Client(), quiet = Client();
-        void Serve(ClientConnection client, string name) => queue.Enter(client).ContinueWith(
-            _ => served.Add(name), TaskContinuationOptions.ExecuteSynchronously);
 
-        Serve(busy, "busy");
-        Serve(busyToo, "busy too");
+        var first = queue.Enter(busy);
+        var second = queue.Enter(busyToo);
         queue.Leave(busy, TimeSpan.FromSeconds(1));
-        Serve(busy, "busy");
+        var third = queue.Enter(busy);
         queue.Leave(busyToo, TimeSpan.FromSeconds(2));
-        Serve(busyToo, "busy too");
-        Serve(quiet, "quiet");
+        var last = queue.Enter(busyToo);
+        var fourth = queue.Enter(quiet);
         queue.Leave(busy, TimeSpan.FromSeconds(1));
-        Assert.True(SpinWait.SpinUntil(() => served.Count == 4, Hang.Limit));
-        Assert.Equal(["busy", "busy too", "busy", "quiet"], served);
+        Assert.Equal([true, true, true, true, false],
+            new[] { first, second, third, fourth, last }.Select(turn => turn.IsCompleted).ToList());
     }
 
     [Fact]
