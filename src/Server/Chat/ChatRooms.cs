@@ -47,6 +47,8 @@ internal sealed class ChatRooms : Feature
         ? ""
         : Convert.ToHexString(HMACSHA256.HashData(secret, address.GetAddressBytes()).AsSpan(0, BytesOfOrigin));
 
+    public string OriginOf(long player) => OriginOf(Server.World.PresenceOf(player)?.Session.Address);
+
     public ChatMember? MemberOf(ClientSession session) => members.GetValueOrDefault(session);
 
     /// <summary>Each player has one session in a room. A new one closes the former, whose connection may be dead.</summary>
@@ -120,9 +122,7 @@ internal sealed class ChatRooms : Feature
         transaction.Database.Execute("DELETE FROM messages WHERE room = $room", ("room", room));
 
     private string OriginOf(string? speaker) =>
-        long.TryParse(speaker, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-            ? OriginOf(Server.World.PresenceOf(id)?.Session.Address)
-            : "";
+        long.TryParse(speaker, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? OriginOf(id) : "";
 
     /// <summary>
     /// Whether new sessions need the message. All other types report changes of the guild, which clients load at login.

@@ -116,11 +116,7 @@ internal sealed partial class Guild
         .Select(application => PlayerOf(application.userId)).GroupBy(applicant => GuildAffairs.Of(applicant).Origin)
         .MaxBy(ofAddress => ofAddress.Count())!.First();
 
-    private string OriginOf(Player player)
-    {
-        var server = transaction.Server;
-        return server.Chat.OriginOf(server.World.PresenceOf(player.Id)?.Session.Address);
-    }
+    private string OriginOf(Player player) => transaction.Server.Chat.OriginOf(player.Id);
 
     private bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
 
