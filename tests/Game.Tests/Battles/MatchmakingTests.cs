@@ -45,7 +45,7 @@ public sealed class MatchmakingTests
     [Fact]
     public void Unavailable_matchmaking_shows_a_message() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Expect("Matchmaking unavailable!");
+        using var play = Play.StartVeteran().Expect("No battle was found: MatchMakingUnavailable");
         var down = new FindBattleResponse { status = BattleStatus.MatchMakingUnavailable };
         play.FaultInjector.Plan(new("world", MessageCodeZL.FIND_BATTLE), new Fault(FaultKind.Refuse) { Answer = down });
 

@@ -89,18 +89,14 @@ public abstract partial class OnlineBattleStarter : BattleStarter
     {
         if (IsDone)
             return;
-        switch (answer.status)
+        if (answer.status is BattleStatus.WaitingForBattle or BattleStatus.AlreadyInBattle)
         {
-            case BattleStatus.WaitingForBattle or BattleStatus.AlreadyInBattle:
-                EnableCancelMatchmaking();
-                break;
-            default:
-                EngineLog.Error(answer.status == BattleStatus.MatchMakingUnavailable
-                    ? "Matchmaking unavailable!" : $"No battle was found: {answer.status}");
-                Toaster.ToastLocalized("toast_matchmaking_server_not_available");
-                Kill();
-                break;
+            EnableCancelMatchmaking();
+            return;
         }
+        EngineLog.Error($"No battle was found: {answer.status}");
+        Toaster.ToastLocalized("toast_matchmaking_server_not_available");
+        Kill();
     }
 
     /// <summary>
