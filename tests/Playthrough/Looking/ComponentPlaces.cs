@@ -28,15 +28,13 @@ public sealed class ComponentPlaces : Dictionary<string, float[]>
     }
 
     /// <summary>Returns the outermost components that are elsewhere or missing in one of both.</summary>
-    public IEnumerable<string> DifferencesTo(ComponentPlaces other, float tolerance = Tolerance)
+    public IEnumerable<string> DifferencesTo(ComponentPlaces other)
     {
         var displaced = Keys.Union(other.Keys).Where(path => !path.Contains(Fireflies)
-            && !AreSame(GetValueOrDefault(path), other.GetValueOrDefault(path), tolerance)).ToHashSet();
+            && !AreSame(this.GetValueOrDefault(path), other.GetValueOrDefault(path), Tolerance)).ToHashSet();
         return displaced.Where(path => !displaced.Any(outer => path.StartsWith(outer + '/', StringComparison.Ordinal)))
-            .Select(path => $"{path}: {Describe(GetValueOrDefault(path))}, but {Describe(other.GetValueOrDefault(path))}");
+            .Select(path => $"{path}: {Describe(this.GetValueOrDefault(path))}, but {Describe(other.GetValueOrDefault(path))}");
     }
-
-    private float[]? GetValueOrDefault(string path) => TryGetValue(path, out var place) ? place : null;
 
     private static bool AreSame(float[]? place, float[]? other, float tolerance) => place is [] || other is []
         || place != null && other != null && place.Zip(other).All(pair => Math.Abs(pair.First - pair.Second) <= tolerance);
