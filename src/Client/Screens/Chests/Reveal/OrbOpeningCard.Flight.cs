@@ -41,7 +41,7 @@ public sealed partial class OrbOpeningCard
                 card.Rotation = Quaternion.Slerp(rotation, Quaternion.Look(Vector3.Back), t);
                 card.LocalScale = Vector3.Lerp(scale, finalScale, t);
             },
-            EasingFunctions.EaseInOutSine, duration, delay, callback: () => ShowInfoInGrid(center, size, showName));
+            EasingFunctions.EaseInOutSine, duration, delay, callback: () => ShowInfoInGrid(size, showName));
     }
 
     /// <param name="rotationStrength">How far the card tilts during the flight.</param>
@@ -66,13 +66,12 @@ public sealed partial class OrbOpeningCard
             EasingFunctions.EaseInOutSine, duration, delay, callback: callback, onStart: ShowCardOnly);
     }
 
-    private void ShowInfoInGrid(Vector3 center, Vector2 size, bool showName)
+    private void ShowInfoInGrid(Vector2 size, bool showName)
     {
         nameLabel.VisibleAndIncludeInLayout = showName;
         cardInfoGroup.Resize(size.x, size.y);
-        cardInfoGroup.SetPivotPosition(center, 0.5f, 0.5f);
         nameAndCountGroup.Visible = cardInfo2D.Visible = true;
-        nameAndCountGroup.Alpha = cardInfo2D.Alpha = 0;
-        AddAnimation01(alpha => nameAndCountGroup.Alpha = cardInfo2D.Alpha = alpha, InfoFade);
+        SetInfoAlpha(0);
+        AddAnimation01(SetInfoAlpha, InfoFade);
     }
 }

@@ -106,7 +106,7 @@ public sealed partial class OrbOpeningCard : NRenderer
             newCardTitle.Data = newCardDescription.Data = RewardInfo.SpellDefinition;
     }
 
-    /// <summary>Keeps the name at the card after the window was resized.</summary>
+    /// <summary>Keeps name and count at the card, which also moves when the window changes its size.</summary>
     protected override void EngineLateUpdate()
     {
         base.EngineLateUpdate();
@@ -121,15 +121,11 @@ public sealed partial class OrbOpeningCard : NRenderer
         Clickable = false;
         Dispatch(CardOpeningAnimations.OpeningFinished);
         nameAndCountGroup.Visible = cardInfo2D.Visible = true;
-        ShowInfoAtCard(0);
-        AddAnimation(ShowInfoAtCard, Settings.cardNameFadeIn);
+        SetInfoAlpha(0);
+        AddAnimation(SetInfoAlpha, Settings.cardNameFadeIn);
     }
 
-    private void ShowInfoAtCard(float alpha)
-    {
-        nameAndCountGroup.Alpha = cardInfo2D.Alpha = alpha;
-        cardInfoGroup.SetPivotPosition(CardAnimations.ActiveCardTransform.Position, 0.5f, 0.5f);
-    }
+    private void SetInfoAlpha(float alpha) => nameAndCountGroup.Alpha = cardInfo2D.Alpha = alpha;
 
     private void OnOpeningNewFinished()
     {
