@@ -19,10 +19,6 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
     private const string Path = "UIPrefabs/Chests/OpenChestPopup";
     private const float FadeDuration = 0.25f;
 
-    /// <summary>On narrower screens the content is scaled down.</summary>
-    [Authored] private float maxAspectRatio = 1.75f;
-
-    [Authored(Required = true)] private NComponent contentGroup;
     [Authored(Required = true)] private ButtonZl openChestButton;
 
     /// <summary>The parts of the dialog that are hidden for a chest that is ready, and those that are shown instead.</summary>
@@ -61,7 +57,7 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
         var scope = new MenuScope().SaveHeader();
         Header?.HideUsernameAndRatingGroup();
         Header?.HideLevelGroupHolder();
-        var popup = scope.Backdrop().Open<OpenChestPopup>(Path, popup =>
+        return scope.Backdrop().Open<OpenChestPopup>(Path, popup =>
         {
             popup.chestInfo = chest;
             popup.chestAction = action;
@@ -69,8 +65,6 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
             popup.chestRewards = rewards;
             popup.Initialize();
         });
-        popup.FitScreen(popup.ScaleToScreen);
-        return popup;
     }
 
     public void Check(Action<string> report)
@@ -132,7 +126,4 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
         PreventClosing();
         InvokeAfterSeconds(chestSpawningDuration, OpenChest);
     }
-
-    private void ScaleToScreen() =>
-        contentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / maxAspectRatio));
 }

@@ -20,9 +20,6 @@ public class CardInfoPopup : Popup
     /// <summary>The player's number of the upgrade items that this card needs.</summary>
     [Authored(Required = true)] private NList currenciesList;
 
-    /// <summary>On narrower screens the content is scaled down.</summary>
-    [Authored] private float maxAspectRatio = 1.75f;
-
     /// <summary>The height without the row of costs and buttons.</summary>
     [Authored] private Dimension justLookingHeight;
 
@@ -49,7 +46,6 @@ public class CardInfoPopup : Popup
     {
         base.DisplayPopup(soundName);
         cardRenderer.Data = spellDefinition;
-        FitScreen(() => cardRenderer.ScaleFromCenter(MathF.Min(1f, NScreen.AspectRatio / maxAspectRatio)));
         InvokeAfterSeconds(ReflectionDelay, cardRenderer.Animator.StartReflection);
     }
 

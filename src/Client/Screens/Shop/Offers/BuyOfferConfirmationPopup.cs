@@ -9,9 +9,6 @@ public class BuyOfferConfirmationPopup : ChestPopup
     private const string PopupPath = "UIPrefabs/Popups/BuyOfferConfirmationPopup";
     private const float GlowDelay = 0.6f;
 
-    /// <summary>On narrower screens the content is scaled down.</summary>
-    [Authored] private float MaxAspectRation = 1.75f;
-    [Authored(Required = true)] private NGroup ContentGroup;
     [Authored(Required = true)] private BuyButton BuyButton;
     [Authored(Required = true)] private NGroup CardsGroup;
     [Authored(Required = true)] private NGroup GoldGroup;
@@ -80,7 +77,6 @@ public class BuyOfferConfirmationPopup : ChestPopup
         CardsGroup.Parent!.ForceResize();
         BuyButton.SetPrice(Price.CurrencyItemType, Price.Amount);
         BuyButton.GlowIfEnabled(GlowDelay, Price.CurrencyItemType);
-        FitScreen(() => ContentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / MaxAspectRation)));
         AnalyticsZlTracker.SendSpecialOfferAction(offer, "open");
     }
 
