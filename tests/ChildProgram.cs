@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
-using System.Linq;
-using System.Threading;
 using System.Threading.Tasks;
 
 namespace Gloamcraft;
@@ -20,7 +18,7 @@ internal sealed class ChildProgram : IDisposable
 
     private readonly Process process;
     private readonly TimeSpan patience;
-    private readonly Timer watch;
+    private readonly System.Threading.Timer watch;
     private readonly Task log;
     private readonly Queue<string> lastLines = new();
     private TimeSpan busyBefore, workAtLastLine;
@@ -36,7 +34,7 @@ internal sealed class ChildProgram : IDisposable
         process = Process.Start(start)!;
         log = Task.Run(ReadLog);
         this.patience = patience ?? TimeSpan.FromMinutes(3);
-        watch = new Timer(_ => CheckProgress(), null, this.patience, this.patience);
+        watch = new System.Threading.Timer(_ => CheckProgress(), null, this.patience, this.patience);
     }
 
     /// <summary>The standard output, if it is redirected. It ends when the program is killed.</summary>
@@ -124,8 +122,9 @@ internal sealed class ChildProgram : IDisposable
         if (!OperatingSystem.IsLinux())
             return process.TotalProcessorTime;
         // Both values are in nanoseconds.
-        var times = File.ReadAllText($"/proc/{process.Id}/schedstat").Split(' ')
-            .Select(time => long.Parse(time, CultureInfo.InvariantCulture)).ToList();
+        var times = Array.ConvertAll(
+            File.ReadAllText($"/proc/{process.Id}/schedstat").Split(' '),
+            static time => long.Parse(time, CultureInfo.InvariantCulture));
         return TimeSpan.FromMicroseconds((times[0] + times[1]) / 1000);
     }
 }

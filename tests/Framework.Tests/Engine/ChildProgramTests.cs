@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Threading.Tasks;
 
 namespace Gloamcraft.Framework.Tests;
 
@@ -8,9 +9,9 @@ public class ChildProgramTests
     [InlineData("exit 0", null)]
     [InlineData("echo The disk is full. >&2; exit 3", "The program ended with 3:\nThe disk is full.")]
     [InlineData("exec sleep 1000", "The program did nothing for too long:\n")]
-    public void Failed_or_hanging_program_is_reported_with_its_log(string script, string? fault)
+    public async Task Failed_or_hanging_program_is_reported_with_its_log(string script, string? fault)
     {
         using var program = new ChildProgram(new ProcessStartInfo("sh", ["-c", script]), TimeSpan.FromSeconds(2));
-        Assert.Equal(fault, program.WaitForFault().Result);
+        Assert.Equal(fault, await program.WaitForFault());
     }
 }

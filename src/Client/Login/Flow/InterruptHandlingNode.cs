@@ -51,7 +51,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
                 var network = GetLocalizedNetworkName(LoginManager.ExplicitLoginType);
                 ShowFatalInterruptPopup(
                     NLocalization.Get(SocialNetworkErrorTitleKey, [network]),
-                    NLocalization.Get(SocialNetworkErrorKey, [network]));
+                    Text(SocialNetworkErrorKey));
                 break;
             case LoginInterruptCode.SNInitializationFailed:
                 LogInAsGuest();

@@ -61,9 +61,13 @@ public static class Window
     public static void Resize(int newWidth, int newHeight)
     {
         if (isVisible && isFullScreen)
+        {
             former = (newWidth, newHeight);
+        }
         else if (IsOpen)
+        {
             Raylib.SetWindowSize(newWidth, newHeight);
+        }
         else
         {
             width = newWidth;
