@@ -28,7 +28,7 @@ internal static class FriendsOfOneAddress
         using var server = new ServerProcess(makesVeterans: true);
         using var leader = LogIn(0, out var leaderId);
         var guild = Attacks.FoundGuild(leader, leaderId).roomId!;
-        var inCircle = CountFriends(number => JoinCircle(number));
+        var inCircle = CountFriends(JoinCircle);
         var inGuild = CountFriends(number => number == 0 || JoinGuild(number, guild));
         var returned = CountFriends(number => new InterruptedPlayer(NameOf(number), Home).Returns());
 
@@ -73,11 +73,7 @@ internal static class FriendsOfOneAddress
     /// <summary>Signs in to the circle, and links the membership to the player.</summary>
     private static bool JoinCircle(int number)
     {
-        var bytes = new string('7', 64);
-        var greeting = Attacks.PostToCircle(Home, "greeting", $"name={NameOf(number)}");
-        if (greeting.Split('"') is not [_, _, _, var ticket, ..])
-            return false;
-        var entry = Attacks.PostToCircle(Home, "entry", $"ticket={ticket}&salt={bytes}&verifier={bytes}&word={bytes}");
+        var entry = Attacks.JoinCircle(Home, NameOf(number));
         if (entry.Length == 0)
             return false;
         var token = (string)JsonNode.Parse(entry)!["token"]!;
