@@ -31,16 +31,8 @@ public class UIScalerAddon : Addon<NComponent>
     protected override void EngineStart()
     {
         base.EngineStart();
-        DisplayChangeMonitor.Instance.OnScreenSizeChange -= UpdateScale;
-        DisplayChangeMonitor.Instance.OnScreenSizeChange += UpdateScale;
         MyComponent.AddResizeAction(UpdateScale);
-        UpdateScale();
-    }
-
-    protected override void EngineDestroy()
-    {
-        base.EngineDestroy();
-        DisplayChangeMonitor.Instance.OnScreenSizeChange -= UpdateScale;
+        FitScreen(UpdateScale);
     }
 
     private void PlaceAtAnchor()
