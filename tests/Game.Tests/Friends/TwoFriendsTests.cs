@@ -97,7 +97,7 @@ public sealed class TwoFriendsTests
             using var play = ConnectAsGuest(address).Wait("Load the other player?");
             Assert.NotEqual(account, UserModel.Instance.UserId);
             play.Tap("AlertPopup/Confirm").Until(() => UserModel.Instance.UserId == account, "the other account").Home();
-            play.Tap("Header/Settings").Wait("Connected");
+            play.Tap("Header/Settings").Find("Connected");
         });
     });
 
@@ -108,6 +108,6 @@ public sealed class TwoFriendsTests
         service.Answers.Enqueue(ScriptedNetwork.Failure);
         Services.GamesService = service;
         return Play.Start(new PlayOptions { Server = address, Pictures = false })
-            .Wait("Battle").Tap("Header/Settings").Tap("Games/Link");
+            .Wait("Battle").Tap("Header/Settings").Pick("Games/Link");
     }
 }

@@ -65,6 +65,23 @@ public sealed class SettingsTests
     });
 
     [Fact]
+    public void Settings_that_do_not_fit_scroll_without_moving_the_volume() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        Services.GamesService = new ScriptedNetwork("Ada");
+        play.Tap("Header/Settings").Step(1);
+        Assert.False(play.CanPress("Games/Link"));
+
+        play.Drag("Sounds/Volume/Slider", "Sounds/Switch").Tap("Music/Track").Step(0.5);
+        var volume = AudioPreferences.Instance.EffectsVolume;
+        Assert.InRange(volume, 0.1f, 0.9f);
+        Assert.False(AudioPreferences.Instance.GlobalMusicEnabled);
+
+        play.Wheel("Sounds/Volume", -3).Step(0.5).Tap("Games/Link").Wait("Not linked");
+        Assert.Equal(volume, AudioPreferences.Instance.EffectsVolume);
+    });
+
+    [Fact]
     public void Credits_pay_once_for_the_hidden_name_and_close_at_their_end() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Links/Credits").Wheel("700,400", -2);

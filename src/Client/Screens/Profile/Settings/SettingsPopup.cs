@@ -5,6 +5,7 @@ public sealed partial class SettingsPopup : Popup
 {
     private const string PopupPath = "UIPrefabs/Popups/SettingsPopup";
 
+    [Authored(Required = true)] private NDraggableContentHolder scrollPanel;
     [Authored(Required = true)] private ToggleButton musicToggleButton;
     [Authored(Required = true)] private ToggleButton sfxToggleButton;
     [Authored(Required = true)] private NSliderBar musicVolume;
@@ -48,8 +49,7 @@ public sealed partial class SettingsPopup : Popup
         SetUpLink(privacyLinkLabel, "settings_tab_link_privacy", OptionalModulesSettingsZL.Instance?.PrivacyURL);
         SetUpLink(tosLinkLabel, "settings_tab_link_terms_of_services", OptionalModulesSettingsZL.Instance?.TermsOfServiceURL);
         tosLinkLabel.Parent!.ForceResize();
-        AutofitUtil.FitToVerticalLayout(MyComponent);
-        MyComponent.Parent!.ForceResize();
+        FitHeight();
         selectedLanguageLabel.LocalizationMethod = () => LanguageName;
     }
 
@@ -63,6 +63,13 @@ public sealed partial class SettingsPopup : Popup
     {
         link.Data = new LinkLabel.LinkData(key, address ?? "");
         link.VisibleEnabledAndIncludeInLayout = !string.IsNullOrEmpty(address);
+    }
+
+    /// <summary>Otherwise, scrolling would change a volume as soon as its slider is below the pointer.</summary>
+    private static void LeaveWheelToRows(NGroup rows)
+    {
+        foreach (var slider in rows.SceneObject.GetComponentsInChildren<NSliderBar>())
+            slider.ScrollIncrement = 0f;
     }
 
     private static void ContactSupport()
@@ -80,6 +87,21 @@ public sealed partial class SettingsPopup : Popup
             Message = NLocalization.Get("user_id_popup_message", [id]),
         });
         Services.Clipboard.Text = id;
+    }
+
+    /// <summary>The popup is as high as its rows. If the screen has no room for that, the rows scroll.</summary>
+    private void FitHeight()
+    {
+        var rows = scrollPanel.ContentGroup!;
+        var view = scrollPanel.Parent!;
+        AutofitUtil.FitToVerticalLayout(rows);
+        if (rows.Height <= view.Height)
+            view.Height = rows.Height;
+        else
+            LeaveWheelToRows(rows);
+        AutofitUtil.FitToVerticalLayout(MyComponent);
+        MyComponent.Parent!.ForceResize();
+        scrollPanel.ContentChanged(constrainMovement: true);
     }
 
     private void OnClick(NComponent button, string sound, Action action) => SafeSubscribe(button, MouseEvents.OnClick, () =>
