@@ -62,7 +62,8 @@ public static class AccountRecovery
 
     /// <summary>
     /// Call this before a player joins the circle. If he comes from another computer, a dialog lets him sign out instead, which
-    /// brings back this computer's own player. No other button does that once he has left the circle there or changed his password.
+    /// brings back this computer's own player. No other button does that once he has left the circle there or changed his
+    /// password.
     /// </summary>
     public static void OfferOwnPlayer(Action onJoin)
     {

@@ -44,7 +44,8 @@ public sealed class OldReleaseTests : IDisposable
         var features = Query("SELECT feature, '' FROM migrations").Select(row => row.Name).Concat(
             records.Where(record => record.Name == "Features.Welcomed")
                 .SelectMany(record => record.Stored["By"]!.AsArray()).Select(name => (string)name!));
-        Assert.All(features.Distinct(), name => Assert.True(classes.GetValueOrDefault(name)?.IsSubclassOf(typeof(Feature)), name));
+        Assert.All(
+            features.Distinct(), name => Assert.True(classes.GetValueOrDefault(name)?.IsSubclassOf(typeof(Feature)), name));
     }
 
     [Fact]
