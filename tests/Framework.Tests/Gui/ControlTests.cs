@@ -226,6 +226,31 @@ public sealed class ControlTests : IDisposable
         Assert.Equal([1, 2, 4], new[] { 0.375f, 0.4f, 1f }.Select(bar.FindClosestPoint));
     }
 
+    [Theory]
+    [InlineData("Europe/Paris")]
+    [InlineData("Asia/Kolkata")] // half an hour beside the hours of UTC
+    public void Time_picker_shows_each_slot_in_local_time(string timeZone)
+    {
+        var former = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            UseTimeZone(timeZone);
+            var picker = Add<NTimePicker>("TimePicker");
+            var slots = Enumerable.Range(0, 100).Select(static minute => (1000 + minute) * 60000L).ToList();
+            picker.AvailableTimeslots = slots;
+            foreach (var slot in slots)
+            {
+                picker.SelectedTimeslot = slot;
+                Assert.Equal(slot, picker.SelectedTimeslot);
+                Assert.Equal($"{TimeUtils.EpochToLocal(slot):HH:mm}", $"{picker.HoursPicker.SelectedItem}:{picker.SelectedMinute:00}");
+            }
+        }
+        finally
+        {
+            UseTimeZone(former);
+        }
+    }
+
     [Fact]
     public void Screen_flash_lasts_the_given_number_of_frames()
     {
@@ -290,6 +315,12 @@ public sealed class ControlTests : IDisposable
         for (var each = StringInfo.GetTextElementEnumerator(text); each.MoveNext();)
             elements.Add(each.GetTextElement());
         return elements;
+    }
+
+    private static void UseTimeZone(string? name)
+    {
+        Environment.SetEnvironmentVariable("TZ", name);
+        TimeZoneInfo.ClearCachedData();
     }
 
     private static void Click(NComponent target) =>

@@ -10,7 +10,6 @@ namespace Gloamcraft.Framework;
 public class NTimePicker : NGroup
 {
     private const long Minute = 60000;
-    private const long Hour = 3600000;
 
     public const string HoursPickerName = "Hours Picker";
     public const string MinutesPickerName = "Minutes Picker";
@@ -39,12 +38,12 @@ public class NTimePicker : NGroup
             HoursPicker.DataProvider = GetHoursDataProvider();
             MinutesPicker.DataProvider = HasNoSlots
                 ? new[] { new NTimePickerData(0, NTimePickerData.TimestampFieldToDisplayType.Minute, true) }
-                : hoursDictionary[slots[0] - slots[0] % Hour];
+                : hoursDictionary[HourOf(slots[0])];
             SelectedTimeslot = slots[0];
         }
     }
 
-    /// <summary>The start of the selected hour.</summary>
+    /// <summary>The start of the selected hour in local time.</summary>
     public long SelectedHour
     {
         get => (HoursPicker.SelectedItem as NTimePickerData)?.Timestamp ?? 0;
@@ -63,8 +62,8 @@ public class NTimePicker : NGroup
         get => SelectedHour + SelectedMinute * Minute;
         set
         {
-            SelectedHour = value - value % Hour;
-            SelectedMinute = TimeUtils.MinutesInTimestamp(value);
+            SelectedHour = HourOf(value);
+            SelectedMinute = MinuteOf(value);
         }
     }
 
@@ -100,6 +99,11 @@ public class NTimePicker : NGroup
         SafeSubscribe(MinutesPicker, NListPicker.SelectionChangedEvent, OnMinutesChanged);
     }
 
+    private static int MinuteOf(long slot) => TimeUtils.EpochToLocal(slot).Minute;
+
+    /// <summary>Some time zones differ from UTC by half an hour, so their hours begin at other times.</summary>
+    private static long HourOf(long slot) => slot - slot % Minute - MinuteOf(slot) * Minute;
+
     private NListPicker AddPicker(string name)
     {
         var picker = GuiUtil.InstantiateShare<NListPicker>(this, name);
@@ -123,16 +127,16 @@ public class NTimePicker : NGroup
     private void PopulateInternalDataStructures(List<long> slots)
     {
         hoursDictionary.Clear();
-        var first = slots[0] - slots[0] % Hour;
-        var last = slots[^1] - slots[^1] % Hour;
+        var first = HourOf(slots[0]);
+        var last = HourOf(slots[^1]);
         foreach (var slot in slots)
         {
-            var hour = slot - slot % Hour;
+            var hour = HourOf(slot);
             var isAtEnd = hour == first || hour == last;
             if (!hoursDictionary.TryGetValue(hour, out var minutes))
                 hoursDictionary[hour] = minutes = isAtEnd ? [] : MinutesInHourData;
             if (isAtEnd)
-                minutes.Add(TimeUtils.EpochToLocal(slot).Minute);
+                minutes.Add(MinuteOf(slot));
         }
     }
 
