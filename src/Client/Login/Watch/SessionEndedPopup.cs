@@ -27,7 +27,7 @@ public sealed class SessionEndedPopup : AlertPopup
         var cancel = popup.CancelButton!;
         cancel.VisibleEnabledAndIncludeInLayout = false;
         cancel.Parent!.ForceResize();
-        popup.FitMessage();
+        popup.FitScreen(popup.FitMessage);
         popup.DisplayPopup();
         popup.onUserButtonClick = popup.OnAnswer;
         return popup;
