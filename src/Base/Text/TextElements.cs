@@ -14,10 +14,12 @@ public static class TextElements
     public static int BoundaryUpTo(string text, int index)
     {
         var boundary = 0;
-        while (boundary < text.Length && StringInfo.GetNextTextElementLength(text, boundary) is var length
-            && boundary + length <= index)
+        while (boundary < text.Length)
         {
-            boundary += length;
+            var next = boundary + StringInfo.GetNextTextElementLength(text, boundary);
+            if (next > index)
+                break;
+            boundary = next;
         }
         return boundary;
     }

@@ -81,7 +81,7 @@ public sealed class GameConsolePopup : Popup
         if (line.Length > 0)
         {
             var history = $"> {line}\n{answer}".TrimEnd() + "\n\n" + output.Label!.Text;
-            output.Label!.Text = history[..Math.Min(history.Length, LongestHistory)];
+            output.Label!.Text = history.Shorten(LongestHistory);
             FitOutput();
         }
         Write("");

@@ -135,7 +135,6 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
     {
         public const int LongestMessage = 5000;
 
-        public string Message { get; } =
-            Message.Trim() is var text && text.Length > LongestMessage ? text[..LongestMessage] : text;
+        public string Message { get; } = Message.Trim().Shorten(LongestMessage);
     }
 }
