@@ -57,7 +57,6 @@ public sealed class BattleResultTests
             won.RatingDiffOvertime = 9;
         }, ["+15", "+9"], "45", "Gold Chest");
         Shows(won =>
-
         {
             won.WasOvertime = true;
             won.PotentialRatingDiff = 0;

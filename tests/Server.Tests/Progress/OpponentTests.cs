@@ -40,7 +40,6 @@ public sealed class OpponentTests : IDisposable
         int arena, int rating, int defeats, BotDifficulty difficulty, bool meetsArchetypes)
     {
         ann.Change(player =>
-
         {
             player.Info.arenaLevel = arena;
             player.Info.rating = rating;

@@ -65,7 +65,6 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         var namePlace = challengerName.X;
         AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR");
         yield return this.Play(0.5f, EaseOutQuadratic, t =>
-
         {
             X = Scalar.Lerp(-Width / 2, place, t);
             Alpha = t;

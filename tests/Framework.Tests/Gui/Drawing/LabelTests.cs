@@ -67,7 +67,6 @@ public class LabelTests
         for (var width = 20f; width < 200f; width += 9f)
         {
             var label = Add(stage, string.Concat(emoji), width, 40f, label =>
-
             {
                 label.ClipWithThreeDots = true;
                 label.MaxLineCount = 2;
@@ -83,7 +82,6 @@ public class LabelTests
     {
         using var stage = new LayoutStage();
         var label = Add(stage, "Donaudampfschifffahrtsgesellschaft", 150f, 20f, label =>
-
         {
             label.FontSizeShrinkingAllowed = true;
             label.SmallestFontSize = 16;
