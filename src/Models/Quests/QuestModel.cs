@@ -96,7 +96,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
             return;
         Handlers.ClientSideQuestUpdate.Commit(
             new UpdateQuestProgressRequest { questProgress = happened.ToProto() },
-            putBack: () => former.ForEach(held => held.Quest.PutBack(held.Progress)));
+            putBack: () => former.ForEach(state => state.Quest.PutBack(state.Progress)));
     }
 
     /// <summary>Stores the progress, so that the menu can show later what the battle has added.</summary>

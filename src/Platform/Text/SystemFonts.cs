@@ -56,11 +56,11 @@ internal static class SystemFonts
 
     private static SKTypeface? FindEmoji()
     {
-        const int smile = 0x1F600;
-        if (SKFontManager.Default.MatchCharacter(smile) is { } found && found.IsColored())
+        const int Smile = 0x1F600;
+        if (SKFontManager.Default.MatchCharacter(Smile) is { } found && found.IsColored())
             return found;
         var file = Array.Find(Files.Value, file => Path.GetFileName(file).Contains("emoji", StringComparison.OrdinalIgnoreCase)
-            && Open(file) is { } face && Has(face, smile) && face.IsColored());
+            && Open(file) is { } face && Has(face, Smile) && face.IsColored());
         return file == null ? null : Open(file);
     }
 

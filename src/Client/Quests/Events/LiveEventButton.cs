@@ -11,7 +11,7 @@ public sealed class LiveEventButton : ButtonZl
     [Authored(Required = true)] public LiveEventTimerLabel TimerLabel;
     [Authored(Required = true)] public NExternalImage BackgroundImage;
 
-    /// <summary>Is behind the two numbers.</summary>
+    /// <summary>The background of the two numbers.</summary>
     [Authored(Required = true)] private NComponent plate;
 
     /// <summary>Preloads the pictures for the popup and the screen that this button opens.</summary>

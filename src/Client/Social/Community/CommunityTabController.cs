@@ -67,8 +67,8 @@ public sealed class CommunityTabController : MenuScreenController
             AddSection(SurveyPath);
         if (CommunityNewsModel.Instance.CommunityVideos is { Count: > 0 })
             tutorialVideos = AddSection(VideosPath);
-        contentGroup.AddResizeAction(FitScreen);
-        FitScreen();
+        contentGroup.AddResizeAction(ScaleColumn);
+        ScaleColumn();
     }
 
     private NComponent AddSection(string path)
@@ -80,7 +80,7 @@ public sealed class CommunityTabController : MenuScreenController
     }
 
     /// <summary>The column has a fixed width and is scaled to the width of the screen.</summary>
-    private void FitScreen()
+    private void ScaleColumn()
     {
         var scale = (contentGroup.Width - Margin) / draggablePanel.Width;
         draggablePanel.ScaleFromCenter(scale, 0, 0);
