@@ -84,16 +84,35 @@ public sealed class InteractionLimitsTests : IDisposable
     }
 
     [Fact]
+    public void Refused_and_repeated_requests_do_not_use_up_the_places_of_an_address_in_a_guild()
+    {
+        const string school = "127.0.0.2";
+        var open = world.Join("ann").Found();
+        var closed = world.Join("ben").Found(ClanType.PrivateClan);
+        var member = world.Join("cy", school);
+        member.Found();
+        var applicant = world.Join("di", school);
+        for (var minute = 0; minute < 2 * Limits.GuildEntriesOfAddress.AtOnce; minute++)
+        {
+            Assert.False(member.Join(open));
+            Assert.True(applicant.Apply(closed));
+            world.Pass(TimeSpan.FromMinutes(1));
+        }
+
+        var other = world.Join("ed", school);
+        Assert.True(other.Apply(closed));
+        Assert.True(other.Join(open));
+    }
+
+    [Fact]
     public void Full_list_of_applications_refuses_the_oldest_of_the_busiest_address()
     {
         var ann = world.Join("ann");
         var tag = ann.Found(ClanType.PrivateClan);
-        bool Applies(string name, string home) =>
-            world.Join(name, home).Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess();
 
-        Assert.True(Applies("ben", "127.0.1.1"));
+        Assert.True(world.Join("ben", "127.0.1.1").Apply(tag));
         for (var number = 0; number < Limits.ApplicationsToGuild; number++)
-            Assert.True(Applies($"stranger{number}", $"127.0.0.{2 + number / 13}"));
+            Assert.True(world.Join($"stranger{number}", $"127.0.0.{2 + number / 13}").Apply(tag));
         var applicants = ann.Guild()!.joinRequests.ConvertAll(application => application.userInfo!.name);
         Assert.Equal((Limits.ApplicationsToGuild, true, false),
             (applicants.Count, applicants.Contains("ben"), applicants.Contains("stranger0")));
@@ -124,8 +143,7 @@ public sealed class InteractionLimitsTests : IDisposable
         ann = world.Join("ann");
         ben = world.Join("ben");
         cy = world.Join("cy");
-        bool ComesBack(TestPlayer player) =>
-            player.Join(tag) || player.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess();
+        bool ComesBack(TestPlayer player) => player.Join(tag) || player.Apply(tag);
 
         Assert.Equal((false, true), (ComesBack(ben), ComesBack(cy)));
         Assert.Empty(ben.Ask(Handlers.SearchGuilds, new() { guildsICanJoin = true }).results);

@@ -33,8 +33,8 @@ internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
     public WebAnswer Answer(WebCall call)
     {
         var form = call.Form;
-        if (Server.Battles.Find(form["battleId"]) is not { } battle || !MaySend(call.Caller)
-            || battle.TakeDump() is not { } number)
+        if (Server.Battles.Find(form["battleId"]) is not { } battle || battle.TakeDump() is not { } number
+            || !MaySend(call.Caller))
         {
             return WebAnswer.Empty(HttpStatusCode.Forbidden);
         }

@@ -28,10 +28,8 @@ internal sealed partial class Guild
 
     public bool Apply(Player player)
     {
-        if (Info.type != ClanType.PrivateClan || !Welcomes(player) || !CanAdmit(player))
+        if (Info.type != ClanType.PrivateClan || !Welcomes(player) || !CanAdmit(player) || HasApplied(player))
             return false;
-        if (HasApplied(player))
-            return true;
         GuildAffairs.Of(player).Origin = OriginOf(player);
         if (stored.Applications.Count >= Limits.ApplicationsToGuild)
             TurnDown(OldestApplicantOfBusiestAddress());
@@ -118,7 +116,7 @@ internal sealed partial class Guild
 
     private string OriginOf(Player player) => transaction.Server.Chat.OriginOf(player.Id);
 
-    private bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
+    public bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
 
     private bool Admit(Player player)
     {

@@ -39,6 +39,9 @@ internal static class GuildMoves
     public static bool Join(this TestPlayer player, string tag) =>
         player.Ask(Handlers.JoinGuild, new() { tag = tag }).status.IsSuccess();
 
+    public static bool Apply(this TestPlayer player, string tag) =>
+        player.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess();
+
     public static bool SetRole(this TestPlayer actor, TestPlayer member, ClanRole role) =>
         actor.Ask(Handlers.SetNewRole, new() { memberId = member.Id, role = role, userId = member.Id }).status.IsSuccess();
 

@@ -68,7 +68,7 @@ public sealed class MembershipTests : IDisposable
         var tag = leader.Found(ClanType.PrivateClan);
         Assert.False(member.Join(tag));
         foreach (var applicant in new[] { member, other, hopeful })
-            applicant.Ask(Handlers.RequestToJoinGuild, new() { tag = tag });
+            applicant.Apply(tag);
         foreach (var accepted in new[] { member, other })
             leader.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = accepted.Id, accept = true });
         using var chat = leader.EnterChat();
@@ -137,7 +137,7 @@ public sealed class MembershipTests : IDisposable
         var owls = ann.Found(ClanType.PrivateClan);
         var bats = ben.Found(ClanType.PrivateClan, "Bats");
         foreach (var tag in new[] { owls, owls, bats })
-            Assert.True(cy.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess());
+            Assert.True(cy.Apply(tag));
         ben.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = cy.Id });
         Assert.Equal(RejectedJoinRequest, Assert.Single(cy.Pushed<UserClanJoinRequestInfo>(70)).state);
         world.Server.Befriend(ben.Id, cy.Id);
@@ -179,7 +179,7 @@ public sealed class MembershipTests : IDisposable
         var ann = world.Join("ann");
         var ben = world.Join("ben");
         var tag = ann.Found(ClanType.PrivateClan);
-        ben.Ask(Handlers.RequestToJoinGuild, new() { tag = tag });
+        ben.Apply(tag);
         using var chat = ann.EnterChat();
 
         Assert.True(ben.Ask(Handlers.SuicideUser).status.IsSuccess());

@@ -6,8 +6,8 @@ internal sealed class ApplyToGuild() : PlayerOperation<RequestToJoinClan, Simple
 {
     protected override SimpleResponse? Answer(RequestToJoinClan request, Player player, Transaction transaction) =>
         Guild.Find(transaction, request.tag) is { } guild && guild.Welcomes(player)
-            && guild.HasRoomForAddressOf(player)
-            && transaction.Feature<InteractionLimits>().Take(Limits.GuildsEntered, player) && guild.Apply(player)
+            && transaction.Feature<InteractionLimits>().Take(Limits.GuildsEntered, player)
+            && (guild.HasApplied(player) || guild.Apply(player) && guild.HasRoomForAddressOf(player))
             ? Success
             : null;
 }

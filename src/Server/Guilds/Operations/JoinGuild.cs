@@ -7,8 +7,8 @@ internal sealed class JoinGuild() : PlayerOperation<JoinClanRequest, JoinClanRes
 {
     protected override JoinClanResponse? Answer(JoinClanRequest request, Player player, Transaction transaction) =>
         Guild.Find(transaction, request.tag) is { } guild && guild.Welcomes(player)
-            && guild.HasRoomForAddressOf(player)
             && transaction.Feature<InteractionLimits>().Take(Limits.GuildsEntered, player) && guild.Join(player)
+            && guild.HasRoomForAddressOf(player)
             ? new JoinClanResponse { status = SimpleStatus.Success, clanInfo = guild.DescribeTo(player) }
             : null;
 }
