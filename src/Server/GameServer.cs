@@ -30,7 +30,7 @@ public sealed class GameServer : IDisposable
     private GameServer(ServerOptions options)
     {
         Options = options;
-        log = new RateLimitedLog(options.Log);
+        log = new RateLimitedLog(options.Log, options.PlayersOfAddress);
         battleClock = new BattleClock(options.BattleTime);
         Database = new Database(options.DataFile);
         Features = new Features(this, options.FurtherFeatures);

@@ -102,6 +102,20 @@ public sealed class AddressQuotaTests : IDisposable
         Assert.Equal(["large"], closed);
     }
 
+    [Theory]
+    [InlineData(32, 25)]
+    [InlineData(64, 51)]
+    public void Address_can_fill_a_part_of_the_log_that_grows_with_its_expected_players(int players, int written)
+    {
+        var lines = new List<string>();
+        var log = new RateLimitedLog(lines.Add, players);
+        for (var line = 0; line < 60; line++)
+            log.Write(new string('x', Limits.CharactersOfLogLine), IPAddress.Loopback);
+        log.Write("another", IPAddress.Parse(Elsewhere));
+
+        Assert.Equal([$"{60 - written} log lines dropped (rate limit)", "another"], lines.Skip(written));
+    }
+
     [Fact]
     public void Client_with_many_requests_does_not_delay_others_of_its_address()
     {

@@ -32,11 +32,6 @@ internal sealed class InteractionLimits : Feature
 
     private TokenBucket Of(RateLimit rate, string who) => allowances.GetOrAdd((rate, who), Create);
 
-    private TokenBucket Create((RateLimit RateLimit, string Who) key)
-    {
-        var crowd = key.RateLimit.IsOfAddress
-            ? Math.Max(1, (double)Server.Options.PlayersOfAddress / Limits.UsualPlayersOfAddress)
-            : 1;
-        return new TokenBucket(key.RateLimit * crowd * Server.Options.Haste, Server.Options.Time);
-    }
+    private TokenBucket Create((RateLimit RateLimit, string Who) key) =>
+        new(key.RateLimit.For(Server.Options.PlayersOfAddress) * Server.Options.Haste, Server.Options.Time);
 }

@@ -117,7 +117,7 @@ internal static class Limits
     public static readonly RateLimit LogCharacters = new(1 << 20, 100);
 
     /// <summary>The characters in the log that one address can cause.</summary>
-    public static readonly RateLimit LogCharactersOfAddress = new(100 << 10, 10);
+    public static readonly RateLimit LogCharactersOfAddress = new(100 << 10, 10) { IsOfAddress = true };
 
     /// <summary>How often the log repeats that changes cannot be saved.</summary>
     public static readonly RateLimit UnsavedLines = RateLimit.PerMinute(1, 1);

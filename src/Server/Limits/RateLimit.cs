@@ -11,4 +11,8 @@ internal readonly record struct RateLimit(double AtOnce, double PerSecond)
     public static RateLimit PerMinute(double atOnce, double perMinute) => new(atOnce, perMinute / 60);
 
     public static RateLimit operator *(RateLimit rate, double factor) => new(rate.AtOnce * factor, rate.PerSecond * factor);
+
+    /// <summary>Returns the limit for addresses that this many players may share.</summary>
+    public RateLimit For(int playersOfAddress) =>
+        IsOfAddress ? this * Math.Max(1, (double)playersOfAddress / Limits.UsualPlayersOfAddress) : this;
 }

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 /// <summary>
 /// A log with a limited rate, so that nobody can fill the disk with it. Lines above the limit are only counted.
 /// </summary>
-internal sealed class RateLimitedLog(Action<string> write)
+internal sealed class RateLimitedLog(Action<string> write, int playersOfAddress = Limits.UsualPlayersOfAddress)
 {
     private readonly TokenBucket characters = new(Limits.LogCharacters, TimeProvider.System);
     private readonly SelfCleaningDictionary<IPAddress, TokenBucket> charactersOfAddress = new(allowance => allowance.IsWhole);
@@ -35,8 +35,10 @@ internal sealed class RateLimitedLog(Action<string> write)
             return characters.Take(length);
         lock (charactersOfAddress)
         {
-            return charactersOfAddress.GetOrAdd(cause, _ => new(Limits.LogCharactersOfAddress, TimeProvider.System)).Take(length)
-                && characters.Take(length);
+            return charactersOfAddress.GetOrAdd(cause, CreateAllowance).Take(length) && characters.Take(length);
         }
     }
+
+    private TokenBucket CreateAllowance(IPAddress address) =>
+        new(Limits.LogCharactersOfAddress.For(playersOfAddress), TimeProvider.System);
 }
