@@ -149,7 +149,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
             else
             {
                 quiet++;
-                allocating = allocating + (allocates ? 1 : 0);
+                allocating += allocates ? 1 : 0;
             }
         }
 

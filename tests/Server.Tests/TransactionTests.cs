@@ -54,7 +54,7 @@ public sealed class TransactionTests : IDisposable
         var error = Record.Exception(() => ann.Change(player =>
         {
             var transaction = player.Transaction;
-            var other = player.Transaction.Find(ben.Id)!;
+            var other = transaction.Find(ben.Id)!;
             player.PayGold(30);
             other.Grant(Rewards.Gold(30));
             other.Push(Handlers.QuestStateUpdate, new QuestState());

@@ -13,7 +13,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
     public static void AddRating(Player player, int change)
     {
         var info = player.Info;
-        var formerArena = player.Info.arenaLevel;
+        var formerArena = info.arenaLevel;
         info.rating = Math.Max(0, info.rating + change);
         info.userStats!.highestRating = Math.Max(info.userStats.highestRating, info.rating);
         if (change != 0 && player.Transaction.Mechanics.ArenaSettings is { } arenas)

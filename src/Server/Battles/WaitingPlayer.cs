@@ -9,7 +9,7 @@ internal sealed record WaitingPlayer(long Player, int Rating, WizardType Wizard,
     /// <summary>Players who must not be the next opponent.</summary>
     public required IReadOnlyList<long> RecentOpponents { get; init; }
 
-    /// <summary>The player's address. It is unknown while the connection is interrupted.</summary>
+    /// <summary>The address from which the player has logged in.</summary>
     public IPAddress? Address { get; init; }
 
     /// <summary>Whether the player has missed few battles lately.</summary>

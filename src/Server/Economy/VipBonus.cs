@@ -21,7 +21,7 @@ internal sealed class VipBonus : Feature, IListener<LoggingIn>
     public void Hear(LoggingIn login)
     {
         var player = login.Player;
-        var pending = login.Player.Record<PendingExperience>();
+        var pending = player.Record<PendingExperience>();
         var whole = (int)pending.Amount;
         if (whole == 0)
             return;

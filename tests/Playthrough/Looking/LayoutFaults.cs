@@ -83,7 +83,7 @@ public static class LayoutFaults
     private static Rect PrintOf(NComponent part)
     {
         var label = part.Label!;
-        var size = part.Label!.PrintedTextSize;
+        var size = label.PrintedTextSize;
         var share = new Vector2(Math.Min(size.x / part.Width, 1), Math.Min(size.y / part.Height, 1));
         var pivot = label.pivotOffset;
         var first = VisibleGui.PointIn(part, pivot.x * (1 - share.x), (1 - pivot.y) * (1 - share.y));
