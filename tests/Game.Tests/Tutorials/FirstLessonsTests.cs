@@ -17,6 +17,15 @@ public class FirstLessonsTests
     });
 
     [Fact]
+    public void Message_disappears_when_a_lesson_waits_for_a_click() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer).Lesson(1).Back();
+        Assert.NotNull(HandPlay.Toast);
+        play.Until(() => play.Back().Sees("Click to continue"), "the introduction");
+        Assert.Null(HandPlay.Toast);
+    });
+
+    [Fact]
     public void New_card_is_presented_and_then_selected_in_the_hand() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer).Lesson(2).Wait("NewCardWords/Title").Step(2);

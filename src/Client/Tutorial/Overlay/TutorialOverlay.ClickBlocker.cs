@@ -12,6 +12,9 @@ public static partial class TutorialOverlay
         clickBlocker = clickBlocker.OrNull() ?? ClickBlocker.Create();
         clickBlocker.VisibleAndEnabled = true;
         clickBlocker.TapToContinueGroup.Visible = showTapToContinue;
+        // "Click to continue" is shown at the same place.
+        if (showTapToContinue)
+            BattleToaster.Hide();
         return clickBlocker;
     }
 

@@ -27,6 +27,8 @@ public class BattleToaster : PseudoSingleton<BattleToaster>
         TutorialHintRenderer.Hide();
     }
 
+    public static void Hide() => Instance?.End();
+
     protected override void EngineUpdate()
     {
         if (CurrentToast == null)
@@ -34,8 +36,7 @@ public class BattleToaster : PseudoSingleton<BattleToaster>
         var progress = (age += Clock.FrameTime) / lingerDuration;
         if (progress > 1f)
         {
-            toastLabel.Alpha = 0f;
-            CurrentToast = null;
+            End();
             return;
         }
         toastLabel.Alpha = alphaCurve.Evaluate(progress);
@@ -51,5 +52,11 @@ public class BattleToaster : PseudoSingleton<BattleToaster>
         toastLabel.Alpha = 0f;
         toastLabel.Label!.Text = text;
         toastLabel.Label.ProcessTextImmediately();
+    }
+
+    private void End()
+    {
+        toastLabel.Alpha = 0f;
+        CurrentToast = null;
     }
 }
