@@ -22,8 +22,10 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     /// </summary>
     [Authored] private NLabel? quietLabel;
 
-    /// <summary>Shows how many of the required copies the player has. It is hidden when the upgrade is possible.</summary>
-    [Authored] private NProgressBar? copiesBar;
+    /// <summary>
+    /// Stands beside this label, and shows what it names: the steps of this level, or the copies for the next one.
+    /// </summary>
+    [Authored] private NProgressBar? quietBar;
 
     public bool ShowProgressBar =>
         SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
@@ -50,8 +52,8 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
         Write(quietLabel, text, color);
         progressLabel.Visible = isReady;
         quietLabel.Visible = !isReady;
-        copiesBar?.Visible = !isReady;
-        copiesBar?.Position = card.LevelUpProgress;
+        quietBar?.Visible = !isReady;
+        quietBar?.Position = card.NextUpgradeInfo.IsUpgrade ? card.LevelUpProgress : card.SubLevelProgress;
     }
 
     protected override void OnDragStarted(DragStartedEventArgs args) => Visible = false;
