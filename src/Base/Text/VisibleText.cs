@@ -17,6 +17,7 @@ public static class VisibleText
     public static bool IsHidden(char sign) => Blanks.Contains(sign) || char.IsControl(sign)
         || char.GetUnicodeCategory(sign) == UnicodeCategory.Format && !Joiners.Contains(sign);
 
+    /// <summary>Whether players can see the text and all of its characters, so that nobody can imitate another name.</summary>
     public static bool IsName(string text) => !text.Any(IsHidden) && IsVisible(text);
 
     /// <summary>Returns false when the text consists only of white space and invisible characters.</summary>

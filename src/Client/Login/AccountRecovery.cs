@@ -3,9 +3,9 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Restores the player's account through a friend circle, on another computer or after data loss. Each computer has a player of
-/// its own, whom its device id finds. All others are members of the circle, whom name and password find. The stored login only
-/// saves time, so nobody is lost when it is forgotten.
+/// Restores the player's account through a friend circle, on another computer or after data loss. Each computer has one player of
+/// its own, who is found by the device id. Other players are found by their name and password in the circle. So nobody loses a
+/// player if the stored login is deleted.
 /// </summary>
 public static class AccountRecovery
 {
@@ -19,7 +19,7 @@ public static class AccountRecovery
     internal static bool IsChosen { get; set; }
 
     /// <summary>
-    /// True if the player is this computer's own. Another one must stay a member of the circle, because nothing else finds him.
+    /// True if the player is this computer's own. Any other player must stay in the circle, because he is only found there.
     /// </summary>
     internal static bool IsOwnPlayer => SocialNetworkModel.Instance.SocialNetworkLoginInfoList.Exists(
         identity => identity.snType == SocialNetworkType.GUEST && identity.snId == GuestManager.GetGuestId());
@@ -61,9 +61,8 @@ public static class AccountRecovery
     }
 
     /// <summary>
-    /// Call this before a player joins the circle. If he comes from another computer, a dialog lets him sign out instead, which
-    /// brings back this computer's own player. No other button does that once he has left the circle there or changed his
-    /// password.
+    /// Call this before a player joins the circle. A player of another computer is first asked whether to sign out instead, which
+    /// brings back this computer's own player. If he has left the circle or changed his password there, this is the only way back.
     /// </summary>
     public static void OfferOwnPlayer(Action onJoin)
     {
