@@ -34,14 +34,17 @@ public sealed class DamagedDataTests : IDisposable
     }
 
     [Fact]
-    public void Failure_to_save_during_a_battle_is_reported_after_it() => FreshProgram.Run(() =>
+    public void Failures_to_save_during_a_battle_are_reported_once_after_it() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Tap("Battle").BattleStarted();
+        DataErrors.ReportUnsaved();
+        play.Step(61);
         DataErrors.ReportUnsaved();
         Assert.False(play.Step(2).Sees(DataErrors.UnsavedTitle));
 
         BattleMaster.Instance.Surrender();
-        play.Wait("Click to continue").Tap("700,60").Wait(DataErrors.UnsavedTitle);
+        play.Wait("Click to continue").Tap("700,60").Wait(DataErrors.UnsavedTitle).Tap("AlertPopup/Confirm").Step(2);
+        Assert.False(play.Sees(DataErrors.UnsavedTitle));
     });
 
     private long Visit(params string[] told)

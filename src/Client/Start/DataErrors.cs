@@ -55,7 +55,7 @@ public static class DataErrors
 
         reportedAt = failedAt;
         if (BattleModel.Instance.IsActiveBattle)
-            PopupScheduler.Instance.ScheduleShowing(ShowUnsaved);
+            ReportAfterBattle();
         else
             ShowUnsaved();
     });
@@ -65,6 +65,19 @@ public static class DataErrors
     public static void Refuse(string reason, bool wasPlaying) => Show(
         NLocalization.Get(wasPlaying ? "DataTroubles_StoppedTitle" : "DataTroubles_RefusalTitle"), reason,
         NLocalization.Get("confirm_exit_confirm_button"), static _ => Host.Quit());
+
+    /// <summary>If more errors follow during the battle, only the last one is reported.</summary>
+    private static void ReportAfterBattle()
+    {
+        var time = reportedAt;
+        PopupScheduler.Instance.ScheduleShowing(() =>
+        {
+            if (time == reportedAt)
+                ShowUnsaved();
+            else
+                PopupScheduler.Instance.NextAction();
+        });
+    }
 
     private static void ShowUnsaved() => Show(
         UnsavedTitle, NLocalization.Get(UnsavedKey), AlertPopupInfo.OkPopup.ConfirmButtonString, null);
