@@ -77,6 +77,10 @@ public sealed partial class GuildsModel
                     JoinGuildOnClient(GuildInfoUtil.FromProto(answer.clanInfo!));
                 Dispatch(GuildInviteOrJoinRequestChanged);
             }
+            else
+            {
+                GetGuild(tag); // The guild may no longer exist.
+            }
             onComplete?.Invoke(invite, accept, answer.status);
         });
     }

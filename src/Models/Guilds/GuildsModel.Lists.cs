@@ -57,5 +57,18 @@ public sealed partial class GuildsModel
             onComplete?.Invoke(guild, answer.status);
         });
 
+    /// <summary>
+    /// Removes a guild that no longer exists from all lists. The server tells only its members about its end.
+    /// </summary>
+    private void Forget(string tag)
+    {
+        bookmarkedGuilds.RemoveAll(guild => guild.Tag == tag);
+        RecommendedGuilds?.RemoveAll(guild => guild.Tag == tag);
+        guildInvites.RemoveAll(invite => invite.GuildInfo.Tag == tag);
+        guildJoinRequests.RemoveAll(request => request.GuildInfo.Tag == tag);
+        Dispatch(BookmarksChanged);
+        Dispatch(GuildInviteOrJoinRequestChanged);
+    }
+
     private void Remember(GuildInfo guild) => AddOrReplace(bookmarkedGuilds, guild, (one, other) => one.Tag == other.Tag);
 }

@@ -132,6 +132,8 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
             var full = answer.status.IsSuccess() && answer.clanInfo?.clan != null ? answer.clanInfo : null;
             if (full != null && full.clan!.tag == GuildTag)
                 JoinGuildOnClient(GuildInfoUtil.FromProto(full));
+            else if (full == null && !string.IsNullOrEmpty(guildTag))
+                Forget(guildTag);
             onComplete?.Invoke(full == null ? null : GuildInfoUtil.FromProto(full), answer.status);
         });
 

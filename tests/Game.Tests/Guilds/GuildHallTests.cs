@@ -46,6 +46,25 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Guild_that_no_longer_exists_disappears_from_invitations_and_bookmarks() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Invited("Ember Court");
+        play.Tap("GuildInvitePopup/Close").OpenSearch().Tap("Bar/Field").Type("Ember").Tap("Ember Court").Tap("Mark");
+        play.Until(() => Guilds.BookmarkedGuilds.Count == 1, "the bookmark").OpenGuilds();
+
+        play.ChangeOnServer(me =>
+        {
+            var guild = Guild.All(me.Transaction).Single(guild => guild.Info.name == "Ember Court");
+            foreach (var member in guild.Members.ToList())
+                guild.HandOnAndLeave(me.Transaction.Find(member.userId)!);
+            return guild.Members.Count;
+        });
+
+        play.Tap("View").Wait("That guild no longer exists.").Gone("*Ember Court*");
+        Assert.Empty(Guilds.BookmarkedGuilds);
+    });
+
+    [Fact]
     public void Descriptions_of_computer_players_guilds_are_translated() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Speak("vi_VN");
