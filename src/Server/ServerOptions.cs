@@ -80,7 +80,9 @@ public sealed record ServerOptions
     /// <summary>Adds computer players and their guilds, so that a single player finds others.</summary>
     public bool HasComputerPlayers { get; init; }
 
-    /// <summary>Enables circles: players who enter the same word become friends.</summary>
+    /// <summary>
+    /// Enables circles: players who enter the same word become friends. Without them, earlier members can still sign in.
+    /// </summary>
     public bool HasCircles { get; init; } = true;
 
     /// <summary>

@@ -30,6 +30,13 @@ public static class AccountRecovery
     /// </summary>
     internal static bool IsLikely => AskNewcomer != null && Services.SocialNetwork is ICircle { HasMembers: true };
 
+    /// <summary>
+    /// True if the settings must offer <see cref="Switch"/>. Usually the circle's dialogs lead from one player to the other, but
+    /// they are hidden if the server has disabled the circle.
+    /// </summary>
+    internal static bool NeedsSwitch =>
+        Services.SocialNetwork is ICircle circle && !Services.SocialNetwork.IsOffered && (circle.HasMembers || !IsOwnPlayer);
+
     /// <summary>True if the player has chosen "New player" since the program was started.</summary>
     internal static bool IsNewcomer { get; private set; }
 
@@ -58,6 +65,15 @@ public static class AccountRecovery
     {
         Services.SocialNetwork.LogOut();
         LogInAnew();
+    }
+
+    /// <summary>Leads from this computer's own player to a member of the circle, and back.</summary>
+    public static void Switch()
+    {
+        if (IsOwnPlayer)
+            SignInAnother();
+        else
+            SignOut();
     }
 
     /// <summary>

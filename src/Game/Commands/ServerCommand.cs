@@ -34,7 +34,7 @@ internal sealed class ServerCommand : ServiceCommand
         Features:
           --bots             Adds sixty computer players and four guilds to the database. They cannot be removed.
           --cheats           Allows all players to use the debug menu, cheats and free purchases.
-          --no-circle        Disables the Lantern Circle, in which players find friends.
+          --no-circle        Disables the Lantern Circle, in which players find friends. Earlier members can still sign in.
           --support-key KEY  Enables support tickets. Clients get the key, and whoever has it can read all tickets.
 
         Administration (stop the server first; each of these needs --data, and exits when it is done):

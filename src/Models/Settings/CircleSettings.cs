@@ -12,6 +12,9 @@ public sealed class CircleSettings : NSettings<CircleSettings>
     /// <summary>The word suggested to a player who does not have one. Empty where strangers would meet by using it.</summary>
     public string ProposedWord { get; set; } = "";
 
+    /// <summary>True if nobody can join the circles or find friends in them. Members can still sign in.</summary>
+    public bool IsClosed { get; set; }
+
     /// <summary>True if the circles have human members, so that an account might be recovered here.</summary>
     public bool HasMembers { get; set; }
 }

@@ -53,8 +53,8 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
         .Take(Limits.Registrations(Server.Options.PlayersOfAddress), $"names of {address}");
 
     /// <summary>Whether the identity belongs to a member and carries that member's secret proof.</summary>
-    public bool Vouches(SocialNetworkLoginInfo identity) => Server.Options.HasCircles
-        && identity.snType == Network && Members.Find(identity.snId!) is { } member
+    public bool Vouches(SocialNetworkLoginInfo identity) =>
+        identity.snType == Network && Members.Find(identity.snId!) is { } member
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(member.Proof), identity.validationData ?? []);
 
     public bool AreFriends(long player, long other) => Server.Options.HasCircles

@@ -5,7 +5,8 @@ namespace Gloamcraft.Server;
 
 /// <summary>
 /// Answers the HTTP requests of <see cref="Circle"/> members. Limits on guessing passwords don't affect members who already have
-/// a token.
+/// a token. If the operator has disabled circles, members from earlier can still sign in, because many computers have no other
+/// way to their player.
 /// </summary>
 [StoredAs("CircleApi")]
 internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
@@ -13,20 +14,22 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
     private const string Prefix = "/circle/";
 
     private Circle Circle => Server.Features.Get<Circle>();
+    private bool IsInUse => Server.Options.HasCircles || Circle.Members.HavePeople();
     private CircleLogin Entrance => field ??= new CircleLogin(Circle);
 
     public void Hear(SettingsAsked asked)
     {
-        if (asked.IsPayment || !Server.Options.HasCircles)
+        if (asked.IsPayment || !IsInUse)
             return;
         var section = asked.Section("Circle");
         section["Address"] = Server.WebRoot + Prefix;
         section["Id"] = Circle.Id;
         section["ProposedWord"] = Server.Options.ProposedWord;
+        section["IsClosed"] = !Server.Options.HasCircles;
         section["HasMembers"] = Circle.Members.HavePeople();
     }
 
-    public bool Serves(string path) => Server.Options.HasCircles && path.StartsWith(Prefix, StringComparison.Ordinal);
+    public bool Serves(string path) => path.StartsWith(Prefix, StringComparison.Ordinal) && IsInUse;
 
     /// <summary>Verifying a password takes the server as much computation as the client.</summary>
     public bool IsSlow(WebCall call) => call.Path is Prefix + CircleRules.Greeting or Prefix + CircleRules.Entry;
@@ -42,9 +45,9 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
 
     private WebAnswer Serve(WebCall call, string path, CircleMember member)
     {
-        if (call.Method == "GET" && new CircleGraph(Circle.Members, member, call.Query).Find(path) is { } found)
+        if (call.Method == "GET" && new CircleGraph(Circle, member, call.Query).Find(path) is { } found)
             return WebAnswer.Json(found);
-        if (call.Method != "POST" || path != CircleRules.Word || Circle.WordIn(call) is not { } word)
+        if (call.Method != "POST" || path != CircleRules.Word || Circle.WordIn(call) is not { } word || !Server.Options.HasCircles)
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
         // The address is limited as well, because anybody can create any number of members.
         if (!Circle.MayGuess(Limits.Guesses, $"as {member.Id}")

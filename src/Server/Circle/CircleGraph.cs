@@ -9,7 +9,7 @@ namespace Gloamcraft.Server;
 /// What a member can read about others, in the format of the big social networks: the path names a person or a list, and the
 /// query names the fields. Members who are not friends are treated as if they did not exist.
 /// </summary>
-internal sealed class CircleGraph(CircleMembers members, CircleMember asker, NameValueCollection query)
+internal sealed class CircleGraph(Circle circle, CircleMember asker, NameValueCollection query)
 {
     private readonly string[] fields = (query["fields"] ?? "id,name").Split(',');
 
@@ -34,14 +34,16 @@ internal sealed class CircleGraph(CircleMembers members, CircleMember asker, Nam
 
     private IEnumerable<JsonObject> Friends()
     {
-        var friends = members.FriendsOf(asker).Select(Describe);
+        if (!circle.Server.Options.HasCircles)
+            return [];
+        var friends = circle.Members.FriendsOf(asker).Select(Describe);
         return int.TryParse(query["limit"], NumberStyles.None, CultureInfo.InvariantCulture, out var limit)
             ? friends.Take(limit)
             : friends;
     }
 
     private CircleMember? Known(string id) =>
-        id == asker.Id ? asker : members.Find(id) is { } member && member.IsFriendOf(asker) ? member : null;
+        id == asker.Id ? asker : circle.Members.Find(id) is { } member && member.IsFriendOf(asker) ? member : null;
 
     /// <summary>Unknown fields are left out. Only the member himself gets the proof.</summary>
     private JsonObject Describe(CircleMember member)

@@ -55,13 +55,15 @@ internal sealed class CircleLogin(Circle circle)
         });
     }
 
-    /// <summary>Returns null if the data is invalid or the name has been taken in the meantime.</summary>
+    /// <summary>
+    /// Returns null if the data is invalid, the name has been taken in the meantime, or nobody can join any more.
+    /// </summary>
     private CircleMember? Admit(string name, WebCall call, Transaction transaction)
     {
         var salt = call.Bytes("salt");
         var verifier = call.Bytes("verifier");
         if (salt.Length is 0 or > PasswordVerifier.LongestSalt || verifier.Length is 0 or > PasswordVerifier.LongestVerifier
-            || Circle.WordIn(call) is not { } word || circle.Members.Named(name) != null
+            || Circle.WordIn(call) is not { } word || circle.Members.Named(name) != null || !circle.Server.Options.HasCircles
             || !circle.MayTakeName(transaction, call.Caller))
         {
             return null;

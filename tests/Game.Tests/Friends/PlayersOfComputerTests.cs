@@ -43,12 +43,19 @@ public sealed class PlayersOfComputerTests
     }
 
     [Theory]
-    [InlineData(OwnPlayer.None)]
-    [InlineData(OwnPlayer.InFirstLesson)]
-    [InlineData(OwnPlayer.Experienced)]
-    public void Both_players_of_a_computer_stay_in_reach(OwnPlayer own) => FreshProgram.Run(() =>
+    [InlineData(OwnPlayer.None, true)]
+    [InlineData(OwnPlayer.InFirstLesson, true)]
+    [InlineData(OwnPlayer.Experienced, true)]
+    [InlineData(OwnPlayer.None, false)]
+    [InlineData(OwnPlayer.Experienced, false)]
+    public void Both_players_of_a_computer_stay_in_reach(OwnPlayer own, bool hasCircles) => FreshProgram.Run(() =>
     {
-        using var play = Play.Start(new PlayOptions { Pictures = false, Tutorials = true });
+        using var play = Play.Start(new PlayOptions
+        {
+            Pictures = false,
+            Tutorials = true,
+            AtServer = options => options with { HasCircles = hasCircles },
+        });
         play.Until(() => BattleMaster.Instance is { Simulator.BattleHasStarted: true }, "the first lesson");
         var number = 0;
         List<string> faults = [];

@@ -139,7 +139,8 @@ internal sealed class SharedComputer : IDisposable
             return Note("sign in", () => play.SignIn(visitor));
         string[] buttons = PopupManager.Instance.TopPopupAddon is AlertPopup { PopupIsShown: true } alert
             ? [ButtonOf(alert, isVisitor)]
-            : [isVisitor ? "I have played before" : "New player", "CircleMemberPopup/SignOut", "Friends/Link", "Header/Settings"];
+            : [isVisitor ? "I have played before" : "New player", "CircleMemberPopup/SignOut", "Friends/Link",
+                "Players/Switch", "Header/Settings"];
         return Array.Find(buttons, play.CanPress) is { } button ? Note(button, () => play.Maybe(button).Step(1)) : null;
     }
 

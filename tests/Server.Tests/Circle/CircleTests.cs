@@ -292,6 +292,24 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
+    public void Members_of_disabled_circles_can_only_sign_in()
+    {
+        var ada = Join("Ada", Word);
+        var player = Play(ada);
+        Play(Join("Bob", Word));
+        world.Restart(options => options with { HasCircles = false });
+
+        Pass();
+        Assert.Equal(HttpStatusCode.OK, ada.Enter("Ada", Password));
+        using var elsewhere = new TestClient(world.Server.WorldPort);
+        Assert.Equal(player.Id, elsewhere.Login(Identity(ada))!.loginId);
+
+        Assert.Empty(Friends(ada));
+        Assert.Equal(HttpStatusCode.BadRequest, ada.ChangeWord("another word"));
+        Assert.Equal(HttpStatusCode.BadRequest, Visitor().Enter("Cyn", Password, Word));
+    }
+
+    [Fact]
     public void Disabled_circles_answer_not_found()
     {
         world.Restart(options => options with { HasCircles = false });

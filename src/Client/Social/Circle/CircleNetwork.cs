@@ -21,7 +21,7 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
     /// <summary>Opens the dialog in which the player signs in.</summary>
     public static Action<CircleSignIn>? Dialog { get; set; }
 
-    public bool IsOffered => Dialog != null && IPages.IsWebPage(Settings.Address);
+    public bool IsOffered => CanBeAsked && !Settings.IsClosed;
     public bool IsReady => true;
     public bool IsLoggedIn => Member.Token.Length > 0;
     public NetworkApp App { get; } = new("", "", "");
@@ -29,10 +29,12 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
     public string PlayerId => IsLoggedIn ? Member.Id : "";
     public string PlayerName => IsLoggedIn ? Member.Name : "";
 
-    public bool HasMembers => IsOffered && Settings.HasMembers;
+    public bool HasMembers => CanBeAsked && Settings.HasMembers;
     public string ProposedWord => Settings.ProposedWord;
     public string Name => Member.Name;
     public string Word => Member.Word;
+
+    private static bool CanBeAsked => Dialog != null && IPages.IsWebPage(Settings.Address);
 
     private static CircleSettings Settings => CircleSettings.Instance;
 
@@ -68,7 +70,7 @@ public sealed partial class CircleNetwork : ISocialNetwork, ICircle
     {
         if (IsLoggedIn && !toPublish)
             answer(default);
-        else if (IsOffered && !toPublish)
+        else if (CanBeAsked && !toPublish)
             Dialog!(new CircleSignIn(this, answer));
         else
             answer(Refusal);

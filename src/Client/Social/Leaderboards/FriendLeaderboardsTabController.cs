@@ -23,13 +23,17 @@ public sealed class FriendLeaderboardsTabController : UITab
 
     private bool IsWatched => this.Alive() && IsSelected && leaderboardGroup.GlobalVisible;
 
+    /// <summary>A player can be linked to a network that the server has disabled since then.</summary>
+    private static bool IsLinked =>
+        Services.SocialNetwork.IsOffered && Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK);
+
     private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
     private static ICircle? Circle => Services.SocialNetwork as ICircle;
 
     public override void Selected()
     {
         base.Selected();
-        if (!Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
+        if (!IsLinked)
             return;
         if (!leaderboardGroup.Visible)
             Show(null);
@@ -91,7 +95,7 @@ public sealed class FriendLeaderboardsTabController : UITab
     /// <summary>The network may only be temporarily unavailable, so the friends stay visible.</summary>
     private void ShowWhatIsLinked()
     {
-        if (Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
+        if (IsLinked)
             ShowLeaderboard();
         else
             Show(facebookGroup);
@@ -99,11 +103,8 @@ public sealed class FriendLeaderboardsTabController : UITab
 
     private void OnFriendsFetched()
     {
-        if (isLinking || FriendsModel.Instance.UserFriends.Count > 0
-            || Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
-        {
+        if (isLinking || FriendsModel.Instance.UserFriends.Count > 0 || IsLinked)
             ShowLeaderboard();
-        }
         ChallengeFriendModel.Instance.RefreshAvailabeStatusForAll(_ => RefreshAvailability());
     }
 

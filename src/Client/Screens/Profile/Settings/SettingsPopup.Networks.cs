@@ -10,6 +10,7 @@ public sealed partial class SettingsPopup
     [Authored(Required = true)] private SettingsButtonComponent facebookButton;
     [Authored(Required = true)] private SettingsButtonComponent socilaNetworkButton;
     [Authored(Required = true)] private NComponent socilaNetworkMessage;
+    [Authored(Required = true)] private NComponent switchPlayerButton;
 
     private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
 
@@ -19,11 +20,13 @@ public sealed partial class SettingsPopup
         OnClick(facebookButton, "UI_SETTINGS_FB_CONNECT_RELEASE", ToggleFacebook);
         SafeSubscribe(socilaNetworkButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_SETTINGS_GAMECENTER_PRESS"));
         OnClick(socilaNetworkButton, "UI_SETTINGS_GAMECENTER_RELEASE", LinkGamesService);
+        this.OnButton(switchPlayerButton, "UI_CIRCLE_SIGN_OUT", AccountRecovery.Switch);
         SafeSubscribe(Networks, SocialNetworkModel.OnLinkingDone, OnLinkingDone);
         facebookButton.ShowLinked(Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK));
         socilaNetworkButton.ShowLinked(Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.GOOGLE_PLUS));
 
         facebookButton.Parent!.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
+        switchPlayerButton.Parent!.VisibleEnabledAndIncludeInLayout = AccountRecovery.NeedsSwitch;
         socilaNetworkButton.Parent!.VisibleEnabledAndIncludeInLayout =
             socilaNetworkMessage.VisibleEnabledAndIncludeInLayout = Services.GamesService.IsOffered;
     }
