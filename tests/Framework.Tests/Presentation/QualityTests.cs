@@ -31,6 +31,19 @@ public class QualityTests
     }
 
     [Fact]
+    public void Cameras_resume_if_the_size_changes_again_during_their_pause()
+    {
+        using var stage = new GuiStage(width: 1920, height: 1080);
+        var (clearFlags, cullingMask) = (stage.Camera.ClearFlags, stage.Camera.CullingMask);
+        QualityController.SetRenderSize(720);
+        stage.Step();
+        QualityController.SetRenderSize(10000);
+        for (var frame = 0; frame < 5; frame++)
+            stage.Step();
+        Assert.Equal((clearFlags, cullingMask), (stage.Camera.ClearFlags, stage.Camera.CullingMask));
+    }
+
+    [Fact]
     public void Reduced_render_size_is_kept_when_the_window_grows()
     {
         using var stage = new GuiStage(width: 1024, height: 576);

@@ -5,6 +5,11 @@ namespace Gloamcraft.Framework;
 /// <summary>The render height and frame rate. Battles and all other screens have separate values.</summary>
 public sealed partial class QualityController
 {
+    /// <summary>The original values of the cameras that do not render at the moment.</summary>
+    private static readonly Dictionary<Camera, (ClearFlags ClearFlags, int CullingMask)> PausedCameras = [];
+
+    private static int lastPause;
+
     [ExecutableCommand(CommandPrefix)]
     public static string ApplyRenderSettings()
     {
@@ -69,23 +74,38 @@ public sealed partial class QualityController
         ApplyRenderSettings();
     }
 
-    /// <summary>Prevents the cameras from rendering while the size changes.</summary>
+    /// <summary>
+    /// Prevents the cameras from rendering while the size changes. It may change again before they have resumed, for example if the
+    /// player logs out while a battle is loading.
+    /// </summary>
     private static void PauseCameras()
     {
-        var cameras = Camera.All.Where(camera => camera.IsActiveAndEnabled)
-            .Select(camera => (Camera: camera, camera.ClearFlags, camera.CullingMask)).ToList();
-        foreach (var (camera, _, _) in cameras)
+        foreach (var camera in Camera.All)
         {
+            if (!PausedCameras.TryAdd(camera, (camera.ClearFlags, camera.CullingMask)))
+                continue;
             camera.ClearFlags = ClearFlags.Nothing;
             camera.CullingMask = 0;
         }
+        var pause = ++lastPause;
         MainThreadInvoker.InvokeAfterFrames(FramesWithoutCameras, () =>
         {
-            foreach (var (camera, clearFlags, cullingMask) in cameras.Where(kept => kept.Camera.Alive()))
-            {
-                camera.ClearFlags = clearFlags;
-                camera.CullingMask = cullingMask;
-            }
+            if (pause == lastPause)
+                ResumeCameras();
         });
+    }
+
+    private static void ResumeCameras()
+    {
+        foreach (var (camera, (clearFlags, cullingMask)) in PausedCameras)
+        {
+            if (!camera.Alive())
+                continue;
+            camera.ClearFlags = clearFlags;
+            camera.CullingMask = cullingMask;
+        }
+        PausedCameras.Clear();
+        // Another scene may have been loaded in the meantime.
+        CameraBookkeeper.UpdateClearFlags();
     }
 }
