@@ -32,6 +32,28 @@ public sealed class GuiTreeTests : IDisposable
         Assert.Equal(40f, Dimension.Parse("40 2.5mm").NominalInSp);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Root_that_was_hidden_while_the_window_was_resized_fills_it(bool isInactive)
+    {
+        void Show(bool isShown)
+        {
+            if (isInactive)
+                root.SceneObject.Active = isShown;
+            else
+                root.VisibleAndEnabled = isShown;
+        }
+
+        Show(false);
+        Window.Resize(800, 600);
+        for (var frame = 0; frame < 20; frame++)
+            Step();
+        Show(true);
+        Step();
+        Assert.Equal((800f, 600f), (root.Width, root.Height));
+    }
+
     [Fact]
     public void Relative_widths_share_the_room_of_a_row()
     {

@@ -74,16 +74,13 @@ public class NRoot : NGroup
         FillScreen();
     }
 
-    protected override void EngineEnable()
-    {
-        allInstances.Add(this);
-        DisplayChangeMonitor.Instance.OnScreenSizeChange -= ForceScreenChange;
-        DisplayChangeMonitor.Instance.OnScreenSizeChange += ForceScreenChange;
-    }
+    protected override void EngineEnable() => allInstances.Add(this);
 
-    protected override void EngineDisable()
+    protected override void EngineDisable() => allInstances.Remove(this);
+
+    protected override void EngineDestroy()
     {
-        allInstances.Remove(this);
+        base.EngineDestroy();
         DisplayChangeMonitor.Instance.OnScreenSizeChange -= ForceScreenChange;
     }
 
@@ -98,6 +95,8 @@ public class NRoot : NGroup
         mTrans = Transform;
         // The template may not contain the panel.
         HasPanelAddon = true;
+        // Disabled roots are resized too, so that they fit when they are enabled again.
+        DisplayChangeMonitor.Instance.OnScreenSizeChange += ForceScreenChange;
     }
 
     private void FillScreen()
