@@ -55,7 +55,6 @@ public sealed class LoginTests : IDisposable
     public void Login_can_be_restarted_at_any_moment() => FreshProgram.Run(() =>
     {
         using var run = new LoginRun(data);
-        LoginManager? Manager() => Platform.SceneObject.FindComponent<AbstractLoginController>()?.LoginManager;
         for (var frames = 0; frames < 16; frames++)
         {
             run.Until(() => Manager() != null).Play.Step(frames * Play.FrameTime);
@@ -63,6 +62,22 @@ public sealed class LoginTests : IDisposable
                 Manager()!.BeginLogin();
             Assert.Empty(run.ToTheMenu().Told);
             LogInOnAnotherDevice(run);
+        }
+    });
+
+    /// <summary>The answer to the cancelled login may already have been received, and must be ignored.</summary>
+    [Fact]
+    public void Logout_cancels_a_login_at_any_moment() => FreshProgram.Run(() =>
+    {
+        using var run = new LoginRun(data).ToTheMenu();
+        for (var frames = 0; frames < 8; frames++)
+        {
+            NavigationZL.Instance.Logout(false, false);
+            run.OutOfTheMenu().Until(() => Manager() is { GWLoginInProgress: true }).Play.Step(frames * Play.FrameTime);
+            NavigationZL.Instance.Logout(false, false);
+            run.OutOfTheMenu().ToTheMenu();
+            Assert.True(LoginModel.Instance.IsLoggedIn);
+            Assert.Empty(run.Told);
         }
     });
 
@@ -118,6 +133,8 @@ public sealed class LoginTests : IDisposable
     [InlineData(30, 30)]
     public void Outdated_program_offers_an_update(int latest, int minimal) =>
         FreshProgram.Run(() => OfferNewerVersion($$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }"""));
+
+    private static LoginManager? Manager() => Platform.SceneObject.FindComponent<AbstractLoginController>()?.LoginManager;
 
     private long LogIn()
     {

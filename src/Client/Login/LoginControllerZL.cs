@@ -45,6 +45,7 @@ public sealed partial class LoginControllerZL : AbstractLoginController
         LoginModel.Instance.Initialize();
         LoginModel.Instance.Subscribe(LoginModel.OnLoginDone, OnModelsFilled);
         LoginModel.Instance.Subscribe(LoginModel.OnLoginFail, OnLoginFail);
+        NavigationZL.Instance.Subscribe(NavigationZL.BeforeLogout, StopLogin);
         SocialNetworkModel.Instance.Initialize();
     }
 
@@ -75,11 +76,21 @@ public sealed partial class LoginControllerZL : AbstractLoginController
 
     protected override void EngineDestroy()
     {
+        NavigationZL.Instance.Unsubscribe(NavigationZL.BeforeLogout, StopLogin);
+        StopLogin();
+        base.EngineDestroy();
+    }
+
+    /// <summary>
+    /// After a logout, this scene stays loaded for some frames. Answers that arrive in that time must not log the player in.
+    /// </summary>
+    private void StopLogin()
+    {
         LoginModel.Instance.Unsubscribe(LoginModel.OnLoginDone, OnModelsFilled);
         LoginModel.Instance.Unsubscribe(LoginModel.OnLoginFail, OnLoginFail);
         NEngineEvents.Update -= WaitForMechanics;
         BattleModel.Instance.Unsubscribe(BattleModel.GameStateChanged, OnBattleStateChanged);
-        base.EngineDestroy();
+        loginManager?.Destroy();
     }
 
     private void OnModelsFilled()

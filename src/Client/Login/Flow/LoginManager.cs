@@ -38,7 +38,7 @@ public sealed partial class LoginManager : EventDispatcher
 
     public LocalizationNode LocalizationNode { get; }
 
-    /// <summary>The number of calls of <see cref="BeginLogin"/>.</summary>
+    /// <summary>Changes when a login begins or is cancelled, so that steps of earlier ones can be ignored.</summary>
     public int Attempt { get; private set; }
 
     /// <summary>
@@ -111,8 +111,10 @@ public sealed partial class LoginManager : EventDispatcher
     public void DispatchProgress(LoginProgress progress) =>
         loginController.Dispatch(LoginEvents.LoginProgressChanged, new LoginProgressChangedArgs(loginController, progress));
 
+    /// <summary>Cancels the login.</summary>
     public void Destroy()
     {
+        Attempt++;
         safeSubscriber.UnsubscribeAll();
         socialNetworkNode.Release();
         LocalizationNode.Release();
