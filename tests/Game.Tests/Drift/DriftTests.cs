@@ -32,12 +32,9 @@ public sealed class DriftTests
             Assert.Equal(login, LoginModel.Instance.Secret);
             var held = ClientState.Of(play);
             run.RestartServerAndLogIn();
-            var found = ClientState.Of(play);
-            Assert.True(held.SequenceEqual(found), $"""
-                Held:  {string.Join("\n       ", held.Except(found))}
-                Found: {string.Join("\n       ", found.Except(held))}
-                After: {string.Join(", ", run.Done.TakeLast(ActionsInARound))}
-                """);
+            var difference = ClientState.Compare(held, ClientState.Of(play));
+            Assert.True(
+                difference == null, $"{difference}\nAfter: {string.Join(", ", run.Done.TakeLast(ActionsInARound))}");
         }
         // A new player cannot use every feature.
         if (isVeteran)

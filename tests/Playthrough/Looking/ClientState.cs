@@ -22,6 +22,27 @@ public static class ClientState
         return [.. areas.SelectMany(facts => facts).Select(fact => $"{fact.Name}: {fact.Value}")];
     }
 
+    /// <summary>
+    /// Describes how the state found after a new login differs from the one held before it. Returns null if they are the same.
+    /// </summary>
+    public static string? Compare(List<string> held, List<string> found)
+    {
+        if (held.SequenceEqual(found))
+            return null;
+        List<string> lost = Without(held, found), added = Without(found, held);
+        if (lost.Count + added.Count > 0)
+            return $"Held:  {string.Join("\n       ", lost)}\nFound: {string.Join("\n       ", added)}";
+        var (before, after) = held.Zip(found).First(pair => pair.First != pair.Second);
+        return $"The order differs. Held:  {before}\nFound in its place: {after}";
+    }
+
+    /// <summary>Removes each of the other lines once, so that a repeated line is left over if the others have it only once.</summary>
+    private static List<string> Without(List<string> lines, List<string> others)
+    {
+        List<string> rest = [.. others];
+        return lines.FindAll(line => !rest.Remove(line));
+    }
+
     private static Facts Profile()
     {
         var info = UserModel.Instance.UserInfo;

@@ -101,11 +101,9 @@ public sealed partial class Play
             return TakeStock();
         if (!held.Contains(ClientState.WholeEventDeck))
             found.Remove(ClientState.WholeEventDeck);
-        return held.SequenceEqual(found) ? this : throw new PlayException($"""
-            The client has drifted from the server.
-            Held:  {string.Join("\n       ", held.Except(found))}
-            Found: {string.Join("\n       ", found.Except(held))}
-            """);
+        return ClientState.Compare(held, found) is { } difference
+            ? throw new PlayException($"The client has drifted from the server.\n{difference}")
+            : this;
     }
 
     /// <summary>
