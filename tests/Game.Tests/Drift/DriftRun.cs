@@ -70,12 +70,16 @@ internal sealed class DriftRun
         return heard ?? throw new PlayException($"The server refused what {model.GetType().Name} allowed.");
     }
 
-    /// <summary>The same for requests that bring rewards. The cards are added to the collection, as the reveal does it.</summary>
+    /// <summary>
+    /// The same for requests that bring rewards. The cards are added to the collection, as the reveal does it. Some reveals are
+    /// interrupted, so that their cards are added only when the next menu opens.
+    /// </summary>
     public void Collect(IEventDispatcher model, EventType success, Action request)
     {
         var rewards = Await<RewardsEventArgs>(model, success, request).Rewards;
         Assert.NotEmpty(rewards);
-        UserModel.Instance.GiveCardRewards(rewards);
+        if (Random.Next(4) > 0)
+            UserModel.Instance.GiveCardRewards(rewards);
     }
 
     public T AtServer<T>(Func<Player, T> change)

@@ -30,6 +30,7 @@ public sealed class DriftTests
                 run.ActOnce();
             // A new login would have replaced the client's state and hidden any differences.
             Assert.Equal(login, LoginModel.Instance.Secret);
+            UserModel.Instance.GiveUnrevealedCards();
             var held = ClientState.Of(play);
             run.RestartServerAndLogIn();
             var difference = ClientState.Compare(held, ClientState.Of(play));

@@ -67,7 +67,9 @@ public static class ClientState
 
     private static Facts Collection()
     {
-        foreach (var card in CardModel.Instance.UnlockedCards)
+        // The client adds cards when their reveal ends, the server when it grants them, so their order can differ. That is
+        // harmless, because the deck editor sorts the cards, except during the tutorials.
+        foreach (var card in CardModel.Instance.UnlockedCards.OrderBy(card => card.SpellType))
             yield return ($"{card.SpellType}", (card.Level, card.SubLevel, card.Count, card.IsNew));
         foreach (var wizard in WizardModel.Instance.Wizards)
             yield return ($"deck of {wizard.WizardType}", string.Join(", ", wizard.CardsReadonly));
