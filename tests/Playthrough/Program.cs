@@ -16,7 +16,7 @@ internal static class Program
             Console.WriteLine(
                 $"Playthrough {Usage}\nPlays the whole program by a script; '-' reads it from the standard input. The steps:");
             foreach (var step in ScriptStep.All)
-                Console.WriteLine($"  {step.Usage,-22} {step.Summary}");
+                Console.WriteLine($"  {step.Usage,-27} {step.Summary}");
             return args is [] ? 2 : 0;
         }
         try
