@@ -17,6 +17,7 @@ internal sealed class BattleCommand : Command
 
     public override string Details => $"""
           --left, --right    Deck archetype: {Names("Deck", Enum.GetValues<MetaDeckType>())}
+                             UndefinedDeckType is a mixed deck.
           --id TEXT          Random seed ("battle"). With --count, the seeds are TEXT-1, TEXT-2 and so on.
           --count N          Number of battles (1)
           --level N          Player level of both bots (8)
