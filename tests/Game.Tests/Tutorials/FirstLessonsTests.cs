@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
@@ -31,6 +32,10 @@ public class FirstLessonsTests
         using var play = Play.Start(Newcomer).Lesson(2).Wait("NewCardWords/Title").Step(2);
         Assert.True(BattleMaster.Instance.IsPaused);
         Assert.Equal("Shield Bearer", play.Read("NewCardWords/Title"));
+        // The text has another line in this window.
+        play.ResizeWindow(960, 533).Step(0.1);
+        var words = Target.Parse("NewCardWords/Words").Matches().Single();
+        Assert.InRange(words.Y + words.Height, 0, words.Parent!.Height);
 
         play.Tap("700,300").Gone("NewCardWords/Title").Until(() => !BattleMaster.Instance.IsPaused, "the battle to go on");
 

@@ -60,7 +60,7 @@ public partial class CardRendererNext
     {
         FadeAnimator.FadeIn(tutorialCardDescription, descriptionFade);
         tutorialCardDescription.Data = spellType;
-        AutofitUtil.FitToVerticalLayout(tutorialCardDescription);
+        FitScreen(FitDescription);
     }
 
     public void End()
@@ -76,6 +76,13 @@ public partial class CardRendererNext
     void ICheckedContent.Check(Action<string> report) =>
         (Content.Load<SceneObject>(NewCardTemplatePath)?.GetComponentInChildren<StateMachine>(true))
             .ExpectParameters(report, "Reset", "End");
+
+    /// <summary>The number of lines depends on the size of the window.</summary>
+    private void FitDescription()
+    {
+        tutorialCardDescription.GetComponentInChildren<CardRendererDescription>(true)!.Label!.ProcessTextImmediately();
+        AutofitUtil.FitToVerticalLayout(tutorialCardDescription);
+    }
 
     private void Slam()
     {
