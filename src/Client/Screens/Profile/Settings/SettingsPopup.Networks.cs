@@ -27,6 +27,7 @@ public sealed partial class SettingsPopup
 
         facebookButton.Parent!.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
         switchPlayerButton.Parent!.VisibleEnabledAndIncludeInLayout = AccountRecovery.NeedsSwitch;
+        facebookButton.Parent.Parent!.ForceResize();
         socilaNetworkButton.Parent!.VisibleEnabledAndIncludeInLayout =
             socilaNetworkMessage.VisibleEnabledAndIncludeInLayout = Services.GamesService.IsOffered;
     }
