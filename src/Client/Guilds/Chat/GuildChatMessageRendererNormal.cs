@@ -7,6 +7,9 @@ namespace Gloamcraft.Client;
 /// </summary>
 public sealed class GuildChatMessageRendererNormal : NRenderer
 {
+    /// <summary>How often the time since the message is updated while the chat is open.</summary>
+    private const float SecondsBetweenUpdates = 15;
+
     private static readonly Dimension LeastBubbleHeight = new(65), RoomForWords = new(400), Gap = new(8);
 
     [Authored(Required = true)] private NGroup normalMessageMainGroup;
@@ -53,6 +56,7 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         base.OnStart();
         this.OnButton(normalMessageAvatarGroup, "UI_GUILD_CHAT_AVATAR",
             () => GuildExits.ShowProfile(this, GuildChatModel.UserIdOf((Data as ChatMessage)?.senderId)));
+        Repeat(SecondsBetweenUpdates, DataChanged);
     }
 
     protected override void DataChanged()
