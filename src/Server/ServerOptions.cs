@@ -27,7 +27,8 @@ public sealed record ServerOptions
     public string DataFile { get; init; } = "";
 
     /// <summary>
-    /// The disk space for recorded battles, in megabytes. When it is used up, the oldest recordings are deleted.
+    /// The disk space for recorded battles, in megabytes. When it is used up, the player with the largest recordings loses the
+    /// oldest.
     /// </summary>
     public int MegabytesOfRecordings { get; init; } = 1000;
 

@@ -12,7 +12,8 @@ internal static class Limits
     // Connections.
 
     /// <summary>
-    /// The connections at each port. When they are used up, a new one replaces the oldest that has not logged in.
+    /// The connections at each port. When they are used up, the address with the most connections without a login loses
+    /// one of them.
     /// </summary>
     public const int Connections = 10_000;
 

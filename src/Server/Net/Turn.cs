@@ -6,11 +6,11 @@ namespace Gloamcraft.Server;
 /// <param name="isLate">Whether the turn was delayed because the address has reached its limits.</param>
 internal sealed class Turn(AddressShare? share, ClientConnection? client, bool isLate) : IDisposable
 {
-    /// <summary>For requests whose connection has been replaced in the meantime.</summary>
-    public static readonly Turn Free = new(null, null, false);
-
     private readonly long begun = Stopwatch.GetTimestamp();
     private bool isOver;
+
+    /// <summary>For a request whose connection has broken in the meantime. It is not counted.</summary>
+    public static Turn Free => new(null, null, false);
 
     public bool IsLate => isLate;
 
