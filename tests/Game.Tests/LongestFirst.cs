@@ -13,7 +13,8 @@ public sealed class LongestFirst : ITestCollectionOrderer
 {
     private static readonly string[] Longest =
     [
-        nameof(RestartedLessonsTests), nameof(TutorialConnectionLossTests),
+        nameof(RestartedLessonsTests), nameof(TutorialConnectionLossTests), nameof(EveryPopupTests), nameof(TutorialKillTests),
+        nameof(AccountRecoveryTests), nameof(PlayersOfComputerTests), nameof(RefusedChangeTests), nameof(WindowShapeTests),
         nameof(RecordedBattleTests), nameof(TutorialMisuseTests), nameof(TwoMembersTests),
         nameof(OnlineBattleTests), nameof(MatchmakingTests), nameof(PlaythroughScriptTests), nameof(TwoLeadersTests),
         nameof(TwoProgramsTests), nameof(TwoFriendsTests), nameof(RepeatedBattleTests), nameof(EverySpellViewTests),

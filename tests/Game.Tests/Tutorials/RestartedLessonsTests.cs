@@ -1,73 +1,40 @@
 using System.IO;
 using System.Linq;
-using Gloamcraft.Protocol;
-using Gloamcraft.Server;
+using System.Threading.Tasks;
 using static Gloamcraft.Game.Tests.TutorialPlay;
 using static Gloamcraft.Playthrough.TutorialRun;
 
 namespace Gloamcraft.Game.Tests;
 
-public sealed class RestartedLessonsTests : IDisposable
+public sealed class RestartedLessonsTests
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("lessons-").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
+    /// <summary>
+    /// Two players divide the steps between them, which takes half the time. The program of one is closed at each of his steps,
+    /// and that of the other is killed.
+    /// </summary>
     [Fact]
-    public void Tutorials_continue_after_a_restart_at_every_step()
+    public Task Tutorials_continue_after_a_restart_at_every_step() => Task.WhenAll(Learn(isKilled: false), Learn(isKilled: true));
+
+    private static async Task Learn(bool isKilled)
     {
+        var folder = Directory.CreateTempSubdirectory("lessons-").FullName;
         List<string> steps = [];
         for (var isOver = false; !isOver;)
-            (isOver, steps) = VisitNextStep(steps);
+            (isOver, steps) = await FreshProgram.Start(() => VisitNextStep(folder, steps, isKilled));
         AreAllSteps(steps);
+        Directory.Delete(folder, recursive: true);
     }
 
-    [Fact]
-    public void Tutorials_continue_if_the_program_is_killed_between_a_request_and_its_answer()
-    {
-        var visits = 0;
-        while (!VisitUntilPaid())
-            Assert.True(++visits < 40, "The visits lead nowhere.");
-        Assert.True(visits > Battles);
-    }
-
-    /// <summary>
-    /// Excludes requests without which a later step would never be reached: the report of the step itself, a second upgrade, and
-    /// the last chests.
-    /// </summary>
-    private static bool MayKill(int request) => request switch
-    {
-        MessageCodeZL.FINISH_TUTORIAL_STEP => false,
-        MessageCodeZL.UPGRADE_CARD => CardModel.Instance.UnlockedCards.All(card => card is { Level: 0, SubLevel: 0 }),
-        MessageCodeZL.OPEN_CHEST => Play.LessonsDone < Battles,
-        _ => true,
-    };
-
-    /// <summary>
-    /// Plays to the first step at which the program was not yet stopped. Every other time it is killed instead of closed.
-    /// </summary>
-    private (bool IsOver, List<string> Steps) VisitNextStep(List<string> steps) => FreshProgram.Run(() =>
+    /// <summary>Plays to the player's next step at which the program was not yet stopped.</summary>
+    private static (bool IsOver, List<string> Steps) VisitNextStep(string folder, List<string> steps, bool isKilled)
     {
         var play = Play.Start(Newcomer with { DataFolder = folder });
-        var isOver = play.FinishTutorials(new TutorialRun(play, steps), _ => Then.Stop);
-        if (steps.Count % 2 == 0)
+        var isOver = play.FinishTutorials(
+            new TutorialRun(play, steps), step => step.Sum(letter => letter) % 2 == (isKilled ? 1 : 0) ? Then.Stop : Then.GoOn);
+        if (isKilled)
             play.Abandon();
         else
             play.Dispose();
         return (isOver, steps);
-    });
-
-    /// <summary>Plays until the server has granted one more thing, and then ends without the answer.</summary>
-    private bool VisitUntilPaid() => FreshProgram.Run(() =>
-    {
-        // A session that survives the broken connection would repeat the request and get the answer.
-        var play = Play.Start(BattlePlay.PlainSessions with { Tutorials = true, DataFolder = folder })
-            .Until(() => LoginModel.Instance.IsLoggedIn, "the login");
-        foreach (var request in Requests.Where(MayKill))
-            play.FaultInjector.Plan("world", request, FaultKind.CutAfter);
-        var tutorials = new TutorialRun(play, []) { Meanwhile = play.WinIfFighting };
-        var isOver = play.FinishTutorials(tutorials, _ => SessionZl.GameworldServer.IsConnected ? Then.GoOn : Then.Stop);
-        play.Abandon();
-        return isOver;
-    });
+    }
 }
