@@ -43,6 +43,13 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
+    public void Time_since_a_chat_message_is_updated_while_the_chat_is_open() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().FoundGuild("Owls").Mates(1).OpenGuilds().Chatter(1);
+        play.Wait("just now").Wait("a minute ago");
+    });
+
+    [Fact]
     public void Sign_about_computer_players_never_covers_a_message() => FreshProgram.Run(() =>
     {
         const string sign = "Feed/Computers";
