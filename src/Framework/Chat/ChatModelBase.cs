@@ -102,7 +102,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
 
     protected virtual void OnConnectionError() => isLoggedIn = false;
 
-    protected abstract void OnMessageRefused();
+    protected abstract void OnMessageRefused(string text);
 
     protected abstract void OnNewMessageReceived(ChatMessage message);
 
@@ -166,7 +166,7 @@ public abstract class ChatModelBase<T> : BaseModel<T>
             {
                 // The server sends an accepted message to everybody before it answers.
                 if (lines.Remove(line))
-                    OnMessageRefused();
+                    OnMessageRefused(line.msg!);
             });
     }
 

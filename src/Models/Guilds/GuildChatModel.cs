@@ -24,6 +24,9 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
     public event Action? MemberPresenceChanged;
     public event Action? ExMembersFetched;
 
+    /// <summary>Raised when a refused message has become the draft again.</summary>
+    public event Action? DraftRestored;
+
     public ChatHistory? History { get; private set; }
 
     /// <summary>True while there is a history. It stays true while a lost connection is being restored.</summary>
@@ -121,7 +124,15 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         Guilds.CatchUpWithGuild();
     }
 
-    protected override void OnMessageRefused() => Toaster.ToastLocalized(ChangeExtensions.FailureKey);
+    /// <summary>The text becomes the draft again, unless the player is already writing something else.</summary>
+    protected override void OnMessageRefused(string text)
+    {
+        Toaster.ToastLocalized(ChangeExtensions.FailureKey);
+        if (Draft.Length > 0)
+            return;
+        Draft = text;
+        DraftRestored?.Invoke();
+    }
 
     protected override void OnNewMessageReceived(ChatMessage message)
     {

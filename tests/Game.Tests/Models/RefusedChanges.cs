@@ -136,7 +136,11 @@ internal static class RefusedChanges
             new(Handlers.CreateGuildFriendlyBattleRequest.Code, play => play.OpenGuilds().Tap("Desk/Challenge").Tap("Send")),
             new(Handlers.ClaimGuildChest.Code, play => play.Later(7 * 24),
                 play => play.OpenGuilds().Tap("Right/Chest").Tap("Treasure")),
-            new(HandlerCodeChat.SEND_MESSAGE, play => play.OpenGuilds().Say("Hello")) { Server = "chat" },
+            new(HandlerCodeChat.SEND_MESSAGE, play => play.OpenGuilds().Say("Hello"))
+            {
+                Server = "chat",
+                Return = play => play.Wait("Desk/Hello").Home(),
+            },
             new(Handlers.LeaveGuild.Code, play => play.OpenOwnGuild().Tap("Leave").Tap(Confirm)),
         ],
         ["leaders of guilds"] =

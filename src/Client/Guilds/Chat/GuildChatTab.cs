@@ -44,6 +44,7 @@ public sealed class GuildChatTab : GuildFeedTab
         SafeSubscribe(Guilds, GuildsModel.GuildBattleRequestUpdated, OnBattleRequestUpdated);
         SafeSubscribe(Guilds, GuildsModel.ChallengingGuildChanged, RefreshChallengeButton);
         Chat.NewMessage += OnNewMessage;
+        Chat.DraftRestored += ShowDraft;
         messageList.AddResizeHeightAction(_ => RefreshSign());
     }
 
@@ -73,6 +74,7 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         base.EngineDestroy();
         Chat.NewMessage -= OnNewMessage;
+        Chat.DraftRestored -= ShowDraft;
     }
 
     private static bool IsDivider(ChatMessage message) => message.type == (int)ChatMessageType.CustomMessage;
@@ -161,6 +163,18 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         messageInput.Text = "";
         messageInput.ToggleHintVisibility(!messageInput.InFocus);
+    }
+
+    /// <summary>While the field has the focus, it shows the text of the keyboard, which takes its text when it opens.</summary>
+    private void ShowDraft()
+    {
+        var draft = Chat.Draft;
+        var wasInFocus = messageInput.InFocus;
+        messageInput.InFocus = false;
+        messageInput.Text = draft;
+        messageInput.ToggleHintVisibility(false);
+        if (wasInFocus)
+            messageInput.TakeFocus();
     }
 
     private void OnChallengeButtonClick()
