@@ -14,8 +14,11 @@ internal static class Opponents
     /// </summary>
     private const int LeastStrengthForArchetypes = 3;
 
-    /// <summary>One in this many bots uses an archetype. The others have a deck like the player's.</summary>
-    private const int ArchetypeEvery = 3;
+    /// <summary>
+    /// One in this many hard bots has a deck like the player's, and the others use an archetype. Against an archetype, good play
+    /// matters more.
+    /// </summary>
+    private const int OrdinaryDeckEvery = 3;
 
     /// <summary>
     /// These must differ from the names of <see cref="ComputerPlayers"/>, whose level and rating players can look up.
@@ -36,7 +39,7 @@ internal static class Opponents
         var random = player.Transaction.Random;
         var strength = new BotStrength(player);
         var wizard = Counterpart(player, playersWizard.cards.ConvertAll(card => new SpellDefinition(card)), strength);
-        var bot = (strength.Difficulty == BotDifficulty.HardDifficulty && random.Next(ArchetypeEvery) == 0
+        var bot = (strength.Difficulty == BotDifficulty.HardDifficulty && random.Next(OrdinaryDeckEvery) > 0
                 ? Archetype(player, wizard)
                 : null)
             ?? new BattleParticipantInfo { wizard = wizard, difficulty = strength.Difficulty };
