@@ -8,6 +8,7 @@ namespace Gloamcraft.Server;
 internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListener<BattleSettled>
 {
     private const double UsualEloDivider = 400;
+    private const int NoSlot = -1;
 
     /// <summary>Changes the rating by the same rule as the client changes its own copy.</summary>
     public static void AddRating(Player player, int change)
@@ -35,6 +36,8 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
         stake.winGold = PlainGold(player) + VipBonus.GoldOnTop(player, PlainGold(player));
         // This is set even if all slots are full, because the client shows which chest was missed.
         stake.winChest = NextChest(player);
+        // The client adds the chest when it shows the end, and the server a little later. Until then, the player may open others.
+        stake.winChest?.slot = ChestSlots.LowestFree(player) ?? NoSlot;
     }
 
     public void Hear(BattleSettled settled)
@@ -68,7 +71,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
         player.Info.lastWinTimestamp = player.Now;
         var gold = Wallets.GrantBattleGold(player, stake.winGold);
         player.State.vipInfo!.goldSurplus += Math.Max(0, gold - PlainGold(player));
-        if (stake.winChest is { } chest && ChestSlots.Add(player, chest) != null)
+        if (stake.winChest is { slot: not NoSlot } chest && ChestSlots.Add(player, chest) != null)
             player.Record<ChestSequence>().Kept++;
     }
 

@@ -21,11 +21,20 @@ internal sealed class ChestSlots : Feature, IListener<LoggingIn>
     public static ChestInfo? Find(Player player, int slot, ChestType type) =>
         Of(player).Find(chest => chest.slot == slot && chest.type == type);
 
-    /// <summary>Adds a copy of the chest in the lowest free slot, and returns it. Returns null if all slots are full.</summary>
+    /// <summary>Returns the lowest free slot, or null if all slots are full.</summary>
+    public static int? LowestFree(Player player) =>
+        player.Transaction.Mechanics.ChestSettings?.FreeSlot(player.State.chests);
+
+    /// <summary>
+    /// Adds a copy of the chest in its slot, or in the lowest free one if that slot is taken or undefined. Returns null if all slots
+    /// are full.
+    /// </summary>
     public static ChestInfo? Add(Player player, ChestInfo chest)
     {
-        if (player.Transaction.Mechanics.ChestSettings?.FreeSlot(player.State.chests) is not { } slot)
+        if (LowestFree(player) is not { } slot)
             return null;
+        if (chest.slot >= 0 && !player.State.chests.Exists(other => other.slot == chest.slot))
+            slot = chest.slot;
         var added = (ChestInfo)player.Transaction.Server.Codec.DeepClone(chest);
         added.slot = slot;
         player.State.chests.Add(added);

@@ -41,6 +41,23 @@ public sealed class BattleStakesTests : IDisposable
         Assert.Equal([0, 2, 1], ann.State.chests.Select(chest => chest.slot));
     }
 
+    /// <summary>The client has already shown where the chest lies, or that it is lost.</summary>
+    [Theory]
+    [InlineData(2, new[] { 1, 2 })]
+    [InlineData(3, new[] { 1, 2 })]
+    public void Chest_opened_after_a_battle_does_not_change_the_slot_of_the_won_one(int chests, int[] left)
+    {
+        ann.Change(player =>
+        {
+            for (var won = 0; won < chests; won++)
+                UnplayedBattle.Settle(player, true);
+            var battle = UnplayedBattle.Arrange(player, BattleType.Multiplayer);
+            player.State.chests.RemoveAll(chest => chest.slot == 0);
+            UnplayedBattle.Settle(player, battle, true);
+        });
+        Assert.Equal(left, ann.State.chests.Select(chest => chest.slot));
+    }
+
     [Fact]
     public void Battles_pay_gold_up_to_the_daily_limit()
     {
