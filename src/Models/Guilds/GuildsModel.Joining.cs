@@ -165,7 +165,7 @@ public sealed partial class GuildsModel
         guildJoinRequests.RemoveAll(earlier => earlier.GuildInfo.Tag == request.GuildInfo.Tag);
         if (request.State == ClanJoinRequestState.AcceptedJoinRequest)
         {
-            GetGuild("", EnterAsAccepted);
+            GetOwnGuild(EnterAsAccepted);
             return;
         }
         guildJoinRequests.Add(request);
@@ -174,10 +174,8 @@ public sealed partial class GuildsModel
         Dispatch(GuildInviteOrJoinRequestChanged);
     }
 
-    private void EnterAsAccepted(GuildInfo? guild, SimpleStatus status)
+    private void EnterAsAccepted(GuildInfo guild)
     {
-        if (guild == null)
-            return;
         JoinGuildOnClient(guild);
         Dispatch(GuildJoinRequestAccepted);
     }

@@ -19,7 +19,13 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
     public static readonly EventType JoinRequestUpdated = EventManager.CreateEventType();
     public static readonly EventType GuildCachedNameRefreshed = EventManager.CreateEventType();
 
+    private const long MillisecondsBeforeRepetition = 5000;
+
     private UserGuildEffort? userGuildEffort;
+
+    /// <summary>Requests the player's guild again after the server has refused. It is null if that is not necessary.</summary>
+    private Action? repeatGuildQuery;
+    private long nextGuildQuery;
 
     public static Battle.GuildSettings GuildSettings => Game.Settings.GuildSettings!;
 
@@ -83,7 +89,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         GuildTag = response.userInfo!.clanTag;
         InitializeOwnRequests(response);
         if (IsInGuild)
-            GetGuild("", (_, _) => userGuildEffort = null);
+            GetOwnGuild(_ => userGuildEffort = null);
         else
             UserModel.Instance.FetchUserProfile(MyId, (_, effort) => userGuildEffort = effort);
         GetBookmarkedGuilds();
@@ -115,10 +121,12 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         isChallengeOnItsWay = false;
         ForgetOwnRequests();
         bookmarkedGuilds.Clear();
+        repeatGuildQuery = null;
     }
 
     public override void OnTick()
     {
+        RepeatGuildQuery();
         WatchOwnChallenge();
         WatchChest();
     }
@@ -132,7 +140,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
             var full = answer.status.IsSuccess() && answer.clanInfo?.clan != null ? answer.clanInfo : null;
             if (full != null && full.clan!.tag == GuildTag)
                 JoinGuildOnClient(GuildInfoUtil.FromProto(full));
-            else if (full == null && !string.IsNullOrEmpty(guildTag))
+            else if (full == null && answer.status.IsSuccess() && !string.IsNullOrEmpty(guildTag))
                 Forget(guildTag);
             onComplete?.Invoke(full == null ? null : GuildInfoUtil.FromProto(full), answer.status);
         });
@@ -193,6 +201,28 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         else
             list[index] = element;
         return index >= 0;
+    }
+
+    /// <summary>Requests the player's own guild until the server describes it, because nothing else would load it.</summary>
+    private void GetOwnGuild(Action<GuildInfo> onComplete) => GetGuild("", (guild, status) =>
+    {
+        if (guild != null)
+        {
+            onComplete(guild);
+        }
+        else if (!status.IsSuccess())
+        {
+            repeatGuildQuery = () => GetOwnGuild(onComplete);
+            nextGuildQuery = Now + MillisecondsBeforeRepetition;
+        }
+    });
+
+    private void RepeatGuildQuery()
+    {
+        if (repeatGuildQuery is not { } query || Now < nextGuildQuery)
+            return;
+        repeatGuildQuery = null;
+        query();
     }
 
     private void PullGuildEffortDataFromModel(UserGuildEffort effort, GuildInfo guild)

@@ -120,6 +120,14 @@ public sealed class GuildModelTests
         Assert.True(play.InGuildChat() != null && Guilds.IsInGuild);
     });
 
+    [Fact]
+    public void Guild_is_requested_again_if_the_server_refuses_to_describe_it_at_login() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().FoundGuild("Owls");
+        play.FaultInjector.Plan("world", Handlers.GetGuildInfo.Code, FaultKind.Refuse);
+        play.LogInAgain().InGuildChat();
+    });
+
     private static Play StartOnMonday()
     {
         var play = Play.StartVeteran(

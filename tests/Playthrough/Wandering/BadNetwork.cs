@@ -19,14 +19,15 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
     ];
 
     /// <summary>
-    /// Requests that are not refused: after a refusal, the client logs an error, or a mark returns only with the next login.
+    /// Requests that are not refused: after a refusal, the client logs an error, a mark returns only with the next login, or the
+    /// answer could also mean an empty list.
     /// </summary>
     private static readonly int[] NeverRefused =
     [
         HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, HandlerCode.LINK_REQUEST, HandlerCode.UNLINK_REQUEST,
         MessageCodeZL.FIND_BATTLE, Handlers.FindLiveEventBattle.Code, Handlers.ClearGuildJoinRequest.Code,
         MessageCodeZL.CARD_SEEN, Handlers.QuestSeen.Code, MessageCodeZL.FINISH_TUTORIAL_STEP,
-        MessageCodeZL.FORWARD_USER_ACTION_POSTMAN,
+        MessageCodeZL.FORWARD_USER_ACTION_POSTMAN, Handlers.GetBookmarkedGuilds.Code,
     ];
 
     private readonly Random random = new(seed);

@@ -106,6 +106,13 @@ public sealed partial class Play
             : this;
     }
 
+    public Play LogInAgain()
+    {
+        NavigationZL.Instance.Logout(false, false);
+        return Until(() => !LoginModel.Instance.IsLoggedIn, "the logout").Until(
+            () => LoginModel.Instance.IsLoggedIn && (Scene == "MainMenu" || Master.BattleHasStarted), "a new login");
+    }
+
     /// <summary>
     /// Checks that the player can return to the main screen with the back key, the tutorials or some click, and that all rewards
     /// arrive there. A screen can be stuck although something on it reacts to clicks.
@@ -181,13 +188,6 @@ public sealed partial class Play
 
     private int? CardsGivenToThePlayer() => ChangeOnServer(player => Gloamcraft.Server.Guild.Of(player)?.CardRequests
         .LastOrDefault(request => request.userId == player.Id)?.NumOfDonatedCard());
-
-    private void LogInAgain()
-    {
-        NavigationZL.Instance.Logout(false, false);
-        Until(() => !LoginModel.Instance.IsLoggedIn, "the logout");
-        Until(() => LoginModel.Instance.IsLoggedIn && (Scene == "MainMenu" || Master.BattleHasStarted), "a new login");
-    }
 
     private bool IsAskedToQuit() => PopupManager.Instance.TopPopup.OrNull() is { } popup
         && VisibleGui.TextIn(popup).Contains(NLocalization.Get("Confirm_exit_text"));

@@ -1,3 +1,5 @@
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Client;
 
 /// <summary>
@@ -33,10 +35,10 @@ public sealed class GuildRenderer : NRenderer
     public static void OpenGuild(string tag)
     {
         var top = PopupManager.Instance.TopPopupAddon;
-        Guilds.GetGuild(tag == Guilds.GuildTag ? "" : tag, (guild, _) =>
+        Guilds.GetGuild(tag == Guilds.GuildTag ? "" : tag, (guild, status) =>
         {
             if (guild == null)
-                Toaster.ToastLocalized("guild_info_deleted_guild_message");
+                Toaster.ToastLocalized(status.IsSuccess() ? "guild_info_deleted_guild_message" : "guild_request_error");
             else if (MainMenuController.IsOnGuildScreen && PopupManager.Instance.TopPopupAddon == top)
                 GuildInfoPopup.Show(guild);
         });
