@@ -8,7 +8,8 @@ public sealed class CardRequestTests : IDisposable
 {
     private const long Mate = 7;
 
-    private readonly Stage stage = new(content: [("GameMechanics/GuildSettings.xml", """<GuildSettings LevelToUnlockDonations="1"/>""")]);
+    private readonly Stage stage = new(
+        content: [("GameMechanics/GuildSettings.xml", """<GuildSettings LevelToUnlockDonations="1"/>""")]);
     private readonly long now = Game.Clock.CurrentTime;
 
     private static GuildsModel Guilds => GuildsModel.Instance;

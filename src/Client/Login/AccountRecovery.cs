@@ -78,7 +78,8 @@ public static class AccountRecovery
 
     /// <summary>
     /// Call this before a player joins the circle. A player of another computer is first asked whether to sign out instead, which
-    /// brings back this computer's own player. If he has left the circle or changed his password there, this is the only way back.
+    /// brings back this computer's own player. If he has left the circle or changed his password there, this is the only way
+    /// back.
     /// </summary>
     public static void OfferOwnPlayer(Action onJoin)
     {

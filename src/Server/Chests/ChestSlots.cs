@@ -26,8 +26,8 @@ internal sealed class ChestSlots : Feature, IListener<LoggingIn>
         player.Transaction.Mechanics.ChestSettings?.FreeSlot(player.State.chests);
 
     /// <summary>
-    /// Adds a copy of the chest in its slot, or in the lowest free one if that slot is taken or undefined. Returns null if all slots
-    /// are full.
+    /// Adds a copy of the chest in its slot, or in the lowest free one if that slot is taken or undefined. Returns null if all
+    /// slots are full.
     /// </summary>
     public static ChestInfo? Add(Player player, ChestInfo chest)
     {

@@ -47,8 +47,11 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
     {
         if (call.Method == "GET" && new CircleGraph(Circle, member, call.Query).Find(path) is { } found)
             return WebAnswer.Json(found);
-        if (call.Method != "POST" || path != CircleRules.Word || Circle.WordIn(call) is not { } word || !Server.Options.HasCircles)
+        if (call.Method != "POST" || path != CircleRules.Word || Circle.WordIn(call) is not { } word
+            || !Server.Options.HasCircles)
+        {
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
+        }
         // The address is limited as well, because anybody can create any number of members.
         if (!Circle.MayGuess(Limits.Guesses, $"as {member.Id}")
             || !Circle.MayGuess(Limits.GuessesOfAddress, $"as members from {call.Caller}"))

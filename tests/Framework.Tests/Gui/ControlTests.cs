@@ -242,7 +242,8 @@ public sealed class ControlTests : IDisposable
             {
                 picker.SelectedTimeslot = slot;
                 Assert.Equal(slot, picker.SelectedTimeslot);
-                Assert.Equal($"{TimeUtils.EpochToLocal(slot):HH:mm}", $"{picker.HoursPicker.SelectedItem}:{picker.SelectedMinute:00}");
+                Assert.Equal(
+                    $"{TimeUtils.EpochToLocal(slot):HH:mm}", $"{picker.HoursPicker.SelectedItem}:{picker.SelectedMinute:00}");
             }
         }
         finally

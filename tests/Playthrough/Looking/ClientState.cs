@@ -36,7 +36,9 @@ public static class ClientState
         return $"The order differs. Held:  {before}\nFound in its place: {after}";
     }
 
-    /// <summary>Removes each of the other lines once, so that a repeated line is left over if the others have it only once.</summary>
+    /// <summary>
+    /// Removes each of the other lines once, so that a repeated line is left over if the others have it only once.
+    /// </summary>
     private static List<string> Without(List<string> lines, List<string> others)
     {
         List<string> rest = [.. others];

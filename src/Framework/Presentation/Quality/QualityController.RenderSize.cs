@@ -75,8 +75,8 @@ public sealed partial class QualityController
     }
 
     /// <summary>
-    /// Prevents the cameras from rendering while the size changes. It may change again before they have resumed, for example if the
-    /// player logs out while a battle is loading.
+    /// Prevents the cameras from rendering while the size changes. It may change again before they have resumed, for example if
+    /// the player logs out while a battle is loading.
     /// </summary>
     private static void PauseCameras()
     {
