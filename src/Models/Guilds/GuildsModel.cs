@@ -23,9 +23,11 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
 
     private UserGuildEffort? userGuildEffort;
 
-    /// <summary>Requests the player's guild again after the server has refused. It is null if that is not necessary.</summary>
-    private Action? repeatGuildQuery;
-    private long nextGuildQuery;
+    /// <summary>
+    /// Repeats a query that the server has refused, because nothing else would load its data before the next login.
+    /// </summary>
+    private Action? repeatQuery;
+    private long nextQuery;
 
     public static Battle.GuildSettings GuildSettings => Game.Settings.GuildSettings!;
 
@@ -91,7 +93,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         if (IsInGuild)
             GetOwnGuild(_ => userGuildEffort = null);
         else
-            UserModel.Instance.FetchUserProfile(MyId, (_, effort) => userGuildEffort = effort);
+            GetFormerGuild();
         GetBookmarkedGuilds();
     }
 
@@ -121,12 +123,12 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         isChallengeOnItsWay = false;
         ForgetOwnRequests();
         bookmarkedGuilds.Clear();
-        repeatGuildQuery = null;
+        repeatQuery = null;
     }
 
     public override void OnTick()
     {
-        RepeatGuildQuery();
+        RepeatRefusedQuery();
         WatchOwnChallenge();
         WatchChest();
     }
@@ -203,25 +205,33 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         return index >= 0;
     }
 
-    /// <summary>Requests the player's own guild until the server describes it, because nothing else would load it.</summary>
     private void GetOwnGuild(Action<GuildInfo> onComplete) => GetGuild("", (guild, status) =>
     {
         if (guild != null)
-        {
             onComplete(guild);
-        }
         else if (!status.IsSuccess())
-        {
-            repeatGuildQuery = () => GetOwnGuild(onComplete);
-            nextGuildQuery = Now + MillisecondsBeforeRepetition;
-        }
+            RepeatLater(() => GetOwnGuild(onComplete));
     });
 
-    private void RepeatGuildQuery()
+    private void GetFormerGuild() => UserModel.Instance.FetchUserProfile(MyId, (profile, effort) =>
     {
-        if (repeatGuildQuery is not { } query || Now < nextGuildQuery)
+        if (profile != null)
+            userGuildEffort = effort;
+        else
+            RepeatLater(GetFormerGuild);
+    });
+
+    private void RepeatLater(Action query)
+    {
+        repeatQuery = query;
+        nextQuery = Now + MillisecondsBeforeRepetition;
+    }
+
+    private void RepeatRefusedQuery()
+    {
+        if (repeatQuery is not { } query || Now < nextQuery)
             return;
-        repeatGuildQuery = null;
+        repeatQuery = null;
         query();
     }
 

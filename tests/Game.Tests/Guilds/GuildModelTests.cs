@@ -121,11 +121,16 @@ public sealed class GuildModelTests
     });
 
     [Fact]
-    public void Guild_is_requested_again_if_the_server_refuses_to_describe_it_at_login() => FreshProgram.Run(() =>
+    public void Own_and_former_guild_are_requested_again_if_the_server_refuses_at_login() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().FoundGuild("Owls");
         play.FaultInjector.Plan("world", Handlers.GetGuildInfo.Code, FaultKind.Refuse);
         play.LogInAgain().InGuildChat();
+
+        Guilds.LeaveGuild();
+        play.Until(() => !Guilds.IsInGuild, "the farewell").Settle();
+        play.FaultInjector.Plan("world", Handlers.GetUserProfile.Code, FaultKind.Refuse);
+        play.LogInAgain().Until(() => Guilds.UserGuildEffort.WasInGuild, "the former guild");
     });
 
     private static Play StartOnMonday()
