@@ -112,7 +112,8 @@ public sealed class ProgramExitTests : IDisposable
     {
         public string End { get; set; } = "";
 
-        protected override void EngineStart() => Process.Start(End.Split(' ')[0], End.Split(' ')[1..]).Dispose();
+        /// <summary>The shell has its own "kill", which a minimal system lacks as a program.</summary>
+        protected override void EngineStart() => Process.Start("sh", ["-c", End]).Dispose();
 
         protected override void EngineQuit() => Preferences.Set("saved at exit", 1);
     }
