@@ -79,7 +79,7 @@ public sealed partial class GuildsModel
             }
             else
             {
-                GetGuild(tag); // The guild may no longer exist.
+                GetGuild(tag); // This removes the guild from all lists if it no longer exists.
             }
             onComplete?.Invoke(invite, accept, answer.status);
         });

@@ -26,6 +26,8 @@ internal sealed partial class Guild
 
     public bool Join(Player player) => Info.type == ClanType.PublicClan && Welcomes(player) && Admit(player);
 
+    public bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
+
     public bool Apply(Player player)
     {
         if (Info.type != ClanType.PrivateClan || !Welcomes(player) || !CanAdmit(player) || HasApplied(player))
@@ -115,8 +117,6 @@ internal sealed partial class Guild
         .MaxBy(ofAddress => ofAddress.Count())!.First();
 
     private string OriginOf(Player player) => transaction.Server.Chat.OriginOf(player.Id);
-
-    public bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
 
     private bool Admit(Player player)
     {

@@ -23,14 +23,20 @@ public partial class SpawnShapeShifterSpellSettings : SpawnUnitSpellSettings
         };
     }
 
+    /// <summary>Adds a row for each rarity. Legendary cards always use the steps of the Shape Shifter.</summary>
+    internal static void AppendLevels(List<LevelUpDiff> list, int now, int next, int common, int rare, int epic)
+    {
+        AppendLevel(list, LevelUpDiffKey.CommonLevel, CardRarity.Common, now + common, next + common);
+        AppendLevel(list, LevelUpDiffKey.RareLevel, CardRarity.Rare, now + rare, next + rare);
+        AppendLevel(list, LevelUpDiffKey.EpicLevel, CardRarity.Epic, now + epic, next + epic);
+        AppendLevel(
+            list, LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary, LevelFor(CardRarity.Legendary, now),
+            LevelFor(CardRarity.Legendary, next));
+    }
+
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
-        AppendLevel(list, LevelUpDiffKey.CommonLevel, CardRarity.Common, Level + CommonLevel, other.Level + CommonLevel);
-        AppendLevel(list, LevelUpDiffKey.RareLevel, CardRarity.Rare, Level + RareLevel, other.Level + RareLevel);
-        AppendLevel(list, LevelUpDiffKey.EpicLevel, CardRarity.Epic, Level + EpicLevel, other.Level + EpicLevel);
-        AppendLevel(
-            list, LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary, LevelFor(CardRarity.Legendary, Level),
-            LevelFor(CardRarity.Legendary, other.Level));
+        AppendLevels(list, Level, other.Level, CommonLevel, RareLevel, EpicLevel);
     }
 }

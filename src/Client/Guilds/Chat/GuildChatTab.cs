@@ -165,7 +165,7 @@ public sealed class GuildChatTab : GuildFeedTab
         messageInput.ToggleHintVisibility(!messageInput.InFocus);
     }
 
-    /// <summary>While the field has the focus, it shows the text of the keyboard, which takes its text when it opens.</summary>
+    /// <summary>The field loses the focus for a moment, because otherwise the typed text would replace the draft.</summary>
     private void ShowDraft()
     {
         var draft = Chat.Draft;

@@ -7,7 +7,7 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class DescribeGuild() : PlayerQuery<GetClanInfoRequest, GetClanInfoResponse>(Handlers.GetGuildInfo)
 {
-    protected override GetClanInfoResponse? Answer(GetClanInfoRequest request, Player player, Transaction transaction)
+    protected override GetClanInfoResponse Answer(GetClanInfoRequest request, Player player, Transaction transaction)
     {
         var guild = string.IsNullOrEmpty(request.tag) ? Guild.Of(player) : Guild.Find(transaction, request.tag);
         return new GetClanInfoResponse { status = SimpleStatus.Success, clanInfo = guild?.DescribeTo(player) };

@@ -53,11 +53,6 @@ public partial class PreparationSpellSettings : SpellSettings<PreparationSpell>
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
-        AppendLevel(list, LevelUpDiffKey.CommonLevel, CardRarity.Common, Level + CommonLevel, other.Level + CommonLevel);
-        AppendLevel(list, LevelUpDiffKey.RareLevel, CardRarity.Rare, Level + RareLevel, other.Level + RareLevel);
-        AppendLevel(list, LevelUpDiffKey.EpicLevel, CardRarity.Epic, Level + EpicLevel, other.Level + EpicLevel);
-        AppendLevel(
-            list, LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary, LevelFor(CardRarity.Legendary, Level),
-            LevelFor(CardRarity.Legendary, other.Level));
+        SpawnShapeShifterSpellSettings.AppendLevels(list, Level, other.Level, CommonLevel, RareLevel, EpicLevel);
     }
 }

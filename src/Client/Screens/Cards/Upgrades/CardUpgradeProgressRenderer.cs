@@ -23,7 +23,7 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     [Authored] private NLabel? quietLabel;
 
     /// <summary>
-    /// Stands beside this label, and shows what it names: the steps of this level, or the copies for the next one.
+    /// A bar beside <see cref="quietLabel"/> with the same progress: the steps of this level, or the copies for the next one.
     /// </summary>
     [Authored] private NProgressBar? quietBar;
 
