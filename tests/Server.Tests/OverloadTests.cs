@@ -165,9 +165,12 @@ public sealed class OverloadTests : IDisposable
     [Fact]
     public void Answers_that_are_stored_for_disconnected_clients_use_limited_memory()
     {
-        var question = AskForLargeAnswer(world.Join("ann"));
-        var sessions = Enumerable.Range(0, 60).Select(number =>
+        const int clients = 60, difference = 2000;
+        var ann = world.Join("ann");
+        var sessions = Enumerable.Range(0, clients).Select(number =>
         {
+            // The server closes the session with the largest answers, which must not be the connected one.
+            var question = AskForLargeAnswer(ann, LargeAnswer + (clients - number) * difference);
             byte[]? id = null;
             using var client = ConnectWithSession(ref id);
             client.Login(TestClient.Guest($"guest{number}"));
@@ -184,10 +187,10 @@ public sealed class OverloadTests : IDisposable
         Assert.InRange(kept, 10, (int)(Limits.BytesKept / LargeAnswer));
     }
 
-    /// <summary>Returns a request whose answer has <see cref="LargeAnswer"/> bytes.</summary>
-    private static GetUserInfoRequest AskForLargeAnswer(TestPlayer about)
+    /// <summary>Returns a request whose answer has this size in bytes.</summary>
+    private static GetUserInfoRequest AskForLargeAnswer(TestPlayer about, int size = LargeAnswer)
     {
-        about.Change(player => player.Info.clanName = new string('x', LargeAnswer));
+        about.Change(player => player.Info.clanName = new string('x', size));
         var question = new GetUserInfoRequest();
         question.userIds.Add(about.Id);
         return question;
