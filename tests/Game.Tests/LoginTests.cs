@@ -82,6 +82,21 @@ public sealed class LoginTests : IDisposable
     });
 
     [Fact]
+    public void Logout_on_the_way_from_a_battle_to_the_menu_leads_to_the_login() => FreshProgram.Run(() =>
+    {
+        using var run = new LoginRun(data).ToTheMenu();
+        run.Play.Framed += () => Assert.True(Play.Scene != "MainMenu" || LoginModel.Instance.IsLoggedIn);
+        for (var frames = 0; frames < 8; frames++)
+        {
+            NavigationZL.Instance.LoadScene(ScenesZL.BattleToMain, null, sync: true);
+            run.OutOfTheMenu().Until(() => SceneBehaviourProxy.FindObjectsOfType<Screenshot>().Count > 0);
+            run.Play.Step(frames * Play.FrameTime);
+            NavigationZL.Instance.Logout(false, false);
+            run.OutOfTheMenu().ToTheMenu();
+        }
+    });
+
+    [Fact]
     public void Player_who_keeps_the_session_on_another_device_is_asked_only_once() => FreshProgram.Run(() =>
     {
         using var run = new LoginRun(data) { Answer = "Cancel" };

@@ -21,7 +21,13 @@ public sealed class BattleToMainSceneLoader : SceneBehaviourProxy
         void LoadMenu()
         {
             GC.Collect();
-            NavigationZL.Instance.LoadMainScene(() => cover.OrNull()?.FadeOut(0.6f), cover);
+            // The player may have logged out in the meantime.
+            if (LoginModel.Instance.IsLoggedIn)
+                NavigationZL.Instance.LoadMainScene(Uncover, cover);
+            else
+                Uncover();
         }
+
+        void Uncover() => cover.OrNull()?.FadeOut(0.6f);
     }
 }
