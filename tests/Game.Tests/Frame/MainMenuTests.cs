@@ -87,6 +87,21 @@ public sealed class MainMenuTests
     });
 
     [Fact]
+    public void Victory_point_is_added_even_if_the_menu_closes_before_it_arrives() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        var points = VictoryChestModel.Instance.VictoryPoints;
+        using var rival = play.MeetRival();
+        play.Meanwhile(rival.Enter).Fight(25).Meanwhile(rival.Surrender).Wait("Click to continue").Tap("700,60")
+            .Until(() => SceneBehaviourProxy.FindObjectsOfType<FlyingCurrency>().Count > 0, "the rewards").Step(0.5);
+        Assert.Equal(points, VictoryChestModel.Instance.VictoryPoints);
+
+        NavigationZL.Instance.LoadScene(ScenesZL.BattleToMain, null, sync: true);
+        play.Until(() => Play.Scene != "MainMenu", "the menu to go").IsBackInMenu();
+        Assert.Equal(points + 1, VictoryChestModel.Instance.VictoryPoints);
+    });
+
+    [Fact]
     public void Victory_updates_the_counters_and_full_chest_slots_cause_one_warning() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();

@@ -25,6 +25,8 @@ public sealed partial class MainScreenController
     [Authored(Required = true)] public TutorialController QuestClaimTutorial;
     [Authored(Required = true)] private RateThisAppController rateThisAppController;
 
+    private bool isVictoryPointFlying;
+
     /// <summary>True if the main screen is visible and the player is not doing anything else.</summary>
     public static bool CanShowHint =>
         PopupManager.Instance is { IsAnyPopupOpened: false } && !PopupScheduler.Instance.HasScheduledPopups
@@ -175,9 +177,16 @@ public sealed partial class MainScreenController
         }
         else if (battle.IsMultiplayer || battle.IsLiveEvent)
         {
+            isVictoryPointFlying = true;
             FlyingCurrency.ThrowBattleVictoryPoint(
-                FightButtonCentre, VictoryChestController.VictoryPointIcon, 1, () => chest.AddVictoryPoints(1));
+                FightButtonCentre, VictoryChestController.VictoryPointIcon, 1, ReceiveVictoryPoint);
         }
+    }
+
+    private void ReceiveVictoryPoint()
+    {
+        isVictoryPointFlying = false;
+        VictoryChestModel.Instance.AddVictoryPoints(1);
     }
 
     /// <summary>Waits until a new player has opened a chest, and then highlights the battle button repeatedly.</summary>

@@ -112,6 +112,9 @@ public sealed partial class MainScreenController : MenuScreenController
     {
         base.EngineDestroy();
         PopupScheduler.Instance.TogglePopupShowing(false);
+        // The next battle may begin before the point for the last one has arrived at its chest.
+        if (isVictoryPointFlying && LoginModel.Instance.IsLoggedIn)
+            ReceiveVictoryPoint();
     }
 
     protected override void PostAudioEventOnEnter() =>
