@@ -90,8 +90,8 @@ public sealed partial class Play
     [Step("stock", "on the main screen: checks that the client's state is the same after a new login")]
     public Play TakeStock()
     {
-        // The timer of a chest must not end between the two states.
-        Until(() => !IsChestAlmostReady(), "the chest's timer", seconds: 2 * Patience);
+        // No timer must end between the two states.
+        Until(() => !SecondsLeft().Any(left => left is > 0 and < Patience), "the end of a timer", seconds: 3 * Patience);
         var held = ClientState.Of(this);
         var gifts = CardsGivenToThePlayer();
         LogInAgain();
@@ -183,8 +183,19 @@ public sealed partial class Play
         return true;
     }
 
-    private static bool IsChestAlmostReady() => ChestModel.Instance.OpeningChest is { } chest
-        && ChestModel.Instance.GetOpeningAtTime(chest).TotalSeconds is > 0 and < Patience;
+    /// <summary>Lists the timers that change the player's state when they end.</summary>
+    private static IEnumerable<double> SecondsLeft()
+    {
+        var clock = Models.Game.Clock;
+        if (ChestModel.Instance.OpeningChest is { } chest)
+            yield return ChestModel.Instance.GetOpeningAtTime(chest).TotalSeconds;
+        // Quests, card offers and daily limits are renewed at midnight.
+        yield return (TimeUtils.MilisecondsInDay - (long)clock.CurrentTime % TimeUtils.MilisecondsInDay) / 1000.0;
+        yield return LiveEventModel.Instance.TimeUntilEventEnds.TotalSeconds;
+        yield return clock.GetTimeTo(UserModel.Instance.UserInfo.VipExpiresAt) / 1000.0;
+        foreach (var deal in ShopOffersModel.Instance.GetOffers())
+            yield return clock.GetTimeTo(deal.EndTime) / 1000.0;
+    }
 
     private int? CardsGivenToThePlayer() => ChangeOnServer(player => Gloamcraft.Server.Guild.Of(player)?.CardRequests
         .LastOrDefault(request => request.userId == player.Id)?.NumOfDonatedCard());
