@@ -194,6 +194,29 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
+    public void Donor_receives_the_experience_even_if_the_menu_closes_first() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Head/Cards");
+        var experience = UserModel.Instance.Experience;
+        play.FaultInjector.Plan(
+            new("world", Handlers.DonateCardRequest.Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
+        play.Tap("Donate");
+        ReplaceMenu();
+        play.Until(() => UserModel.Instance.Experience == experience + 1, "the first point");
+
+        play.OpenGuilds().Tap("Head/Cards").Tap("Donate")
+            .Until(() => SceneBehaviourProxy.FindObjectsOfType<FlyingCurrency>().Count > 0, "the second point to fly");
+        ReplaceMenu();
+        Assert.Equal(experience + 2, UserModel.Instance.Experience);
+
+        void ReplaceMenu()
+        {
+            NavigationZL.Instance.LoadScene(ScenesZL.BattleToMain, null, sync: true);
+            play.Until(() => Play.Scene != "MainMenu", "the menu to go").IsBackInMenu();
+        }
+    });
+
+    [Fact]
     public void Guild_functions_unlock_by_player_level_and_chest_points_are_shown_level_by_level() => FreshProgram.Run(() =>
     {
         var friday = new DateTime(2030, 1, 11, 9, 0, 0, DateTimeKind.Utc);

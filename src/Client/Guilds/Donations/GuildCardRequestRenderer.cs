@@ -102,10 +102,20 @@ public sealed class GuildCardRequestRenderer : NRenderer
         Guilds.DonateCard(Request, 1, isGiven =>
         {
             if (isGiven && reward != null)
-                flight.OrNull()?.Animate(reward.RewardInGold, reward.RewardInXp, from);
+                Throw(reward, from, flight);
             // The other rows also show the number of copies and the daily limit.
             this.OrNull()?.List?.UpdateRenderers();
         });
+    }
+
+    /// <summary>This screen, or even the whole menu, may be closed when the server answers.</summary>
+    private static void Throw(
+        Battle.GuildSettings.DonateRewardsPerRarity reward, Vector3 from, FlyingCurrencySynchronizer? guildHeader)
+    {
+        if (guildHeader.Alive())
+            guildHeader.Animate(reward.RewardInGold, reward.RewardInXp, from);
+        else
+            FlyingCurrency.ThrowExperience(from, ApplicationHeaderController.Instance?.XpCurrencyGroup, reward.RewardInXp);
     }
 
     private void Explain()

@@ -50,6 +50,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
     {
         userInfo = new ModelUserInfo(response.userInfo!, response.vipInfo);
         unrevealed.Clear();
+        flyingExperience = 0;
         CustomAvatarIds = [.. response.customAvatars];
         BattleHistory = [.. response.battleHistory];
         HasMoreBattlesHistory = BattleHistory.Count > ShortHistory;
@@ -86,6 +87,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
         base.Clear();
         userInfo = new ModelUserInfo();
         unrevealed.Clear();
+        flyingExperience = 0;
         CustomAvatarIds.Clear();
     }
 

@@ -54,12 +54,7 @@ public partial class CardInfoRenderer
 
     /// <summary>This card, or even the whole menu, may be closed when the server answers.</summary>
     private static Action<int> ThrowExperienceFrom(Vector3 position) => experience =>
-    {
-        if (ApplicationHeaderController.Instance is { } header)
-            FlyingCurrency.ThrowExperience(position, header.XpCurrencyGroup, experience);
-        else
-            UserModel.Instance.AddExperienceOnClient(experience);
-    };
+        FlyingCurrency.ThrowExperience(position, ApplicationHeaderController.Instance?.XpCurrencyGroup, experience);
 
     private void FillUpgrade()
     {

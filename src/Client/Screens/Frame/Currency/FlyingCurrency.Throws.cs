@@ -32,8 +32,12 @@ public sealed partial class FlyingCurrency
             ThrowAt(Header?.RatingGroup, trophy, from, amount, callback);
     }
 
-    public static void ThrowExperience(Vector3 from, FlyingCurrencyTarget flyInTarget, int amount, Action? callback = null)
+    /// <param name="flyInTarget">Null if the menu is closed. Then the next menu adds the experience.</param>
+    public static void ThrowExperience(Vector3 from, FlyingCurrencyTarget? flyInTarget, int amount, Action? callback = null)
     {
+        UserModel.Instance.AwaitExperience(amount);
+        if (flyInTarget == null)
+            return;
         const string Sound = "UI_SPELLUPGRADE_SEQUENCE_GOLDTRANSFER_TICK_";
         Throw(new Look("ui_charLevel_particle", Sound + "REGULAR", Sound + "FINAL"), from, flyInTarget, amount, callback);
     }

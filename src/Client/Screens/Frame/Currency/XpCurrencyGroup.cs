@@ -6,7 +6,7 @@ public sealed class XpCurrencyGroup : CurrencyGroup
     public override void EndFlyInAnimation(int amount)
     {
         base.EndFlyInAnimation(amount);
-        UserModel.Instance.AddExperienceOnClient(amount);
+        UserModel.Instance.ReceiveExperience(amount);
     }
 
     /// <summary>Does nothing, because the bar shows the player's experience and not the value of this counter.</summary>

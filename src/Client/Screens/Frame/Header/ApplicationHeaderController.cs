@@ -74,6 +74,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
             return;
         SubscribeToButtons();
         SubscribeToModels();
+        UserModel.Instance.ReceiveFlyingExperience();
         SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupOpeningStarted, RiseAbovePopups);
         SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, RiseAbovePopups);
         FitScreen(ScaleToScreen);
