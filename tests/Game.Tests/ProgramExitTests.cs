@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO;
 using System.Runtime.InteropServices;
 using System.Threading;
+using System.Threading.Tasks;
 using Gloamcraft.Platform;
 using Gloamcraft.Server;
 
@@ -100,7 +101,8 @@ public sealed class ProgramExitTests : IDisposable
 
     private void ReadPlainWindow()
     {
-        using var hand = Process.Start("xdotool", "search --sync --name cannot.start windowfocus --sync key Return");
+        _ = Task.Run(() =>
+            Process.Start("xdotool", $"windowfocus --sync {WindowFinder.Find("cannot.start")} key Return").Dispose());
         Assert.Equal(1, CommandLine.Run(["--data", data]));
     }
 

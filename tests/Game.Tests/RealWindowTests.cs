@@ -173,7 +173,7 @@ public sealed class RealWindowTests
             wasFull = Window.IsFullScreen;
             if (Keys != "")
             {
-                Process.Start("xdotool", $"search --name {nameof(RealWindowTests)} windowfocus --sync key --window 0 {Keys}")
+                Process.Start("xdotool", $"windowfocus --sync {WindowFinder.Find(nameof(RealWindowTests))} key --window 0 {Keys}")
                     .Dispose();
             }
         }
@@ -203,14 +203,18 @@ public sealed class RealWindowTests
 
     private sealed class Counter : Component
     {
-        private const string Deeds = $"search --name {nameof(RealWindowTests)} windowfocus --sync mousemove --window %1 100 100"
-            + " click --repeat 20 --delay 1 1 click --repeat 20 --delay 1 5 key --delay 1 --window 0 a b BackSpace c Escape";
+        private const string Deeds =
+            "click --repeat 20 --delay 1 1 click --repeat 20 --delay 1 5 key --delay 1 --window 0 a b BackSpace c Escape";
 
         public int Clicks { get; private set; }
         public int Notches { get; private set; }
         public string Text { get; private set; } = "";
 
-        protected override void EngineStart() => Process.Start("xdotool", Deeds).Dispose();
+        protected override void EngineStart()
+        {
+            var window = WindowFinder.Find(nameof(RealWindowTests));
+            Process.Start("xdotool", $"windowfocus --sync {window} mousemove --window {window} 100 100 {Deeds}").Dispose();
+        }
 
         protected override void EngineUpdate()
         {

@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform.Tests;
@@ -65,14 +65,7 @@ public sealed partial class WindowManagerTests
     private static TestHost OpenWindow() =>
         TestHost.Start(new HostOptions { Title = Title, Width = 640, Height = 400, FirstScene = "" }, () => { });
 
-    private static nint FindWindow()
-    {
-        using var search = Process.Start(new ProcessStartInfo("xdotool", ["search", "--sync", "--name", Title])
-        {
-            RedirectStandardOutput = true,
-        })!;
-        return nint.Parse(search.StandardOutput.ReadLine()!, System.Globalization.CultureInfo.InvariantCulture);
-    }
+    private static nint FindWindow() => nint.Parse(WindowFinder.Find(Title), CultureInfo.InvariantCulture);
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
