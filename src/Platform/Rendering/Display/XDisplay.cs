@@ -1,16 +1,18 @@
 using System.Runtime.InteropServices;
+using System.Threading;
 
 namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Checks under Linux whether a window can be opened, because the window library ends the program when there is no display. The
-/// connection stays open until the end. A virtual display restarts when its last connection is closed, and refuses new
-/// connections meanwhile.
+/// connection stays open until the end.
 /// </summary>
 internal static unsafe partial class XDisplay
 {
     /// <summary>The libraries that every window needs, and the Debian packages that contain them.</summary>
     private static readonly (string Library, string Package)[] Needed = [("libX11.so.6", "libx11-6"), ("libGL.so.1", "libgl1")];
+
+    private const int MostTries = 20, MillisecondsBetweenTries = 50;
 
     private static nint connection;
     private static bool isSound;
@@ -37,11 +39,21 @@ internal static unsafe partial class XDisplay
         isSound = true;
     }
 
-    /// <summary>Returns 0 when there is no display.</summary>
+    /// <summary>
+    /// Returns 0 when there is no display. A virtual display restarts when its last connection is closed, and refuses new
+    /// connections for a moment.
+    /// </summary>
     public static nint Connect()
     {
-        if (connection == 0 && NativeLibrary.TryLoad(Needed[0].Library, out _))
+        if (connection != 0 || !NativeLibrary.TryLoad(Needed[0].Library, out _))
+            return connection;
+        connection = XOpenDisplay(null);
+        var isNamed = !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+        for (var tries = 1; connection == 0 && isNamed && tries < MostTries; tries++)
+        {
+            Thread.Sleep(MillisecondsBetweenTries);
             connection = XOpenDisplay(null);
+        }
         return connection;
     }
 
