@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Threading;
 
 namespace Gloamcraft.Platform.Tests;
 
@@ -32,7 +33,11 @@ public sealed partial class WindowManagerTests
             var property = XInternAtom(display, "WM_STATE", 0);
             XChangeProperty(display, FindWindow(), property, property, 32, 0, [state, 0], 2);
             XSync(display, 0);
-            host.Step(frames: 3);
+            Await(() =>
+            {
+                host.Step(frames: 3);
+                return viewer.Draws == (state == Normal);
+            });
             drawn.Add(viewer.Draws);
         }
         XCloseDisplay(display);
@@ -57,10 +62,17 @@ public sealed partial class WindowManagerTests
         XSync(display, 0);
         XCloseDisplay(display);
 
-        Window.Poll();
+        Await(() =>
+        {
+            Window.Poll();
+            return Window.CloseRequested;
+        });
         Window.Poll();
         Assert.True(Window.CloseRequested);
     }
+
+    /// <summary>The display may send an event to the window a little later than it answers the test.</summary>
+    private static void Await(Func<bool> hasArrived) => SpinWait.SpinUntil(hasArrived, TimeSpan.FromSeconds(30));
 
     private static TestHost OpenWindow() =>
         TestHost.Start(new HostOptions { Title = Title, Width = 640, Height = 400, FirstScene = "" }, () => { });
