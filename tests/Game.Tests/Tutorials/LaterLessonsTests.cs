@@ -34,7 +34,8 @@ public class LaterLessonsTests
         MainMenuController.Instance!.ReturnToMainScreen();
         var gems = WalletModel.Instance.HardCurrency.Amount;
         play.Learn(beginner, () => WalletModel.Instance.HardCurrency.Amount > gems).Reveal().Tap("Home").Tap("MainScreen/Battle");
-        play.BattleStarted();
+        // The chest slots are full if the quest has taken many battles.
+        play.Step(1).Maybe("Fight anyway").BattleStarted();
         Assert.Equal([TutorialType.CreditsEE], play.Unfinished());
     });
 
