@@ -203,7 +203,7 @@ public sealed class RealWindowTests
 
     private sealed class Counter : Component
     {
-        private const string Deeds =
+        private const string Actions =
             "click --repeat 20 --delay 1 1 click --repeat 20 --delay 1 5 key --delay 1 --window 0 a b BackSpace c Escape";
 
         public int Clicks { get; private set; }
@@ -213,7 +213,7 @@ public sealed class RealWindowTests
         protected override void EngineStart()
         {
             var window = WindowFinder.Find(nameof(RealWindowTests));
-            Process.Start("xdotool", $"windowfocus --sync {window} mousemove --window {window} 100 100 {Deeds}").Dispose();
+            Process.Start("xdotool", $"windowfocus --sync {window} mousemove --window {window} 100 100 {Actions}").Dispose();
         }
 
         protected override void EngineUpdate()

@@ -165,12 +165,12 @@ public sealed class OverloadTests : IDisposable
     [Fact]
     public void Answers_that_are_stored_for_disconnected_clients_use_limited_memory()
     {
-        const int clients = 60, difference = 2000;
+        const int clients = 60, bytesBetweenSizes = 2000;
         var ann = world.Join("ann");
         var sessions = Enumerable.Range(0, clients).Select(number =>
         {
             // The server closes the session with the largest answers, which must not be the connected one.
-            var question = AskForLargeAnswer(ann, LargeAnswer + (clients - number) * difference);
+            var question = AskForLargeAnswer(ann, LargeAnswer + (clients - number) * bytesBetweenSizes);
             byte[]? id = null;
             using var client = ConnectWithSession(ref id);
             client.Login(TestClient.Guest($"guest{number}"));

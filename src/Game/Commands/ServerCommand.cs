@@ -27,7 +27,7 @@ internal sealed class ServerCommand : ServiceCommand
 
         Data:
           --data FILE        The database (SQLite). Without it, all data is lost when the server stops.
-          --recordings MB    Maximum disk space for replays (1000). Above it, the player with the largest replays loses some.
+          --recordings MB    Maximum disk space for replays (1000). Above it, the player who uses the most loses the oldest.
           --dumps FOLDER     Stores reports of battles whose clients disagreed (desync), for debugging.
           --content FOLDER   Serves content updates that "game pack" has created. Clients download the newest version.
 

@@ -43,6 +43,13 @@ internal static class BattlePlay
         return play;
     }
 
+    /// <summary>Closes the menu and opens it again, as a battle does.</summary>
+    public static Play ReopenMenu(this Play play)
+    {
+        NavigationZL.Instance.LoadScene(ScenesZL.BattleToMain, null, sync: true);
+        return play.Until(() => Play.Scene != "MainMenu", "the menu to go").IsBackInMenu();
+    }
+
     /// <summary>Adds a second player, who is matched with the first and then does nothing.</summary>
     public static TestBattler MeetRival(this Play play)
     {

@@ -96,8 +96,7 @@ public sealed class MainMenuTests
             .Until(() => SceneBehaviourProxy.FindObjectsOfType<FlyingCurrency>().Count > 0, "the rewards").Step(0.5);
         Assert.Equal(points, VictoryChestModel.Instance.VictoryPoints);
 
-        NavigationZL.Instance.LoadScene(ScenesZL.BattleToMain, null, sync: true);
-        play.Until(() => Play.Scene != "MainMenu", "the menu to go").IsBackInMenu();
+        play.ReopenMenu();
         Assert.Equal(points + 1, VictoryChestModel.Instance.VictoryPoints);
     });
 

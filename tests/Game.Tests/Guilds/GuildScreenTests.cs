@@ -200,20 +200,12 @@ public sealed class GuildScreenTests
         var experience = UserModel.Instance.Experience;
         play.FaultInjector.Plan(
             new("world", Handlers.DonateCardRequest.Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
-        play.Tap("Donate");
-        ReplaceMenu();
-        play.Until(() => UserModel.Instance.Experience == experience + 1, "the first point");
+        play.Tap("Donate").ReopenMenu().Until(() => UserModel.Instance.Experience == experience + 1, "the first point");
 
         play.OpenGuilds().Tap("Head/Cards").Tap("Donate")
-            .Until(() => SceneBehaviourProxy.FindObjectsOfType<FlyingCurrency>().Count > 0, "the second point to fly");
-        ReplaceMenu();
+            .Until(() => SceneBehaviourProxy.FindObjectsOfType<FlyingCurrency>().Count > 0, "the second point to fly")
+            .ReopenMenu();
         Assert.Equal(experience + 2, UserModel.Instance.Experience);
-
-        void ReplaceMenu()
-        {
-            NavigationZL.Instance.LoadScene(ScenesZL.BattleToMain, null, sync: true);
-            play.Until(() => Play.Scene != "MainMenu", "the menu to go").IsBackInMenu();
-        }
     });
 
     [Fact]

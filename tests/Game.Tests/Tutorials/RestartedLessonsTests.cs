@@ -29,7 +29,7 @@ public sealed class RestartedLessonsTests
     private static (bool IsOver, List<string> Steps) VisitNextStep(string folder, List<string> steps, bool isKilled)
     {
         var play = Play.Start(Newcomer with { DataFolder = folder });
-        // The sum of the letters divides the steps. Unlike a hash code, it is the same in each start of the program.
+        // The sum of the letters chooses about half of the steps. Unlike a hash code, it is the same in each start.
         var isOver = play.FinishTutorials(
             new TutorialRun(play, steps), step => step.Sum(letter => letter) % 2 == (isKilled ? 1 : 0) ? Then.Stop : Then.GoOn);
         if (isKilled)

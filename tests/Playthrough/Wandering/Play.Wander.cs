@@ -190,7 +190,7 @@ public sealed partial class Play
         if (ChestModel.Instance.OpeningChest is { } chest)
             yield return ChestModel.Instance.GetOpeningAtTime(chest).TotalSeconds;
         // Quests, card offers and daily limits are renewed at midnight.
-        yield return (TimeUtils.MilisecondsInDay - (long)clock.CurrentTime % TimeUtils.MilisecondsInDay) / 1000.0;
+        yield return clock.GetTimeTo(Gloamcraft.Server.UnixTime.StartOfNextDay(clock.CurrentTime)) / 1000.0;
         yield return LiveEventModel.Instance.TimeUntilEventEnds.TotalSeconds;
         yield return clock.GetTimeTo(UserModel.Instance.UserInfo.VipExpiresAt) / 1000.0;
         foreach (var deal in ShopOffersModel.Instance.GetOffers())

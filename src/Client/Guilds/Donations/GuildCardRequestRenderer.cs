@@ -102,14 +102,17 @@ public sealed class GuildCardRequestRenderer : NRenderer
         Guilds.DonateCard(Request, 1, isGiven =>
         {
             if (isGiven && reward != null)
-                Throw(reward, from, flight);
+                ThrowReward(reward, from, flight);
             // The other rows also show the number of copies and the daily limit.
             this.OrNull()?.List?.UpdateRenderers();
         });
     }
 
-    /// <summary>This screen, or even the whole menu, may be closed when the server answers.</summary>
-    private static void Throw(
+    /// <summary>
+    /// This screen, or even the whole menu, may be closed when the server answers. The experience must be added nevertheless. The
+    /// gold arrives with the next wallet update.
+    /// </summary>
+    private static void ThrowReward(
         Battle.GuildSettings.DonateRewardsPerRarity reward, Vector3 from, FlyingCurrencySynchronizer? guildHeader)
     {
         if (guildHeader.Alive())
