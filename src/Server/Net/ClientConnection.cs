@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
@@ -52,6 +53,9 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
         }
     }
 
+    /// <summary>Waits until the client's next request may be executed. Returns null if the client has left.</summary>
+    public Task<Turn?> TakeTurn(bool isSlow) => (isSlow ? quota.SlowShare : Share).TakeTurn(this);
+
     public void NoteLogin()
     {
         IsLoggedIn = true;
@@ -63,7 +67,7 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
     {
         socket.Close(0);
         if (!IsLoggedIn)
-            Share.Forget(this);
+            Queue?.Remove(this);
     }
 
     /// <summary>Unlike <see cref="Socket.Poll(int, SelectMode)"/>, this also works if unread data is left.</summary>
