@@ -49,6 +49,27 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
+    public void Sessions_before_the_last_login_are_removed_from_memory()
+    {
+        var (first, session) = LogIn();
+        var (second, _) = LogIn();
+        LogIn();
+        first.Dispose();
+        second.Dispose();
+        Assert.True(Eventually(() =>
+        {
+            GC.Collect();
+            return !session.IsAlive;
+        }));
+
+        (TestPlayer Player, WeakReference Session) LogIn()
+        {
+            var ann = world.Join("ann");
+            return (ann, new WeakReference(world.Server.World.PresenceOf(ann.Id)!.Session));
+        }
+    }
+
+    [Fact]
     public void Address_with_the_most_disconnected_sessions_loses_those_without_a_login_first()
     {
         Absence Disconnected(string address, bool isLoggedIn)

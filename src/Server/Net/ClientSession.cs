@@ -224,6 +224,8 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
             Kept.Dispose();
         }
         ended?.Invoke();
+        // The actions refer to the player's former session. Without this, the last session would keep all earlier ones in memory.
+        ended = null;
     }
 
     /// <summary>Logs an error of the client, but only the first few.</summary>
