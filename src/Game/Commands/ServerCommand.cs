@@ -23,7 +23,7 @@ internal sealed class ServerCommand : ServiceCommand
           --port N           Port for clients (4700). The server uses the TCP ports N to N+5, and the UDP port N+3.
           --address IP       IPv4 address to listen on (127.0.0.1, which only this machine can reach). Use 0.0.0.0 for all.
           --public HOST      Host name or IPv4 address that is sent to clients, if they connect through NAT or a proxy.
-          --neighbours N     Players per IP address (32). With more, they are slowed down. Increase it for schools and proxies.
+          --neighbours N     Players per IP address (32). More are slowed down or refused. Increase it for schools and proxies.
 
         Data:
           --data FILE        The database (SQLite). Without it, all data is lost when the server stops.

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 /// <summary>What all clients that connect to one port from the same address may use together.</summary>
 internal sealed class AddressQuota(ServerOptions options, IPAddress address)
 {
-    private int delays;
+    private int delays, refusals;
 
     /// <summary>For IPv6 the network's prefix, since one client has all of its addresses.</summary>
     public IPAddress Address => address;
@@ -34,4 +34,5 @@ internal sealed class AddressQuota(ServerOptions options, IPAddress address)
         && Registrations.IsWhole;
 
     public bool IsFirstDelay() => Interlocked.Increment(ref delays) == 1;
+    public bool IsFirstRefusal() => Interlocked.Increment(ref refusals) == 1;
 }

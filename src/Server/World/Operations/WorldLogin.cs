@@ -33,7 +33,11 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         if (account == null ? !server.Accounts.MayBeClaimed(identity) : !server.Accounts.IsProven(identity, account.Id))
             return Refusal(isOurs ? GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED : GWLoginStatus.LOGIN_FAILED);
         if (account == null && !(server.World.AcceptsRegistrations && client.Caller?.AddressQuota.Registrations.Take() == true))
+        {
+            if (client.Caller?.AddressQuota.IsFirstRefusal() == true)
+                server.Log($"too many new players from {client.Address}, some are refused (see --neighbours)", client.Address);
             return Refusal(GWLoginStatus.REGISTRATIONS_CLOSED);
+        }
         if (account is { IsBanned: true })
             return Refusal(GWLoginStatus.USER_BANNED);
         var hash = account == null ? Accounts.HashOf(identity) : null;
