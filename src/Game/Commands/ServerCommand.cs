@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Globalization;
 using System.IO;
 using System.Linq;
+using System.Net.Sockets;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
@@ -136,6 +137,11 @@ internal sealed class ServerCommand : ServiceCommand
         try
         {
             return GameServer.Start(options);
+        }
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressNotAvailable)
+        {
+            throw new UsageException(
+                $"This machine does not have the address {options.Address}. Use 0.0.0.0 to listen on all that it has.");
         }
         catch (Win32Exception error)
         {
