@@ -149,6 +149,15 @@ internal sealed partial class OnlineBattle
             participant.Session!.Push(MessageCodeZL.BATTLE_FINISHED_BROADCAST, end);
         }
         server.Battles.Forget(this);
-        _ = settling.ContinueWith(_ => server.Battles.Dismiss(this), TaskScheduler.Default);
+        _ = settling.ContinueWith(_ =>
+        {
+            server.Battles.Dismiss(this);
+            // A session that waits for its client still refers to the battle, whose ticks can take up megabytes.
+            lock (this)
+            {
+                ticks.Clear();
+                WrittenTicks = 0;
+            }
+        }, TaskScheduler.Default);
     }
 }
