@@ -33,6 +33,9 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
             ? (battle.leftPlayerBonuses!, battle.rightPlayer!)
             : (battle.rightPlayerBonuses!, battle.leftPlayer!);
         StakeRating(stake, player.Info.rating - opponent.userInfo!.rating);
+        // The client shows these numbers after the battle. Nobody can lose more trophies than he has.
+        stake.loseRatingChange = Math.Max(stake.loseRatingChange, -player.Info.rating);
+        stake.loseRatingChangeOvertime = Math.Max(stake.loseRatingChangeOvertime, -player.Info.rating);
         stake.winGold = PlainGold(player) + VipBonus.GoldOnTop(player, PlainGold(player));
         // This is set even if all slots are full, because the client shows which chest was missed.
         stake.winChest = NextChest(player);

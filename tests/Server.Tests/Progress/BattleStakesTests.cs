@@ -26,8 +26,9 @@ public sealed class BattleStakesTests : IDisposable
             player.Info.rating = rating;
             player.Info.arenaLevel = arena;
         });
-        Fight(hasWon);
+        var stake = Fight(hasWon);
         Assert.Equal((newRating, newArena), ann.Read(player => (player.Info.rating, player.Info.arenaLevel)));
+        Assert.Equal(newRating - rating, hasWon ? stake.winRatingChange : stake.loseRatingChange);
     }
 
     [Fact]
