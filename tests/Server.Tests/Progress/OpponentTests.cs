@@ -64,7 +64,7 @@ public sealed class OpponentTests : IDisposable
             player.Info.consecutiveLosses = 2;
         });
         var cards = Enumerable.Range(0, battles).Sum(number => CardsOfBot(Arrange(), $"slow-{number}", seconds));
-        Assert.InRange(cards, battles, battles * seconds / 8);
+        Assert.InRange(cards, battles, battles * seconds / 12);
     }
 
     /// <summary>The tutorials give 30 trophies and require only one upgrade.</summary>
