@@ -93,7 +93,8 @@ internal sealed class TestWorld : IDisposable
     {
         Stop();
         folder.Delete(true);
-        Assert.Equal("", string.Join('\n', Log.Where(line => line.Contains(" failed: "))));
+        var failures = string.Join('\n', Log.Where(line => line.Contains(" failed: ")));
+        Assert.True(failures == "", failures);
     }
 
     private void Stop()

@@ -70,7 +70,8 @@ public sealed class CommandTests
         Trial[] all = [.. Trials.General, .. Trials.Grants, .. Trials.Shown, .. Trials.InBattle, .. Trials.Beginner];
         var tried = all.Where(trial => !trial.IsRefusal)
             .Select(trial => host.Commands.FirstOrDefault(command => IsTried(command, trial.Line)));
-        Assert.Equal("", string.Join(" ", host.Commands.Except(tried).Select(command => command!.FullName)));
+        var untried = string.Join(' ', host.Commands.Except(tried).Select(command => command!.FullName));
+        Assert.True(untried == "", untried);
 
         bool IsTried(Framework.Command command, string line)
         {

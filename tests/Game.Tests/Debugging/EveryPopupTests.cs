@@ -14,8 +14,8 @@ public sealed class EveryPopupTests
     {
         using var play = Play.StartVeteran(
             new PlayOptions { Cheats = true, Pictures = false, Width = width, Height = height }).Collected(seed: 4);
-        var flaws = play.TourGallery(_ => { }).Concat(play.Speak("vi_VN").TourGallery(_ => { }));
-        Assert.Equal("", string.Join('\n', flaws));
+        var flaws = string.Join('\n', play.TourGallery(_ => { }).Concat(play.Speak("vi_VN").TourGallery(_ => { })));
+        Assert.True(flaws == "", flaws);
     });
 
     [Fact]
@@ -23,7 +23,8 @@ public sealed class EveryPopupTests
     {
         using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false });
         play.TourGallery(_ => { });
-        Assert.Equal("", string.Join('\n', play.ResizeWindow(1280, 800).TourGallery(_ => { })));
+        var flaws = string.Join('\n', play.ResizeWindow(1280, 800).TourGallery(_ => { }));
+        Assert.True(flaws == "", flaws);
     });
 
     /// <summary>Checks the layout again after another popup was opened on top, because that updates all layouts.</summary>
@@ -95,7 +96,8 @@ public sealed class EveryPopupTests
         Gallery.InABattle.ToList().ForEach(Open);
 
         var kinds = typeof(ClientProgram).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract);
-        Assert.Equal("", string.Join(' ', kinds.Where(kind => !opened.Any(kind.IsAssignableFrom)).Select(kind => kind.Name)));
+        var unopened = string.Join(' ', kinds.Where(kind => !opened.Any(kind.IsAssignableFrom)).Select(kind => kind.Name));
+        Assert.True(unopened == "", unopened);
         Assert.True(!pictures.Oversized.Any(), string.Join('\n', pictures.Oversized));
     });
 }
