@@ -80,7 +80,7 @@ public sealed class GameServer : IDisposable
     // Separate queues, so that attackers who guess proofs or passwords don't delay logins to the circle or the judging of
     // battles.
     internal BackgroundWorkQueue Hashing { get; } = new();
-    internal BackgroundWorkQueue Proving { get; } = new();
+    internal BackgroundWorkQueue CircleLogins { get; } = new();
     internal BackgroundWorkQueue Judging { get; } = new();
 
     /// <summary>The records that <see cref="WorldRecords.Look{T}"/> has deserialised. Guarded by the world's lock.</summary>

@@ -64,7 +64,7 @@ internal sealed class Accounts : Feature
     public bool MayBeClaimed(SocialNetworkLoginInfo identity) => identity.snType switch
     {
         SocialNetworkType.VORHALE_LOGIN_ID => false,
-        SocialNetworkType.FACEBOOK => Circle.Vouches(identity),
+        SocialNetworkType.FACEBOOK => Circle.IsAuthentic(identity),
         _ => true,
     };
 
@@ -74,7 +74,7 @@ internal sealed class Accounts : Feature
     public bool IsProven(SocialNetworkLoginInfo identity, long account)
     {
         if (identity.snType == SocialNetworkType.FACEBOOK)
-            return Circle.Vouches(identity);
+            return Circle.IsAuthentic(identity);
         var proof = identity.validationData ?? [];
         if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
         {

@@ -53,7 +53,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
         .Take(Limits.Registrations(Server.Options.PlayersOfAddress), $"names of {address}");
 
     /// <summary>Whether the identity belongs to a member and carries that member's secret proof.</summary>
-    public bool Vouches(SocialNetworkLoginInfo identity) =>
+    public bool IsAuthentic(SocialNetworkLoginInfo identity) =>
         identity.snType == Network && Members.Find(identity.snId!) is { } member
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(member.Proof), identity.validationData ?? []);
 

@@ -98,7 +98,7 @@ internal sealed class WebServer : IDisposable
         if (turn == null)
             return WebAnswer.Empty(HttpStatusCode.RequestTimeout);
         var answer = isSlow
-            ? await server.Proving.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
+            ? await server.CircleLogins.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);
         caller.IsWaiting = false;
         if (answer.Status == HttpStatusCode.NotFound)

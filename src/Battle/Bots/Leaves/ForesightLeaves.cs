@@ -62,7 +62,7 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
 {
     protected override Status Update()
     {
-        if (Dearest() is not { } card)
+        if (MostExpensiveCard() is not { } card)
             return Status.Failure;
         var isLeader = card.SpellType == SpellType.SpawnUnit_ArcherLeader;
         var lane = alwaysPlayOnStrongest || isLeader
@@ -74,9 +74,9 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
         return SummonOrSave(card, lane, isLeader ? NFloat.Zero : MaxDistance(card, lane));
     }
 
-    private CardInfo? Dearest()
+    private CardInfo? MostExpensiveCard()
     {
-        CardInfo? dearest = null;
+        CardInfo? best = null;
         foreach (var card in Hand)
         {
             if (card.SecondsUntilAvailable > seconds || UtilThink.NotToPlayUnits.Contains(card.UnitToSpawn)
@@ -85,10 +85,10 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
                 continue;
             }
 
-            if (dearest == null || card.ManaCost > dearest.ManaCost)
-                dearest = card;
+            if (best == null || card.ManaCost > best.ManaCost)
+                best = card;
         }
-        return dearest;
+        return best;
     }
 }
 

@@ -40,7 +40,7 @@ public sealed class FluffOnTargets : SubSpellViewBase, IViewEventListener
     public void OnRelease()
     {
         foreach (var fluff in fluffMap.Values)
-            Sack(fluff);
+            Remove(fluff);
         fluffMap.Clear();
         allTheFluff.Clear();
     }
@@ -52,7 +52,7 @@ public sealed class FluffOnTargets : SubSpellViewBase, IViewEventListener
         if (viewEvent.Type == ViewEventType.TargedAdded && !fluffMap.ContainsKey(unit))
             Add(unit);
         else if (viewEvent.Type is ViewEventType.UnitDied or ViewEventType.TargetExit && fluffMap.Remove(unit, out var fluff))
-            Sack(fluff);
+            Remove(fluff);
     }
 
     public override void OnUpdateView(float dT)
@@ -94,7 +94,7 @@ public sealed class FluffOnTargets : SubSpellViewBase, IViewEventListener
         fluffMap[unit] = fluff;
     }
 
-    private void Sack(Fluff fluff)
+    private void Remove(Fluff fluff)
     {
         if (!fluff.Alive())
             return;
