@@ -105,7 +105,7 @@ public sealed class MatchmakingTests
         using var play = Play.StartVeteran(PlainSessions).Expect("Battle failed!").Expect("Expected connect but got");
         play.FaultInjector.Plan("battles", code, kind);
 
-        play.Tap("Battle").Wait(Waiting).IsBackInMenu();
+        play.Tap("Battle").Wait(Waiting).Wait("That did not work*").IsBackInMenu();
 
         // The player can still enter the battle that was arranged.
         play.Tap("Battle").BattleStarted();

@@ -204,7 +204,7 @@ internal static class RefusedChanges
         [MessageCodeZL.SKIP_TUTORIAL] = "Only the console sends it.",
         [MessageCodeZL.FINISH_TUTORIAL_BATTLE] = "A new login corrects it: see TutorialConnectionLossTests.",
 
-        [MessageCodeZL.BATTLE_SERVER_LOGIN] = "The client tries again, and then returns to the menu.",
+        [MessageCodeZL.BATTLE_SERVER_LOGIN] = "The client tries again, and then tells the player.",
         [MessageCodeZL.SUBSCRIBE_TO_BATTLE] = UntilTheEnd,
         [MessageCodeZL.FINISH_BATTLE] = UntilTheEnd,
         [MessageCodeZL.SCHEDULE_BATTLE_ACTION] = "It is sent again until a tick contains it.",

@@ -192,6 +192,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
                 IsSuccessful: true, Broadcast: { battle: { leftPlayer: not null, rightPlayer: not null } battle } found,
             })
         {
+            Toaster.ToastLocalized(ChangeExtensions.FailureKey);
             Kill();
             return;
         }
