@@ -20,6 +20,7 @@ public partial class ShopModel
         // The offers may have expired while the player was looking at them.
         if (SpellOfferInfos.Find(offer => offer.offerId == offerId) is not { } offer)
         {
+            Toaster.ToastLocalized("buy_spell_fail_toast");
             Dispatch(UpdatedSpellOffers);
             Dispatch(BoughtSpellOffer, new BuySpellOfferEventArgs(this, BuyStatus.ExpiredOffer, wanted));
             return;
@@ -41,6 +42,7 @@ public partial class ShopModel
             else
             {
                 offer.bought = wasBought;
+                Toaster.ToastLocalized("buy_spell_fail_toast");
                 spellOfferInfo = answer.newOffer ?? spellOfferInfo;
                 Dispatch(UpdatedSpellOffers);
             }
@@ -75,7 +77,13 @@ public partial class ShopModel
 
     public void BuyGoldOffer(GoldPackage pack) => Handlers.BuyGold.Ask(
         new BuyGoldRequest { goldAmount = pack.GoldAmount, priceInGems = pack.PriceInGems },
-        answer => Dispatch(answer.status == BuyStatus.SuccessBuy ? BoughtGoldOffer : BoughtGoldFailed));
+        answer =>
+        {
+            var isBought = answer.status == BuyStatus.SuccessBuy;
+            if (!isBought)
+                Toaster.ToastLocalized("buy_gold_fail_message");
+            Dispatch(isBought ? BoughtGoldOffer : BoughtGoldFailed);
+        });
 
     public void BuyTokenOffer(TokenOffer offer) => PaymentManagerZl.Instance.Purchase(offer);
 

@@ -108,6 +108,7 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
 
     private void OnRefused()
     {
+        Toaster.ToastLocalized("special_offer_buy_failed");
         Dispatch(BuyingFailed);
         Dispatch(OffersUpdated);
     }

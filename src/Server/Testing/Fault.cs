@@ -25,8 +25,8 @@ public sealed class Fault(FaultKind kind)
 {
     public FaultKind Kind => kind;
 
-    /// <summary>How long an answer is delayed, by the clock of battles.</summary>
-    public TimeSpan Time { get; init; } = TimeSpan.FromMilliseconds(300);
+    /// <summary>How long the answer is delayed, by the clock of battles.</summary>
+    public TimeSpan Time { get; init; } = kind == FaultKind.Delay ? TimeSpan.FromMilliseconds(300) : TimeSpan.Zero;
 
     /// <summary>The refusal to send. If it is null, an empty answer is sent.</summary>
     public object? Answer { get; init; }
@@ -56,7 +56,7 @@ public sealed class Fault(FaultKind kind)
     internal async Task<bool> AllowsAnswer(Action cut, TimeProvider clock)
     {
         // <see cref="SteppedTime"/> supports no timers, so poll the clock.
-        for (var end = clock.GetUtcNow() + Time; kind == FaultKind.Delay && clock.GetUtcNow() < end;)
+        for (var end = clock.GetUtcNow() + Time; clock.GetUtcNow() < end;)
             await Task.Delay(1).ConfigureAwait(false);
         if (kind == FaultKind.CutAfter)
             cut();

@@ -51,6 +51,28 @@ public sealed class RefusedChangeTests
         }
     });
 
+    [Fact]
+    public void Refusal_after_the_dialog_was_closed_is_reported() => FreshProgram.Run(() =>
+    {
+        int[] codes =
+        [
+            MessageCodeZL.START_OPENING_CHEST, MessageCodeZL.BUY_SPELL_OFFER, MessageCodeZL.CHANGE_USERNAME,
+            Handlers.BuyGold.Code, Handlers.BuySpecialOffer.Code,
+        ];
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = RefusedChanges.Monday });
+        play.GiveChest("Gold");
+        foreach (var change in RefusedChanges.Areas.Values.SelectMany(area => area).Where(change => codes.Contains(change.Code)))
+        {
+            change.Prepare(play.Home());
+            play.Home().FaultInjector.Plan(
+                new("world", change.Code), new Fault(FaultKind.Refuse) { Time = TimeSpan.FromSeconds(10) });
+            change.Click(play);
+            play.Home();
+            Assert.False(Toaster.IsShowing);
+            play.Until(() => Toaster.IsShowing, $"a message about the refused request {change.Code}", seconds: 15);
+        }
+    });
+
     /// <summary>If a later change has replaced the refused one, the former state is unknown.</summary>
     [Fact]
     public void Change_that_cannot_be_put_back_leads_to_a_new_login_but_only_once_without_a_click() => FreshProgram.Run(() =>

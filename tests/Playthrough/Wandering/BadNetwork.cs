@@ -54,7 +54,7 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
             return null;
         HasLostRequest |= step.Server == "world" && kind == FaultKind.Lose;
         var delay = random.Next(random.Next(2) == 0 ? ShortDelay : LongDelay);
-        var fault = new Fault(kind) { Time = TimeSpan.FromMilliseconds(delay) };
+        var fault = kind == FaultKind.Delay ? new Fault(kind) { Time = TimeSpan.FromMilliseconds(delay) } : new Fault(kind);
         past.Enqueue((time.GetUtcNow(), step, fault));
         return fault;
     }

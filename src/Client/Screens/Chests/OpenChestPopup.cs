@@ -96,7 +96,7 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
         SafeSubscribe(Chests, ChestModel.OpenChestStarted, OnChestOpened);
         SafeSubscribe(Chests, ChestModel.OpenChestFailed, () => CloseWithToast("open_chest_failed_message"));
         SafeSubscribe(Chests, ChestModel.OpeningChestSuccess, OnTimerStarted);
-        SafeSubscribe(Chests, ChestModel.OpeningChestFailed, () => CloseWithToast("opening_chest_failed_message"));
+        SafeSubscribe(Chests, ChestModel.OpeningChestFailed, () => Close(forceClose: true));
         SafeSubscribe(Chests, ChestModel.ChestFinishedOpening, InitChestOpen);
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshBuyPriceLabel);
     }

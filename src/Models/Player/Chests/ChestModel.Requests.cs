@@ -35,6 +35,7 @@ public partial class ChestModel
             else
             {
                 TakeOver(answer.chests);
+                Toaster.ToastLocalized("opening_chest_failed_message");
                 Dispatch(OpeningChestFailed);
             }
             DispatchModelUpdated();

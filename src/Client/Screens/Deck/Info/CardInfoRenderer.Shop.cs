@@ -93,7 +93,6 @@ public partial class CardInfoRenderer
         {
             SpellOfferInfo = answer.SpellOfferInfo;
             Refresh();
-            Toaster.Toast(NLocalization.Get("buy_spell_fail_toast"));
         }
         upgradeButton.Enabled = false;
     }

@@ -77,7 +77,12 @@ public static class EditNameUtils
         void OnAnswer(Status status)
         {
             if (!saveButton.Alive())
+            {
+                // The player has closed the dialog, so there is no field for the hint.
+                if (status != Status.UsernameOk)
+                    Toaster.ToastLocalized("pick_username_error_undefined_username");
                 return;
+            }
             saveButton.Enabled = status != Status.UsernameOk;
             if (status == Status.UsernameOk)
                 onSaved();

@@ -89,7 +89,7 @@ public class BuyOfferConfirmationPopup : ChestPopup
         BuyButton.Enabled = CloseButton!.Enabled = false;
         chest3D?.OpenChest();
         boughtDealId = offer.DealId;
-        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.BuyingFailed, () => CloseWithToast("special_offer_buy_failed"));
+        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.BuyingFailed, () => Close(forceClose: true));
         SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.SpecialOfferBought, OnOfferBought);
         ShopOffersModel.Instance.Purchase(offer);
     }

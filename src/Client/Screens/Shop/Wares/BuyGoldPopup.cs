@@ -25,7 +25,7 @@ public class BuyGoldPopup : GemPurchasePopup
     {
         // Subscribing only now makes sure that the response to a previous, closed popup is not handled here.
         SafeSubscribe(ShopModel.Instance, ShopModel.BoughtGoldOffer, OnBoughtGold);
-        SafeSubscribe(ShopModel.Instance, ShopModel.BoughtGoldFailed, OnOfferFailed);
+        SafeSubscribe(ShopModel.Instance, ShopModel.BoughtGoldFailed, () => Close(forceClose: true));
         MenuScope.Of(this).FreezeWallet();
         ShopModel.Instance.BuyGoldOffer(goldPackage);
     }
@@ -43,11 +43,5 @@ public class BuyGoldPopup : GemPurchasePopup
         MenuScope.Of(this).ThawWallet();
         FlyingCurrency.ThrowGold(buyButton.PivotPosition(0.5f, 0.5f), goldPackage.GoldAmount);
         InvokeAfterSeconds(ClosingDelay, () => Close(forceClose: true));
-    }
-
-    private void OnOfferFailed()
-    {
-        Toaster.ToastLocalized("buy_gold_fail_message");
-        Close(forceClose: true);
     }
 }
