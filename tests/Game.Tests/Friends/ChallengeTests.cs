@@ -87,7 +87,9 @@ public sealed class ChallengeTests
 
         var late = new Server.Fault(Server.FaultKind.Delay) { Time = TimeSpan.FromSeconds(4) };
         play.FaultInjector.Plan(new("world", Handlers.ChallengeFriend.Code), late);
-        play.PressChallenge(bo.Id).Home().Tap("Battle").Step(5).Tap("Cancel").IsBackInMenu();
+        play.PressChallenge(bo.Id).Step(1).Tap("UserDetailsPopup/Challenge");
+        play.Home().Tap("Battle").Step(5).Tap("Cancel").IsBackInMenu();
+        Assert.Single(play.FaultInjector.Steps, step => step.Code == Handlers.ChallengeFriend.Code);
         play.Challenge(bo.Id).Tap("Cancel").IsUnchallenged();
     });
 

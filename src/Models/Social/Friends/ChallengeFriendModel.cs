@@ -16,6 +16,9 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
 
     private long timeChallengeReceived;
 
+    /// <summary>Whether the server has not answered the player's challenge yet.</summary>
+    private bool isAsking;
+
     /// <summary>0 if the player has not challenged anybody.</summary>
     public long ChallengedFriendId { get; set; }
 
@@ -33,7 +36,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     /// <summary>The caller must check that the player is a friend and available.</summary>
     public void ChallengeFriend(long friendId)
     {
-        if (ChallengedFriendId != 0)
+        if (ChallengedFriendId != 0 || isAsking)
             return;
         var friend = FriendsModel.Instance.GetFriend(friendId) ?? throw new InvalidOperationException("Friend cannot be found.");
         if (ChallengerId == friendId)
@@ -45,7 +48,12 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
             throw new InvalidOperationException("Friend not online!?");
         var request =
             new ChallengeFriendRequest { myWizard = MyWizard, opponentUserId = friendId, challengeTTLMillis = TimeToLive };
-        Handlers.ChallengeFriend.Ask(request, answer => OnChallengePlaced(friend, answer));
+        isAsking = true;
+        Handlers.ChallengeFriend.Ask(request, answer =>
+        {
+            isAsking = false;
+            OnChallengePlaced(friend, answer);
+        });
     }
 
     public void RespondToChallenge(long challengerId, bool isAccepted, bool removeChallenge)
@@ -83,6 +91,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         base.Clear();
         ReceivedChallenge = null;
         ChallengedFriendId = 0;
+        isAsking = false;
         lastAvailabilitySendToServer = null;
         secondsUntilRefresh = 0;
     }
