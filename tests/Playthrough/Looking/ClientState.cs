@@ -138,6 +138,11 @@ public static class ClientState
         var effort = guilds.UserGuildEffort;
         yield return ("guild", (guilds.IsInGuild ? guilds.GuildTag : "", user.UserInfo.GuildEmblem.Id));
         yield return ("guild effort", (effort.Name ?? "", effort.IsInGuild, effort.CardsDonated, effort.CardsDonatedGuildTotal));
+        yield return ("applications",
+            string.Join(' ', guilds.GuildJoinRequests.Select(request => $"{request.GuildInfo.Tag} {request.State}").Order()));
+        yield return ("invitations", string.Join(' ', guilds.GuildInvites.Select(invite => invite.GuildInfo.Tag).Order()));
+        yield return ("may ask for a card", guilds.CanRequestCard);
+        yield return ("has claimed the chest", guilds.MyGuild?.LastChestInfo?.ContributionOf(user.UserId)?.claimedChest);
         yield return ("bookmarks", string.Join(' ', guilds.BookmarkedGuilds.Select(guild => guild.Tag).Order()));
         yield return ("daily donations", guilds.MyMemberInfo?.dailyDonations);
         yield return ("own chest points", guilds.CurrentChest?.ContributionOf(user.UserId)?.amount);
