@@ -82,6 +82,19 @@ public sealed class ConnectionLossTests
     });
 
     [Theory]
+    [InlineData(4)]
+    [InlineData(20)]
+    public void Battle_that_ends_while_the_connection_is_lost_still_shows_its_end(double seconds) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WeakLine);
+        using var rival = play.MeetRival();
+        play.Meanwhile(rival.Enter).BattleStarted().Fight(25);
+
+        play.TakeLineDown().Meanwhile(rival.Surrender).Step(0.5).Meanwhile(() => rival.Finish(Master.UserPlayerOwner))
+            .Step(seconds).BringLineBack().LeaveThrough("Victory!").TakeStock();
+    });
+
+    [Theory]
     [InlineData(2, true)]
     [InlineData(20, true)]
     [InlineData(20, false)]

@@ -74,9 +74,15 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     /// <summary>Limits how often the client can report the battle's end.</summary>
     public required TokenBucket Reports { get; init; }
 
+    private long? secretAtEntry;
     private long lastProgress;
 
     public bool IsConnected => Session is { IsConnected: true };
+
+    /// <summary>
+    /// Whether the client is connected, or can still resume its session. After a new login, the former client does not return.
+    /// </summary>
+    public bool IsReachable => Session is { HasEnded: false } && secretAtEntry == Secret;
 
     /// <summary>Whether the client has missed the battle's end, so that it has not computed the rewards or losses.</summary>
     public bool MissedTheEnd { get; set; }
@@ -86,6 +92,7 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
         if (Session != session)
             Session?.Close();
         Session = session;
+        secretAtEntry = Secret;
         IsReady = false;
         AcknowledgedTime = pastTicksUntil;
         lastProgress = LastSeen = now;

@@ -121,7 +121,7 @@ internal sealed partial class OnlineBattle
         endedAt = now;
         NextStep = now;
         foreach (var participant in Players)
-            participant.MissedTheEnd = participant is { IsConnected: false, ReportedWinner: null };
+            participant.MissedTheEnd = participant is { IsReachable: false, ReportedWinner: null };
         server.Log($"battle {Info.id} of {string.Join(" and ", Players.Select(NameWithNumber))} ended after {ticks.Count} ticks: "
             + $"winner {won}, {ComparedStates} client states compared, {DifferentStates} out of sync", Left.Address);
         // Settle in the background, because it writes to the disk, for which no battle should wait.
@@ -135,7 +135,7 @@ internal sealed partial class OnlineBattle
     private void FinishLeaving(long now)
     {
         NextStep = now + TickSize;
-        var behind = Players.Where(participant => participant is { IsConnected: true, ReportedWinner: null }).ToList();
+        var behind = Players.Where(participant => participant is { IsReachable: true, ReportedWinner: null }).ToList();
         if (behind.Count > 0 && now - endedAt < TimeToLeave)
         {
             foreach (var participant in behind)

@@ -44,7 +44,7 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     private int lastPush;
     private int answerBytes;
     private int loggedErrors;
-    private bool hasEnded;
+    private volatile bool hasEnded;
 
     public GameServer Server => frames.Server;
     public IPAddress Address => address;
@@ -68,6 +68,9 @@ internal sealed class ClientSession(FrameServer frames, IPAddress address)
     public Absence? Absence => absence;
 
     public bool IsConnected => connection is { IsClosed: false };
+
+    /// <summary>If it is false, the client gets all important pushes, possibly after a reconnect.</summary>
+    public bool HasEnded => hasEnded;
 
     /// <summary>
     /// Whether the client has received most of its data. Otherwise, pushes that are repeated regularly can wait.
