@@ -76,6 +76,8 @@ public sealed class BattleEndArgs : Battle.BattleEndArgs
     {
         Chest = UserIsWinner ? data.WinChestInfo : null;
         ChestStockFull = ChestModel.Instance.ChestStockFull;
+        // If the opponent's client is ahead, the wallet already lacks the gold that this battle has paid.
+        RemainingGoldCap = Math.Max(RemainingGoldCap, data.GoldCap);
         GoldTotal = Math.Min(UserIsWinner ? data.WinGold : 0, RemainingGoldCap);
         if (SessionZl.GameworldServer.ServerClock is { } clock)
             GoldCapResetDate = new ServerTime(GoldCapResetTimestamp).ToLocalTime(clock);

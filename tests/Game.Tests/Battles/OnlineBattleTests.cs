@@ -99,6 +99,23 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
+    public void Result_shows_the_last_gold_of_the_day_although_it_was_paid_before() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new() { Pictures = false, HasWeakLine = true });
+        play.ChangeOnServer(player =>
+        {
+            player.Wallet.remainingDailySoftCurrency = 30;
+            return player.Grant(Rewards.Gold(1));
+        });
+        play.Until(() => WalletModel.Instance.GoldCapRemaining == 30, "the wallet");
+        using var rival = play.MeetRival();
+        play.Meanwhile(rival.Enter).BattleStarted().Fight(25).TakeLineDown(isNoticed: false).Meanwhile(rival.Surrender).Step(0.5)
+            .Meanwhile(() => rival.Finish(Master.UserPlayerOwner)).Step(4).BringLineBack().LeaveThrough("Victory!");
+
+        Assert.Equal((30, 0), (play.LastResult!.GoldTotal, WalletModel.Instance.GoldCapRemaining));
+    });
+
+    [Fact]
     public void Surrender_counts_as_a_defeat_on_the_server() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);

@@ -31,6 +31,9 @@ public sealed partial class BattleInitializationData
     public int LoseRatingOvertime;
     public int WinGold;
 
+    /// <summary>The gold that the player could still earn on that day when the battle began.</summary>
+    public int GoldCap;
+
     public BattleInitializationData(
         string id, BattleType gameType, PlayerInitializationData? leftPlayer, PlayerInitializationData? rightPlayer,
         BattleMechanicsSettings settings, List<RemoteTick>? remoteTicks, float desiredBufferSize, bool isGuildChallenge)

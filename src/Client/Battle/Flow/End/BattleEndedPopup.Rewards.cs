@@ -128,7 +128,8 @@ public sealed partial class BattleEndedPopup
         spellsCastRewardAmount.Label!.Text = "0";
         goldRewardsHolder.VisibleAndEnabled = result.RemainingGoldCap > 0;
         goldCapHolder.VisibleAndEnabled = result.RemainingGoldCap <= 0;
-        resetTimeLabel.Label!.Text = result.GoldCapResetDate.ToString("t", CultureInfo.CurrentCulture);
+        // The server's time is known only roughly. Midnight must not become 23:59.
+        resetTimeLabel.Label!.Text = result.GoldCapResetDate.AddSeconds(30).ToString("t", CultureInfo.CurrentCulture);
     }
 
     private void PrepareChest(BattleEndArgs result)

@@ -151,6 +151,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         stakes ??= new BattleInfo.BattleBonuses();
         data.WinChestInfo = stakes.winChest;
         data.WinGold = stakes.winGold;
+        data.GoldCap = WalletModel.Instance.GoldCapRemaining;
         data.WinRating = stakes.winRatingChange;
         data.LoseRating = stakes.loseRatingChange;
         data.WinRatingOvertime = stakes.winRatingChangeOvertime;
