@@ -76,6 +76,24 @@ public sealed class ShopScreenTests
         Assert.Equal(copies + 88, Copies);
     });
 
+    [Fact]
+    public void Card_of_a_newer_game_does_not_block_the_other_rewards() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options).Home().Expect("Unknown reward left out");
+        var copies = Copies;
+        Handlers.PaymenOfferBoughtBroadcast.Simulate(new PaymentRewards
+        {
+            dealId = ShopOffersModel.Instance.GetOffers()[0].DealId,
+            chestRewards = new()
+            {
+                chestType = ChestType.GoldChest,
+                contents = { Rewards.Cards((SpellType)9999, 1), Rewards.Cards(SpellType.Meteor, 3) },
+            },
+        });
+        play.Reveal().Settles();
+        Assert.Equal(copies + 3, Copies);
+    });
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -77,6 +77,9 @@ public class CardModel : BaseWizardModel<CardModel>
     /// <summary>A card is marked as new only if the player did not own it before.</summary>
     public void AddCardOnClient(SpellType type, int count, bool isNew)
     {
+        // Only newer games have this card.
+        if (SpellTypeUtil.SpellSettings(type) == null)
+            return;
         var owned = GetSpellDefintion(type);
         owned?.AddCard(count);
         var card = owned ?? Add(new SpellDefinition(type, 0, 0, count, isNew));

@@ -1,3 +1,4 @@
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
@@ -113,12 +114,23 @@ public sealed partial class OrbOpeningPopup : Popup
 
     private void SortOut(Reward reward)
     {
-        if (reward.type is RewardType.Spell or RewardType.UpgradeItem)
-            AddCard(reward);
-        else if (reward.type != RewardType.Currency)
-            EngineLog.Error("Reward type not supported: " + reward.type);
-        else if (reward.currencies is { softCurrency: > 0 } or { hardCurrency: > 0 })
-            currencyRewards.Add(reward.currencies);
+        switch (reward)
+        {
+            case { type: RewardType.UpgradeItem, upgradeCurrency: not null }:
+            case { type: RewardType.Spell } when SpellTypeUtil.SpellSettings((SpellType)reward.spellType) != null:
+                AddCard(reward);
+                break;
+            case { type: RewardType.Currency }:
+                if (reward.currencies is { softCurrency: > 0 } or { hardCurrency: > 0 })
+                    currencyRewards.Add(reward.currencies);
+                break;
+            case { type: RewardType.Spell or RewardType.UpgradeItem }:
+                EngineLog.Error($"Unknown reward left out: {reward.type} {reward.spellType}");
+                break;
+            default:
+                EngineLog.Error("Reward type not supported: " + reward.type);
+                break;
+        }
     }
 
     private void ContinueAnimations()
