@@ -17,7 +17,8 @@ public sealed partial class LiveEventModel
         {
             if (answer.status == SimpleStatus.Success)
                 onStart?.Invoke();
-            else
+            // After a double click, the server refuses the second request, but the first one has succeeded.
+            else if (!IsActive)
                 Toaster.ToastLocalized(ChangeExtensions.FailureKey);
         });
     }
@@ -55,7 +56,14 @@ public sealed partial class LiveEventModel
     public void BuyExtraLife()
     {
         if (CanBuyExtraLife && WalletModel.Instance.CanAfford(ExtraLifePrice, showPopup: false))
-            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest(), ChangeExtensions.ReportFailure);
+        {
+            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest(), answer =>
+            {
+                // The refusal can follow a double click, as in StartEvent.
+                if (!BoughtExtraLife)
+                    ChangeExtensions.ReportFailure(answer);
+            });
+        }
     }
 
     public void DeclineExtraLife() => DeclinedExtraLife = true;
