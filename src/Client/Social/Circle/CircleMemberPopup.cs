@@ -20,7 +20,8 @@ public sealed class CircleMemberPopup : Popup
     private void Fill(ICircle members)
     {
         circle = members;
-        messageLabel.SetLocalizationSettings("circle_member_message", members.Name);
+        messageLabel.SetLocalizationSettings(
+            ServerAddresses.IsServerInside ? "circle_member_message_inside" : "circle_member_message", members.Name);
         wordField.Text = members.Word;
         wordField.Entered += ChangeWord;
         this.OnButton(changeButton, "UI_CIRCLE_CHANGE_WORD", ChangeWord);

@@ -57,7 +57,8 @@ public sealed class CircleSignInPopup : Popup
         fields = new FormFields(SignIn, nameField, passwordField, repeatedField, wordField);
         var kind = HasPlayedBefore ? "return" : "join";
         TitleLabelAsLocalizedLabel!.KeyTemplate = $"circle_{kind}_title";
-        messageLabel.KeyTemplate = $"circle_{kind}_message";
+        messageLabel.KeyTemplate =
+            ServerAddresses.IsServerInside && !HasPlayedBefore ? "circle_join_message_inside" : $"circle_{kind}_message";
         signInButton.MainLabelAsLocalizedLabel!.KeyTemplate = $"circle_{kind}_button";
         nameField.CharacterFilter = StringValidator.IsNameCharacter;
         nameField.Text = login.Circle.Name is { Length: > 0 } known ? known

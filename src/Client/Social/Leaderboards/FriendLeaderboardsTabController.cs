@@ -49,8 +49,9 @@ public sealed class FriendLeaderboardsTabController : UITab
         this.OnButton(circleButton, "UI_LEADERBOARDS_FB_CONNECT", () => CircleMemberPopup.Show(Circle!));
         facebookButton.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
         facebookGroup.ForceResize();
-        invitationLabel.KeyTemplate = facebookButton.Visible
-            ? "leaderboard_facebook_invitation" : "leaderboard_facebook_unavailable";
+        invitationLabel.KeyTemplate = !facebookButton.Visible ? "leaderboard_facebook_unavailable"
+            : ServerAddresses.IsServerInside ? "leaderboard_facebook_invitation_inside"
+            : "leaderboard_facebook_invitation";
         if (FriendsModel.Instance.UserFriends.Count > 0)
             ShowLeaderboard();
         else
@@ -118,7 +119,11 @@ public sealed class FriendLeaderboardsTabController : UITab
             rankList.ShowFromTop(rows);
         Show(leaderboardGroup);
         noFriendsGroup.Visible = friends.Count < 2;
-        noFriendsLabel.KeyTemplate = FriendsModel.Instance.AreKnown ? "leaderboard_no_friends" : "circle_error_Away";
+        noFriendsLabel.SetLocalizationSettings(
+            !FriendsModel.Instance.AreKnown ? "circle_error_Away"
+            : ServerAddresses.IsServerInside ? "leaderboard_no_friends_inside"
+            : "leaderboard_no_friends",
+            Circle?.ProposedWord ?? "");
         ShowCircle();
         if (isWatching)
             return;
