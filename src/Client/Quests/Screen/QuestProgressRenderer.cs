@@ -1,3 +1,5 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 /// <summary>
@@ -61,10 +63,16 @@ public sealed partial class QuestProgressRenderer : NRenderer
         RotateFromCenter(0);
     }
 
-    public void ShowCompleteToClaimHint() => PointDownHint.Show(
-        NLocalization.Get("quest_not_complete"), NLocalization.Get("quest_complete_to_claim_hint"),
-        NComponentPositioningHelper.ToRootSpace(progressGroup, NComponentPosition.TopCenter),
-        HintController.CloseStrategy.AnyClickOrDrag, HintSeconds);
+    public void ShowCompleteToClaimHint()
+    {
+        var words = NLocalization.Get("quest_complete_to_claim_hint");
+        if (QuestInfo?.Settings.QuestType is not (QuestType.UpgradeXCards or QuestType.UnlockCharacter or QuestType.WatchReplay))
+            words += " " + NLocalization.Get("quest_battles_that_count");
+        PointDownHint.Show(
+            NLocalization.Get("quest_not_complete"), words,
+            NComponentPositioningHelper.ToRootSpace(progressGroup, NComponentPosition.TopCenter),
+            HintController.CloseStrategy.AnyClickOrDrag, HintSeconds);
+    }
 
     private void ShowLockedQuest()
     {
