@@ -147,7 +147,12 @@ public sealed class LoginTests : IDisposable
     [InlineData(30, 29)]
     [InlineData(30, 30)]
     public void Outdated_program_offers_an_update(int latest, int minimal) =>
-        FreshProgram.Run(() => OfferNewerVersion($$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }"""));
+        FreshProgram.Run(() => OfferNewerVersion($$"""
+            {
+              "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} },
+              "Locations": { "UpdateAddress": "https://example.org" }
+            }
+            """));
 
     private static LoginManager? Manager() => Platform.SceneObject.FindComponent<AbstractLoginController>()?.LoginManager;
 

@@ -68,12 +68,15 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
             case LoginInterruptCode.ForceLogin:
                 AlertPopup.Show(Ask(AlreadyLoggedInTitleKey, AlreadyLoggedInMessageKey), TakeOver);
                 break;
+            case LoginInterruptCode.AppUpdateAvailable when !HasUpdatePage:
+                AlertPopup.Show(Tell(VersionUpdateAvailableKey + "_ask"), _ => UpdateOrSkip(PopupButtonType.Cancel));
+                break;
             case LoginInterruptCode.AppUpdateAvailable:
                 AlertPopup.Show(Ask(VersionTitleKey, VersionUpdateAvailableKey), UpdateOrSkip);
                 break;
             case LoginInterruptCode.AppUpdateForce:
                 AlertPopup.Show(
-                    AlertPopupInfo.OkPopup with { Title = Text(VersionTitleKey), Message = Text(VersionUpdateRequiredKey) },
+                    Tell(HasUpdatePage ? VersionUpdateRequiredKey : VersionUpdateRequiredKey + "_ask"),
                     button =>
                     {
                         if (button == PopupButtonType.Confirm)
@@ -123,7 +126,13 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         _ => "",
     };
 
+    /// <summary>If false, only the server's operator can tell the player where the new version is.</summary>
+    private static bool HasUpdatePage => IPages.IsWebPage(LocationSettings.Instance.UpdateAddress);
+
     private static string Text(string key) => NLocalization.Get(key);
+
+    private static AlertPopupInfo Tell(string versionKey) =>
+        AlertPopupInfo.OkPopup with { Title = Text(VersionTitleKey), Message = Text(versionKey) };
 
     private static AlertPopupInfo Ask(string titleKey, string messageKey) =>
         AlertPopupInfo.YesNoPopup with { Title = Text(titleKey), Message = Text(messageKey) };
