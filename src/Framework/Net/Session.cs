@@ -79,7 +79,12 @@ public sealed partial class Session
     public static void ClearSessionFactory()
     {
         lock (SingletonLock)
+        {
+            // The event would keep the former sessions in memory until the program ends.
+            foreach (var (_, session) in Instance)
+                NEngineEvents.ApplicationQuit -= session.Disconnect;
             sharedSessionFactory = null;
+        }
     }
 
     public void Connect(
