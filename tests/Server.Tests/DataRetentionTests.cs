@@ -49,6 +49,17 @@ public sealed class DataRetentionTests : IDisposable
     }
 
     [Fact]
+    public void Recording_that_only_a_deleted_player_could_find_is_deleted()
+    {
+        TestPlayer ann = world.Join("ann"), ben = world.Join("ben");
+        Fight(ann, ben.Id);
+        Fight(ben, 0, Limits.RecordingsOfPlayer);
+        Assert.Contains((ann.Id, ben.Id), Kept());
+        ann.Ask(Handlers.SuicideUser);
+        Assert.DoesNotContain((ann.Id, ben.Id), Kept());
+    }
+
+    [Fact]
     public void Full_recording_storage_deletes_battles_of_the_player_who_has_most()
     {
         world.Restart(options => options with { MegabytesOfRecordings = 1 });

@@ -30,11 +30,8 @@ internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener
         var transaction = recorded.Transaction;
         foreach (var player in new[] { recorded.Left, recorded.Right }.Where(player => player != 0))
         {
-            foreach (var (number, other) in OldOnesOf(player, transaction.Database))
-            {
-                if (other == 0 || OldOnesOf(other, transaction.Database).Exists(old => old.Number == number))
-                    Delete(transaction, "number = $id", number);
-            }
+            // One battle has just left the player's history. Those before it are kept for their other players.
+            HistoryOf(player, Limits.RecordingsOfPlayer, 1).ForEach(battle => DeleteIfUnseen(transaction, battle));
         }
         transaction.Afterwards(() => Count(recorded.Left, recorded.Right, recorded.Bytes));
         if (bytes + recorded.Bytes > (long)Server.Options.MegabytesOfRecordings << 20)
@@ -46,14 +43,23 @@ internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener
     }
 
     /// <summary>Keeps battles that an opponent can still find, including this player's actions.</summary>
-    public void Hear(AccountDeleted deleted) => Delete(deleted.Player.Transaction,
-        "$id IN (leftPlayer, rightPlayer) AND NOT EXISTS "
-        + "(SELECT 1 FROM players WHERE id <> $id AND id IN (leftPlayer, rightPlayer))", deleted.Player.Id);
+    public void Hear(AccountDeleted deleted) =>
+        HistoryOf(deleted.Player.Id, 0, -1).ForEach(battle => DeleteIfUnseen(deleted.Player.Transaction, battle));
 
-    private static List<(long Number, long Other)> OldOnesOf(long player, Database database) => database.Read(
+    private List<(long Number, long Other)> HistoryOf(long player, int from, int count) => Server.Database.Read(
         "SELECT number, leftPlayer + rightPlayer - $player FROM battles WHERE leftPlayer = $player OR rightPlayer = $player "
-        + "ORDER BY number DESC LIMIT -1 OFFSET $kept",
-        row => (row.GetInt64(0), row.GetInt64(1)), ("player", player), ("kept", Limits.RecordingsOfPlayer));
+        + "ORDER BY number DESC LIMIT $count OFFSET $from",
+        row => (row.GetInt64(0), row.GetInt64(1)), ("player", player), ("from", from), ("count", count));
+
+    /// <summary>Deletes a battle that one player cannot find any more, unless the other player can.</summary>
+    private void DeleteIfUnseen(Transaction transaction, (long Number, long Other) battle)
+    {
+        if (transaction.Find(battle.Other) == null
+            || !HistoryOf(battle.Other, 0, Limits.RecordingsOfPlayer).Exists(seen => seen.Number == battle.Number))
+        {
+            Delete(transaction, "number = $id", battle.Number);
+        }
+    }
 
     private void Delete(Transaction transaction, string which, long id)
     {
