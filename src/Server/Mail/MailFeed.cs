@@ -56,6 +56,12 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
         var wording = new ServerTexts(player);
         inbox.Sent = feed.ConvertAll(item => item.id);
         inbox.LacksReply = false;
+        // Each event has its own item, which never returns. Answers to questions are kept.
+        foreach (var (id, reply) in inbox.Replies)
+        {
+            if (!inbox.Sent.Contains(id) && reply is { Score: null, Answer: null })
+                inbox.Replies.Remove(id);
+        }
         foreach (var item in feed)
         {
             var reply = inbox.Replies.GetValueOrDefault(item.id) ?? new Reply();
