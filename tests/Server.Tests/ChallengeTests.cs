@@ -1,3 +1,4 @@
+using System.Threading;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -45,6 +46,18 @@ public sealed class ChallengeTests : IDisposable
         Assert.False(Assert.Single(cy.Pushed<ChallengeReactionNotification>(Answered)).accepted);
         Assert.False(Challenge(cy, ada.Id));
         world.Pass(TimeSpan.FromSeconds(61));
+        Assert.Empty(Heard(ada));
+    }
+
+    [Fact]
+    public void Challenge_continues_after_a_short_break_of_the_connection()
+    {
+        var dee = world.Join("Dee", TestClient.Home, canResume: true);
+        world.Server.Befriend(ada.Id, dee.Id);
+        Assert.True(Challenge(ada, dee.Id));
+        dee.Client.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.World.IsOnline(dee.Id), Hang.Limit));
+        world.Pass(TimeSpan.FromSeconds(3));
         Assert.Empty(Heard(ada));
     }
 

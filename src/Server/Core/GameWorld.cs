@@ -33,6 +33,9 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 
     public bool IsOnline(long player) => PresenceOf(player) is { Session.IsConnected: true };
 
+    /// <summary>Whether the player is online, or will probably be back in a moment.</summary>
+    public bool IsAround(long player) => PresenceOf(player) is { Session.Absence: null or { IsShort: true } };
+
     /// <summary>Whether a push can reach the player, immediately or after a reconnect.</summary>
     public bool CanHear(long player) => PresenceOf(player) != null;
 

@@ -19,7 +19,7 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
     public UserInfo Info => State.userInfo!;
     public long Now => Transaction.Now;
 
-    public bool IsOnline => transaction.Server.World.IsOnline(id);
+    public bool IsAround => transaction.Server.World.IsAround(id);
     public bool CanHear => transaction.Server.World.CanHear(id);
 
     public AvailabilityStatus Availability => ComputerPlayers.AvailabilityOf(Transaction, id);

@@ -44,7 +44,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         var transaction = player.Transaction;
         if (open.Find(other => (other.Challenger, other.Opponent) == (challengerId, player.Id)) is not { } challenge
             || transaction.Find(challengerId) is not { } challenger
-            || (accepts && (!challenger.IsOnline || challenger.IsEngaged || player.IsEngaged)))
+            || (accepts && (!challenger.IsAround || challenger.IsEngaged || player.IsEngaged)))
         {
             return false;
         }
@@ -70,8 +70,8 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     public override void Tick(Transaction transaction)
     {
         CallOff(transaction, challenge =>
-            transaction.Now >= challenge.Expiry || !Server.World.IsOnline(challenge.Challenger)
-                || !Server.World.IsOnline(challenge.Opponent) && !ComputerPlayers.IsOne(transaction, challenge.Opponent));
+            transaction.Now >= challenge.Expiry || !Server.World.IsAround(challenge.Challenger)
+                || !Server.World.IsAround(challenge.Opponent) && !ComputerPlayers.IsOne(transaction, challenge.Opponent));
         foreach (var challenge in open.FindAll(
             challenge => transaction.Now >= challenge.Placed + Consideration && transaction.Now < challenge.Expiry))
         {

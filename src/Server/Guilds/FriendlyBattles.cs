@@ -45,7 +45,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         var transaction = player.Transaction;
         if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || player.IsEngaged
             || challenge.userInfo!.clanTag != player.Info.clanTag
-            || transaction.Find(challengerId) is not { IsOnline: true } challenger)
+            || transaction.Find(challengerId) is not { IsAround: true } challenger)
         {
             return false;
         }
@@ -65,7 +65,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     public override void Tick(Transaction transaction) => CancelAll(transaction, challenge =>
     {
         var lifetime = Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * UnixTime.Second;
-        return transaction.Now >= challenge.time + lifetime || !Server.World.IsOnline(challenge.userInfo!.userId);
+        return transaction.Now >= challenge.time + lifetime || !Server.World.IsAround(challenge.userInfo!.userId);
     });
 
     public void Hear(BattleArranged arranged) => Cancel(arranged.Player);

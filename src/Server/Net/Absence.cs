@@ -4,6 +4,12 @@ namespace Gloamcraft.Server;
 /// <param name="since">The time at which the connection broke, by <see cref="Environment.TickCount64"/>.</param>
 internal sealed class Absence(ClientSession session, long since)
 {
+    /// <summary>After so many milliseconds, the player has probably left.</summary>
+    private const long LongestBreak = 20_000;
+
     public ClientSession Session => session;
     public long Since => since;
+
+    /// <summary>Whether the client will probably reconnect in a moment.</summary>
+    public bool IsShort => Environment.TickCount64 - since < LongestBreak;
 }
