@@ -88,10 +88,18 @@ public sealed partial class Session
 
     private void NotifyRequester(Message message, object? proto)
     {
-        GuardedCallback<OnReceive>? requester;
+        (GuardedCallback<OnReceive> Handler, NComponent? Clicked) request;
         lock (transactionDelegates)
-            transactionDelegates.Remove(message.TransactionId, out requester);
-        if (requester != null)
-            MainThreadInvoker.Invoke(() => requester.Invoke(call => call(message.HandlerCode, proto), Logger, ReceiveError));
+        {
+            if (!transactionDelegates.Remove(message.TransactionId, out request))
+                return;
+            answeredClicks.Add(request.Clicked);
+        }
+        MainThreadInvoker.Invoke(() =>
+        {
+            request.Handler.Invoke(call => call(message.HandlerCode, proto), Logger, ReceiveError);
+            lock (transactionDelegates)
+                answeredClicks.Remove(request.Clicked);
+        });
     }
 }

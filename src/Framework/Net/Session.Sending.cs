@@ -6,12 +6,33 @@ namespace Gloamcraft.Framework;
 
 public sealed partial class Session
 {
-    private readonly Dictionary<int, GuardedCallback<OnReceive>> transactionDelegates = [];
+    /// <summary>The open requests. Each one knows the component whose click has sent it, if there is one.</summary>
+    private readonly Dictionary<int, (GuardedCallback<OnReceive> Handler, NComponent? Clicked)> transactionDelegates = [];
+
+    /// <summary>The clicked components of requests whose handler runs in the next update.</summary>
+    private readonly List<NComponent?> answeredClicks = [];
     private ITimerInfo? answerTimer;
     private int watchedRequest;
 
     /// <summary>Whether the session is waiting for a connection or a response.</summary>
     public bool AwaitsServer => transactionDelegates.Count > 0 || currentHostInfo != null && !IsConnected;
+
+    /// <summary>Whether a click on this component has sent a request that is still unanswered.</summary>
+    public static bool IsAnswering(NComponent clicked)
+    {
+        foreach (var (_, session) in Instance)
+        {
+            lock (session.transactionDelegates)
+            {
+                if (session.answeredClicks.Contains(clicked)
+                    || session.transactionDelegates.Values.Any(request => ReferenceEquals(request.Clicked, clicked)))
+                {
+                    return true;
+                }
+            }
+        }
+        return false;
+    }
 
     /// <summary>
     /// Sends a message. The handler is called at most once, with the response. If there is no connection, nothing is sent and the
@@ -34,7 +55,7 @@ public sealed partial class Session
         {
             var guarded = GuardedCallback<OnReceive>.Capture(handler);
             lock (transactionDelegates)
-                transactionDelegates[message.TransactionId] = guarded;
+                transactionDelegates[message.TransactionId] = (guarded, CameraEventManager.Clicked);
         }
         SendMessage(message);
     }

@@ -12,15 +12,11 @@ public partial class CameraEventManager
     private const float SwipeVerticalMaxXToYRatio = 1f;
     private const float SwipeHorizontalMaxYToXRatio = 1f;
 
-    /// <summary>The time in seconds within which a second press at the same position belongs to a double click.</summary>
-    private const double DoubleClickTime = 0.5;
-
     private readonly List<Vector2> stepBuffer = new(4);
 
     /// <summary>The ancestors of the pressed component, the closest first. They get the press event too.</summary>
     private readonly List<NComponent> pressedAncestors = new(32);
 
-    private (double Time, Vector2 Place, NComponent? TopPopup) lastClick = (double.NegativeInfinity, default, null);
     private Dimension dragThreshold = DragThreshold;
     private EventContext currentEventContext;
 
@@ -92,13 +88,14 @@ public partial class CameraEventManager
         SendPressHover(pressed, false);
         // The back key may have closed the page while the button was pressed.
         var isGone = pressed is { GlobalIsEnabled: false };
+        // Whoever clicks fast goes on for a moment after a popup has closed. Those clicks are not meant for what lies below it.
         if (ShouldConsumeNextClickEvent || dragged || isGone || InputEventManager.Instance.LastEventIsFake
-            || IsDoubleClickAfterPopupChange(happened.mousePosition))
+            || InputEventManager.Instance.IsTooFastToNotice(PopupManager.Instance.ChangedAt)
+            || pressed is not null && Session.IsAnswering(pressed))
         {
             return;
         }
 
-        lastClick = (Clock.RealTime, happened.mousePosition, PopupManager.Instance.TopPopup);
         var isLong = (float)Clock.RealTime - currentEventContext.EventStartTime > LongClickTimeThreshold;
         Clicked = pressed;
         try
@@ -110,15 +107,6 @@ public partial class CameraEventManager
             Clicked = null;
         }
     }
-
-    /// <summary>
-    /// Returns whether the click is the second one of a double click whose first one has opened or closed a popup. The player
-    /// meant it for what was there before.
-    /// </summary>
-    private bool IsDoubleClickAfterPopupChange(Vector2 place) =>
-        currentEventContext.EventStartTime - lastClick.Time < DoubleClickTime
-        && (place - lastClick.Place).Length < dragThreshold.ActualValue
-        && !ReferenceEquals(lastClick.TopPopup, PopupManager.Instance.TopPopup);
 
     private void StoreAncestors(NComponent? pressed)
     {

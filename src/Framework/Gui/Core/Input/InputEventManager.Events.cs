@@ -3,6 +3,15 @@ namespace Gloamcraft.Framework;
 /// <summary>Delivers events to their listeners.</summary>
 public partial class InputEventManager
 {
+    /// <summary>
+    /// How many seconds a player needs to notice a change. Presses at the same position that follow each other faster form a
+    /// series.
+    /// </summary>
+    private const double TimeToNotice = 0.6;
+
+    private (double Time, Vector2 Place) lastPress = (double.NegativeInfinity, default);
+    private double startOfSeries;
+
     protected override void EngineGuiEvent(GuiEvent guiEvent)
     {
         if (SimulationInProgress)
@@ -42,11 +51,21 @@ public partial class InputEventManager
     /// </summary>
     public void HandleInputEvents(NEvent handled)
     {
+        if (handled.type == GuiEventType.MouseDown && handled.FirstButton())
+            NotePress(handled.mousePosition);
         if (PreProcessEvent(handled))
             listeners.GetValueOrDefault(handled.type)?.Invoke(handled);
         if (handled.keyCode != KeyCode.None)
             listenersOnKey.GetValueOrDefault(handled.keyCode)?.Invoke(handled);
     }
+
+    /// <summary>
+    /// Returns whether something has changed during a series of presses, and so late that the player can't have noticed it before
+    /// the latest one. The first press after a pause is always deliberate.
+    /// </summary>
+    public bool IsTooFastToNotice(double timeOfChange) =>
+        lastPress.Time > startOfSeries && timeOfChange > startOfSeries && timeOfChange <= Clock.RealTime
+        && lastPress.Time - timeOfChange < TimeToNotice;
 
     /// <summary>Returns whether the pointer event may be delivered.</summary>
     public bool PreProcessEvent(NEvent handled)
@@ -79,6 +98,17 @@ public partial class InputEventManager
         if (position != lastMousePosition)
             SendFakeMouseEvent(GuiEventType.MouseMove, false);
         lastMousePosition = position;
+    }
+
+    private void NotePress(Vector2 place)
+    {
+        var now = Clock.RealTime;
+        if (now - lastPress.Time >= TimeToNotice
+            || (place - lastPress.Place).Length >= CameraEventManager.DragThreshold.ActualValue)
+        {
+            startOfSeries = now;
+        }
+        lastPress = (now, place);
     }
 
     private void Deliver(NEvent handled, bool notifyFake)
