@@ -67,7 +67,7 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
 
     private void CloseCards()
     {
-        canTap = false;
+        canTap = tapToAddToDeckButton.Visible = false;
         AudioSystem.PostEvent("UI_CURRENCY_SEQUENCE_TAPTOCONTINUE");
         cardBackgroundVFX.SetTrigger(EndTrigger);
         var cards = CardRenderers;
