@@ -1,5 +1,7 @@
+using System.IO;
 using System.Linq;
 using Gloamcraft.Client;
+using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
@@ -54,6 +56,9 @@ internal static class CommandLine
     private static int PrintError(string message, int code)
     {
         EngineLog.WriteToConsole("game: " + message);
+        // Gloamcraft.exe has no console under Windows.
+        if (Console.OpenStandardError() == Stream.Null)
+            MessageWindow.Show("Gloamcraft cannot start", message);
         return code;
     }
 
