@@ -77,7 +77,7 @@ public static class SoundRules
                 {
                     if (SoundNames.Matches(text, earlier.Text))
                         report(sound, $"'{text}' is never reached: '{earlier.Text}' comes first.");
-                    else if (earlier.File != file && SoundNames.Meet(text, earlier.Text))
+                    else if (earlier.File != file && SoundNames.Overlap(text, earlier.Text))
                         report(sound, $"'{text}' and '{earlier.Text}' of another file want the same names.");
                 }
             }

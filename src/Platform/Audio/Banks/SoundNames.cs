@@ -20,12 +20,12 @@ public static class SoundNames
     }
 
     /// <summary>Returns whether there is a name that matches both patterns.</summary>
-    public static bool Meet(ReadOnlySpan<char> one, ReadOnlySpan<char> other)
+    public static bool Overlap(ReadOnlySpan<char> one, ReadOnlySpan<char> other)
     {
         if (one.IsEmpty || other.IsEmpty)
             return one.Trim('*').IsEmpty && other.Trim('*').IsEmpty;
         if (one[0] == '*')
-            return Meet(one[1..], other) || Meet(one, other[1..]);
-        return other[0] == '*' ? Meet(other, one) : one[0] == other[0] && Meet(one[1..], other[1..]);
+            return Overlap(one[1..], other) || Overlap(one, other[1..]);
+        return other[0] == '*' ? Overlap(other, one) : one[0] == other[0] && Overlap(one[1..], other[1..]);
     }
 }

@@ -123,7 +123,7 @@ public sealed partial class CardOpeningAnimations : SceneBehaviourProxyEventDisp
         base.EngineAwake();
         cardAnimator = GetComponent<StateMachine>();
         FitScreen(() =>
-            cardAnimator?.SetFloat(Blend, Scalar.Lerp(0.5f, 1, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio))));
+            cardAnimator?.SetFloat(Blend, Scalar.Lerp(0.5f, 1, RevealLayout.WideScreenShare(DisplayChangeMonitor.AspectRatio))));
         CreateEffects();
     }
 }

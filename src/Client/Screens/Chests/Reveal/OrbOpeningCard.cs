@@ -141,7 +141,7 @@ public sealed partial class OrbOpeningCard : NRenderer
 
     private void PlaceNewCardInfo()
     {
-        var offset = Scalar.Lerp(-1.66f, -1.88f, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio));
+        var offset = Scalar.Lerp(-1.66f, -1.88f, RevealLayout.WideScreenShare(DisplayChangeMonitor.AspectRatio));
         newCardInfoGroup.LayoutSettings!.RightOffset.SetRelative(offset);
         newCardInfoGroup.Parent!.ForceResize();
     }

@@ -28,13 +28,13 @@ public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bott
     {
         get
         {
-            var flight = PileSize.x * Scalar.Lerp(Flight, WideFlight, Wideness(Screen.x / Screen.y));
+            var flight = PileSize.x * Scalar.Lerp(Flight, WideFlight, WideScreenShare(Screen.x / Screen.y));
             return (Screen - PileSize - new Vector2(flight, 0)) / 2;
         }
     }
 
     /// <summary>0 for an aspect ratio of 4:3 or narrower, and 1 for 16:9 or wider.</summary>
-    public static float Wideness(float aspectRatio) => Scalar.Clamp((aspectRatio - 4 / 3f) / (16 / 9f - 4 / 3f), 0, 1);
+    public static float WideScreenShare(float aspectRatio) => Scalar.InverseLerp(4 / 3f, 16 / 9f, aspectRatio);
 
     public Vector2 GridSize(int cards)
     {
