@@ -112,10 +112,10 @@ public sealed record ServerOptions
     public Action<string> Log { get; init; } = static line => EngineLog.Info("Server: " + line);
 
     /// <summary>
-    /// How many times faster than people the players act. Test clients are programs, or play faster battles, so the rate limits
-    /// are raised by this factor.
+    /// The factor by which the rate limits are raised for test clients. These are programs, or play faster battles, so they send
+    /// more requests than people.
     /// </summary>
-    internal double Haste { get => field * OnlineBattle.TickSize / BattleTickMillis; init; } = 1;
+    internal double RateLimitFactor { get => field * OnlineBattle.TickSize / BattleTickMillis; init; } = 1;
 
     /// <summary>Features in addition to those that the server finds by reflection.</summary>
     internal IReadOnlyList<Feature> FurtherFeatures { get; init; } = [];

@@ -14,7 +14,7 @@ public sealed class AddressQuotaTests : IDisposable
     /// <summary>The clock of the rate limits stands still, so a slow machine does not allow more requests.</summary>
     private readonly TestWorld world = new(options => options with
     {
-        Haste = 1,
+        RateLimitFactor = 1,
         PlayersOfAddress = 1,
         BattleTime = new SteppedTime(TestWorld.Beginning),
     });

@@ -11,7 +11,7 @@ public sealed class DataRetentionTests : IDisposable
     private string file = "";
     private readonly TestWorld world;
 
-    public DataRetentionTests() => world = new(options => Keep(options with { MakesVeterans = true, Haste = 1 }));
+    public DataRetentionTests() => world = new(options => Keep(options with { MakesVeterans = true, RateLimitFactor = 1 }));
 
     public void Dispose() => world.Dispose();
 

@@ -11,7 +11,7 @@ public sealed class InteractionLimitsTests : IDisposable
 {
     private const int Challenged = 996;
 
-    private readonly TestWorld world = new(options => options with { MakesVeterans = true, Haste = 1 });
+    private readonly TestWorld world = new(options => options with { MakesVeterans = true, RateLimitFactor = 1 });
 
     public void Dispose() => world.Dispose();
 

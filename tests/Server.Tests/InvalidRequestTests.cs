@@ -10,7 +10,7 @@ public sealed class InvalidRequestTests : IDisposable
     private readonly GameServer server;
 
     public InvalidRequestTests() =>
-        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = Note, Haste = 1000 });
+        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = Note, RateLimitFactor = 1000 });
 
     public void Dispose() => server.Dispose();
 

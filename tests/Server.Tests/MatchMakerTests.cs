@@ -53,7 +53,7 @@ public sealed class MatchMakerTests : IDisposable
     [Fact]
     public void Player_whose_opponent_was_absent_next_meets_one_from_an_address_without_missed_battles()
     {
-        world.Restart(options => options with { Haste = 1 });
+        world.Restart(options => options with { RateLimitFactor = 1 });
         var ada = world.Join("Ada");
         var ben = world.Join("Ben", "127.0.0.2");
         var cleo = world.Join("Cleo", "127.0.0.3");

@@ -9,7 +9,7 @@ namespace Gloamcraft.Server.Tests;
 /// </summary>
 public sealed class MissedBattleTests : IDisposable
 {
-    private readonly TestWorld world = new(options => options with { Haste = 1 });
+    private readonly TestWorld world = new(options => options with { RateLimitFactor = 1 });
 
     public void Dispose() => world.Dispose();
 

@@ -36,7 +36,7 @@ internal sealed class TestWorld : IDisposable
             Random = new Random(1),
             FaultInjector = FaultInjector,
             Log = Log.Enqueue,
-            Haste = 1000,
+            RateLimitFactor = 1000,
         };
         options = change?.Invoke(options) ?? options;
         Server = GameServer.Start(options);

@@ -99,7 +99,7 @@ public sealed class UnfinishedBattleTests : IDisposable
     {
         public volatile bool HasRoom;
 
-        public void Hear(BattleRecorded recorded)
+        public void Handle(BattleRecorded recorded)
         {
             if (!HasRoom)
                 throw new IOException("There is no room left on the disk.");

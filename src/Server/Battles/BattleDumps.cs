@@ -22,7 +22,7 @@ internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
 
     private string Folder => Server.Options.DumpFolder;
 
-    public void Hear(SettingsAsked asked)
+    public void Handle(SettingsAsked asked)
     {
         if (!asked.IsPayment && Folder.Length > 0)
             asked.Section("Locations")["OutOfSyncUploadUrl"] = Server.WebRoot + Path;

@@ -23,7 +23,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
             player.Transaction.Raise(new ArenaChanged(player, formerArena));
     }
 
-    public void Hear(BattleArranged arranged)
+    public void Handle(BattleArranged arranged)
     {
         var player = arranged.Player;
         var battle = arranged.Battle;
@@ -43,7 +43,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
         stake.winChest?.slot = ChestSlots.LowestFree(player) ?? NoSlot;
     }
 
-    public void Hear(BattleSettled settled)
+    public void Handle(BattleSettled settled)
     {
         if (settled.Battle.type != BattleType.Multiplayer)
             return;

@@ -60,7 +60,7 @@ internal sealed partial class OnlineBattle
             Entries = Bucket(Limits.BattleEntries),
             Reports = Bucket(Limits.BattleReports),
         };
-        TokenBucket Bucket(RateLimit rate) => new(rate * server.Options.Haste, server.Options.BattleTime);
+        TokenBucket Bucket(RateLimit rate) => new(rate * server.Options.RateLimitFactor, server.Options.BattleTime);
     }
 
     public BattleInfo Info { get; }

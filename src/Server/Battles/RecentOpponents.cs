@@ -11,7 +11,7 @@ internal sealed class RecentOpponents : Feature, IListener<BattleArranged>
     /// <summary>The ids of the opponents in the player's last battles. A bot has the id 0.</summary>
     public static IReadOnlyList<long> Of(Player player) => player.Record<Opponents>().Ids.FindAll(id => id != 0);
 
-    public void Hear(BattleArranged arranged)
+    public void Handle(BattleArranged arranged)
     {
         var battle = arranged.Battle;
         if (battle.type is not (BattleType.Multiplayer or BattleType.LiveEventBattle))

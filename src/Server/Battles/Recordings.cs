@@ -25,7 +25,7 @@ internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener
             return true;
         });
 
-    public void Hear(BattleRecorded recorded)
+    public void Handle(BattleRecorded recorded)
     {
         var transaction = recorded.Transaction;
         foreach (var player in new[] { recorded.Left, recorded.Right }.Where(player => player != 0))
@@ -43,7 +43,7 @@ internal sealed class Recordings : Feature, IListener<BattleRecorded>, IListener
     }
 
     /// <summary>Keeps battles that an opponent can still find, including this player's actions.</summary>
-    public void Hear(AccountDeleted deleted) =>
+    public void Handle(AccountDeleted deleted) =>
         HistoryOf(deleted.Player.Id, 0, -1).ForEach(battle => DeleteIfUnseen(deleted.Player.Transaction, battle));
 
     private List<(long Number, long Other)> HistoryOf(long player, int from, int count) => Server.Database.Read(

@@ -50,14 +50,14 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
         state.vipInfo?.expiresAt -= request.reduceVipExpiry;
         ChestSlots.Of(player).Find(chest =>
             chest.state == ChestInfo.ChestState.OpeningChest)?.openingAt -= request.reduceOpeningChestTimer;
-        state.victoryChestCooldownEndTime = Cut(state.victoryChestCooldownEndTime, request.reduceVictoryChestTimer);
+        state.victoryChestCooldownEndTime = Shorten(state.victoryChestCooldownEndTime, request.reduceVictoryChestTimer);
         if (state.questState is not { } quests)
             return;
-        quests.nextRerollTimestamp = Cut(quests.nextRerollTimestamp, request.reduceQuestRerollTimer);
-        quests.nextRegenTimestamp = Cut(quests.nextRegenTimestamp, request.reduceQuestRegenTimer);
+        quests.nextRerollTimestamp = Shorten(quests.nextRerollTimestamp, request.reduceQuestRerollTimer);
+        quests.nextRegenTimestamp = Shorten(quests.nextRegenTimestamp, request.reduceQuestRegenTimer);
 
         // A negative time ends the timer at once.
-        long Cut(long end, long milliseconds) => milliseconds < 0 ? player.Now + milliseconds : end - milliseconds;
+        long Shorten(long end, long milliseconds) => milliseconds < 0 ? player.Now + milliseconds : end - milliseconds;
     }
 
     /// <summary>

@@ -41,5 +41,5 @@ internal sealed class ChestSlots : Feature, IListener<LoggingIn>
         return added;
     }
 
-    public void Hear(LoggingIn login) => Of(login.Player);
+    public void Handle(LoggingIn login) => Of(login.Player);
 }

@@ -14,7 +14,7 @@ internal sealed class VictoryChests : Feature, IListener<BattleSettled>
             state.victoryChestPoints++;
     }
 
-    public void Hear(BattleSettled settled)
+    public void Handle(BattleSettled settled)
     {
         if (settled is { HasWon: true, Battle.type: BattleType.Multiplayer or BattleType.LiveEventBattle })
             AddPoint(settled.Player);

@@ -110,7 +110,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
 
     public override void Login(Player player, WizardLoginResponse answer) => Members.NoteSeen(player.Id, player.Now);
 
-    public void Hear(AccountDeleted deleted) => Leave(deleted.Player, Network);
+    public void Handle(AccountDeleted deleted) => Leave(deleted.Player, Network);
 
     /// <summary>
     /// Gives the word to the computer players in the circle. The first time, it adds some who have no guild, so that the player

@@ -17,7 +17,7 @@ internal sealed class CircleApi : Feature, IWebRoute, IListener<SettingsAsked>
     private bool IsInUse => Server.Options.HasCircles || Circle.Members.HavePeople();
     private CircleLogin Entrance => field ??= new CircleLogin(Circle);
 
-    public void Hear(SettingsAsked asked)
+    public void Handle(SettingsAsked asked)
     {
         if (asked.IsPayment || !IsInUse)
             return;

@@ -3,5 +3,5 @@ namespace Gloamcraft.Server;
 /// <summary>A feature that handles an event, inside the transaction that raised it.</summary>
 internal interface IListener<in TEvent>
 {
-    void Hear(TEvent happened);
+    void Handle(TEvent happened);
 }

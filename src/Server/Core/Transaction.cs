@@ -81,7 +81,7 @@ internal sealed class Transaction
     public void Raise<TEvent>(TEvent happened)
     {
         foreach (var listener in Server.Features.All.OfType<IListener<TEvent>>())
-            listener.Hear(happened);
+            listener.Handle(happened);
     }
 
     /// <summary>Refuses the transaction: none of its changes are saved, and none of its messages are pushed.</summary>

@@ -18,7 +18,7 @@ internal sealed class VipBonus : Feature, IListener<LoggingIn>
             player.Record<PendingExperience>().Amount += earned * settings.VipXpBonusPercentage;
     }
 
-    public void Hear(LoggingIn login)
+    public void Handle(LoggingIn login)
     {
         var player = login.Player;
         var pending = player.Record<PendingExperience>();

@@ -28,7 +28,7 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
         return player.Wallet.nextSoftCurrencyCapResetTimestamp;
     }
 
-    public void Hear(LevelGained gained)
+    public void Handle(LevelGained gained)
     {
         var player = gained.Player;
         player.Wallet.remainingDailySoftCurrency += Cap(player, player.Info.level) - Cap(player, gained.FormerLevel);

@@ -14,7 +14,7 @@ internal sealed class EventNews : Feature, IListener<MailGathered>
     /// <summary>A cached post. It depends on the date alone, so it stays valid when a transaction is rolled back.</summary>
     private Mail? post;
 
-    public void Hear(MailGathered gathered)
+    public void Handle(MailGathered gathered)
     {
         var transaction = gathered.Player.Transaction;
         var id = FirstId + (int)(EventCalendar.StartAt(transaction.Now) / UnixTime.Day);

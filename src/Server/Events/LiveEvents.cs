@@ -53,7 +53,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
     }
 
     /// <summary>Adjusts the event's rewards to the new arena, unless the player has entered the event already.</summary>
-    public void Hear(ArenaChanged change)
+    public void Handle(ArenaChanged change)
     {
         var player = change.Player;
         if (player.State.liveEventState is not { isActive: false } next || Running(player) is not { } running
@@ -65,7 +65,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
         Tell(player);
     }
 
-    public void Hear(BattleArranged arranged)
+    public void Handle(BattleArranged arranged)
     {
         var player = arranged.Player;
         var side = arranged.Participant;
@@ -110,7 +110,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
     }
 
     /// <summary>A battle that began during the event counts, even if the event has ended in the meantime.</summary>
-    public void Hear(BattleSettled settled)
+    public void Handle(BattleSettled settled)
     {
         if (settled.Battle.type != BattleType.LiveEventBattle
             || settled.Player.State.liveEventState is not { isActive: true } run || run.IsMaxedOut || run.MaxFailsReached)

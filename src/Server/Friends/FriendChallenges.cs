@@ -84,7 +84,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     /// Cancels the other challenges of a player whose battle begins. If both players had challenged each other, the second
     /// challenge ends without a message.
     /// </summary>
-    public void Hear(BattleArranged arranged)
+    public void Handle(BattleArranged arranged)
     {
         var transaction = arranged.Player.Transaction;
         var battle = arranged.Battle;

@@ -68,9 +68,9 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         return transaction.Now >= challenge.time + lifetime || !Server.World.IsAround(challenge.userInfo!.userId);
     });
 
-    public void Hear(BattleArranged arranged) => Cancel(arranged.Player);
+    public void Handle(BattleArranged arranged) => Cancel(arranged.Player);
 
-    public void Hear(BattleSettled settled)
+    public void Handle(BattleSettled settled)
     {
         if (settled is not { Battle: { type: BattleType.GuildChallenge } battle, Side: CreepOwner.LeftPlayer })
             return;

@@ -51,7 +51,7 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
         transaction.Afterwards(() => lastWeek = week);
     }
 
-    public void Hear(BattleSettled settled)
+    public void Handle(BattleSettled settled)
     {
         var player = settled.Player;
         if (settled.Battle.type != BattleType.Multiplayer || Guild.Of(player) is not { } guild)
@@ -64,6 +64,6 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
         }
     }
 
-    public void Hear(ProfileAsked asked) => asked.Answer.clanEffort =
+    public void Handle(ProfileAsked asked) => asked.Answer.clanEffort =
         Guild.Of(asked.Player)?.EffortOf(asked.Player) ?? GuildAffairs.Of(asked.Player).FormerEffort ?? new UserClanEffort();
 }

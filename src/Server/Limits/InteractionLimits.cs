@@ -33,5 +33,5 @@ internal sealed class InteractionLimits : Feature
     private TokenBucket Of(RateLimit rate, string who) => allowances.GetOrAdd((rate, who), Create);
 
     private TokenBucket Create((RateLimit RateLimit, string Who) key) =>
-        new(key.RateLimit.For(Server.Options.PlayersOfAddress) * Server.Options.Haste, Server.Options.Time);
+        new(key.RateLimit.For(Server.Options.PlayersOfAddress) * Server.Options.RateLimitFactor, Server.Options.Time);
 }

@@ -4,8 +4,8 @@ namespace Gloamcraft.Server;
 /// <param name="players">How many players share the limits.</param>
 internal sealed class RequestBudget(ServerOptions options, double players = 1)
 {
-    private readonly TokenBucket requests = new(Limits.Requests * players * options.Haste, options.BattleTime);
-    private readonly TokenBucket bytes = new(Limits.Bytes * players * options.Haste, options.BattleTime);
+    private readonly TokenBucket requests = new(Limits.Requests * players * options.RateLimitFactor, options.BattleTime);
+    private readonly TokenBucket bytes = new(Limits.Bytes * players * options.RateLimitFactor, options.BattleTime);
 
     public bool IsWhole => requests.IsWhole && bytes.IsWhole;
 

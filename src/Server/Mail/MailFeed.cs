@@ -40,7 +40,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
         return UnixTime.StartOfNextDay(player.Now);
     }
 
-    public void Hear(LanguageChosen chosen) => Push(chosen.Player, ItemsOf(chosen.Player));
+    public void Handle(LanguageChosen chosen) => Push(chosen.Player, ItemsOf(chosen.Player));
 
     /// <summary>
     /// Call this after a reply. If the last feed is still on its way, it lacks the reply, and the client would show the item as

@@ -27,7 +27,7 @@ internal sealed class AddressQuota(ServerOptions options, IPAddress address)
     public AddressShare SlowShare { get; } = new(options);
 
     public TokenBucket Registrations { get; } =
-        new(Limits.Registrations(options.PlayersOfAddress) * options.Haste, options.BattleTime);
+        new(Limits.Registrations(options.PlayersOfAddress) * options.RateLimitFactor, options.BattleTime);
 
     /// <summary>Whether nothing is in use, so that the quota can be removed.</summary>
     public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && AnonymousShare.IsWhole && SlowShare.IsWhole

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 internal sealed class AddressShare(ServerOptions options)
 {
     private readonly FairQueue queue = new();
-    private readonly TokenBucket worldTime = new(Limits.WorldTime * options.Haste, options.BattleTime);
+    private readonly TokenBucket worldTime = new(Limits.WorldTime * options.RateLimitFactor, options.BattleTime);
     private readonly RequestBudget requests = new(options, Math.Max(1, options.PlayersOfAddress * Limits.BusyPlayers));
 
     public bool IsWhole => requests.IsWhole && worldTime.IsWhole;

@@ -12,7 +12,7 @@ internal sealed class Quests
 
     public override void MakeVeteran(Player player) => new QuestBook(player).EndRigging();
 
-    public void Hear(BattleSettled settled)
+    public void Handle(BattleSettled settled)
     {
         if (settled.Battle.type != BattleType.Multiplayer)
             return;
@@ -27,15 +27,15 @@ internal sealed class Quests
     /// Pushes the progress only after the client has left the battle. Before that, the client would add its own count of the same
     /// battle.
     /// </summary>
-    public void Hear(BattleLeft left)
+    public void Handle(BattleLeft left)
     {
         if (left.Battle.type == BattleType.Multiplayer)
             new QuestBook(left.Player).Push();
     }
 
-    public void Hear(CardUpgraded upgraded) => Tell(upgraded.Player, new QuestEvent(UserEventType.SpellUpgraded));
+    public void Handle(CardUpgraded upgraded) => Tell(upgraded.Player, new QuestEvent(UserEventType.SpellUpgraded));
 
-    public void Hear(LevelGained gained)
+    public void Handle(LevelGained gained)
     {
         var player = gained.Player;
         foreach (var wizard in player.State.wizards)

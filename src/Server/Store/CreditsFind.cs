@@ -8,7 +8,7 @@ internal sealed class CreditsFind : Feature, IListener<LoggingIn>
 {
     private const int Step = 24;
 
-    public void Hear(LoggingIn login)
+    public void Handle(LoggingIn login)
     {
         var steps = login.Player.State.tutorialsProgress!.nonCompletedSteps;
         steps.RemoveAll(step => step == Step);

@@ -52,7 +52,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
         return history.Running.Select(deal => deal.EndTime).Append(UnixTime.StartOfWeek(player.Now) + UnixTime.Week).Min();
     }
 
-    public void Hear(LanguageChosen chosen) => Push(chosen.Player);
+    public void Handle(LanguageChosen chosen) => Push(chosen.Player);
 
     private static void Push(Player player)
     {

@@ -43,7 +43,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         return $"{id}-{Convert.ToHexString(HMACSHA256.HashData(secret, Encoding.ASCII.GetBytes(id)))}";
     }
 
-    public void Hear(SettingsAsked asked)
+    public void Handle(SettingsAsked asked)
     {
         if (!asked.IsPayment)
             return;

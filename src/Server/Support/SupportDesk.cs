@@ -22,7 +22,7 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
 
     private string Key => Server.Options.SupportKey;
 
-    public void Hear(SettingsAsked asked)
+    public void Handle(SettingsAsked asked)
     {
         if (asked.IsPayment || Key.Length == 0)
             return;

@@ -45,21 +45,21 @@ public sealed class Fault(FaultKind kind)
     internal byte[]? Refusal(MessageCodec codec) => Answer == null ? [] : codec.Serialize(Answer);
 
     /// <summary>Returns whether the request is executed. Breaks the connection first, if the fault says so.</summary>
-    internal bool AllowsRequest(Action cut)
+    internal bool AllowsRequest(Action disconnect)
     {
         if (kind == FaultKind.Cut)
-            cut();
+            disconnect();
         return kind is not (FaultKind.Cut or FaultKind.Lose);
     }
 
     /// <summary>Returns whether the answer is sent. Delays it or breaks the connection first, if the fault says so.</summary>
-    internal async Task<bool> AllowsAnswer(Action cut, TimeProvider clock)
+    internal async Task<bool> AllowsAnswer(Action disconnect, TimeProvider clock)
     {
         // <see cref="SteppedTime"/> supports no timers, so poll the clock.
         for (var end = clock.GetUtcNow() + Time; clock.GetUtcNow() < end;)
             await Task.Delay(1).ConfigureAwait(false);
         if (kind == FaultKind.CutAfter)
-            cut();
+            disconnect();
         return kind is not (FaultKind.CutAfter or FaultKind.LoseAnswer);
     }
 }

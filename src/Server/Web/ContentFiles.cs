@@ -12,7 +12,7 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
 
     private bool HasContent => Folder.Length > 0 || Server.Options.LooseContent != null;
 
-    public void Hear(SettingsAsked asked)
+    public void Handle(SettingsAsked asked)
     {
         if (!asked.IsPayment && HasContent)
             asked.Section("Locations")["CdnAddress"] = Server.WebRoot + Prefix;

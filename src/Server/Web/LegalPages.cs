@@ -12,7 +12,7 @@ internal sealed class LegalPages : Feature, IWebRoute, IListener<SettingsAsked>
 {
     private const string Privacy = "/privacy", Terms = "/terms";
 
-    public void Hear(SettingsAsked asked)
+    public void Handle(SettingsAsked asked)
     {
         if (asked.IsPayment)
             return;

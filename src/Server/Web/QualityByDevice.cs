@@ -56,7 +56,7 @@ internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
         ["Specular"] = false,
     };
 
-    public void Hear(SettingsAsked asked)
+    public void Handle(SettingsAsked asked)
     {
         // Clients without graphics send no device name.
         if (asked.IsPayment || asked.Form["gpu"] is not { Length: > 0 } gpu)

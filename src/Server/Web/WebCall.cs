@@ -31,8 +31,8 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
     }
 
     /// <summary>Reads a request. Returns null if it is too long, not valid HTTP or has no known length.</summary>
-    /// <param name="mayCome">Decides by path and length whether the body is accepted.</param>
-    public static async Task<WebCall?> Read(Stream stream, Func<string, int, bool> mayCome, CancellationToken timeout)
+    /// <param name="acceptsBody">Decides by path and length whether the body is accepted.</param>
+    public static async Task<WebCall?> Read(Stream stream, Func<string, int, bool> acceptsBody, CancellationToken timeout)
     {
         var start = new byte[Limits.BytesOfWebHead];
         int count = 0, headLength;
@@ -42,7 +42,7 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
                 return null;
             count += await stream.ReadAtLeastAsync(start.AsMemory(count), 1, true, timeout).ConfigureAwait(false);
         }
-        if (Parse(Encoding.Latin1.GetString(start, 0, headLength).Split("\r\n"), mayCome) is not { } call)
+        if (Parse(Encoding.Latin1.GetString(start, 0, headLength).Split("\r\n"), acceptsBody) is not { } call)
             return null;
         int bodyStart = headLength + 4, arrived = Math.Min(count - bodyStart, call.Body.Length);
         Array.Copy(start, bodyStart, call.Body, 0, arrived);
@@ -50,7 +50,7 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
         return call;
     }
 
-    private static WebCall? Parse(string[] lines, Func<string, int, bool> mayCome)
+    private static WebCall? Parse(string[] lines, Func<string, int, bool> acceptsBody)
     {
         var headers = new NameValueCollection(StringComparer.OrdinalIgnoreCase);
         foreach (var header in lines[1..].Select(line => line.Split(':', 2, StringSplitOptions.TrimEntries)))
@@ -62,7 +62,7 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
         }
         var address = target.Split('?', 2);
         var path = Uri.UnescapeDataString(address[0]);
-        return path.Any(char.IsControl) || !mayCome(path, length)
+        return path.Any(char.IsControl) || !acceptsBody(path, length)
             ? null
             : new WebCall(
                 method, path, HttpUtility.ParseQueryString(address.ElementAtOrDefault(1) ?? ""), headers, new byte[length]);

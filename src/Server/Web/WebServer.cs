@@ -44,7 +44,7 @@ internal sealed class WebServer : IDisposable
         using var stream = new NetworkStream(socket, true);
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         using var longBody = longBodies.Register(caller.AddressQuota.Address, () => socket.Close(0));
-        bool MayCome(string path, int length)
+        bool AcceptsBody(string path, int length)
         {
             if (length <= Limits.BytesOfWebBody)
                 return true;
@@ -56,11 +56,11 @@ internal sealed class WebServer : IDisposable
         try
         {
             timeout.CancelAfter(Limits.WebRequestTimeout);
-            var call = await WebCall.Read(stream, MayCome, timeout.Token).ConfigureAwait(false);
+            var call = await WebCall.Read(stream, AcceptsBody, timeout.Token).ConfigureAwait(false);
             timeout.CancelAfter(Limits.WebExchangeTimeout);
             var answer = call == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
-                : await Meet(call with { Caller = $"{caller.AddressQuota.Address}" }, caller).ConfigureAwait(false);
+                : await Handle(call with { Caller = $"{caller.AddressQuota.Address}" }, caller).ConfigureAwait(false);
             if (answer != null)
                 await Write(stream, answer, call?.Method != "HEAD", timeout.Token).ConfigureAwait(false);
             else
@@ -77,17 +77,19 @@ internal sealed class WebServer : IDisposable
         server.Features.All.OfType<IWebRoute>().FirstOrDefault(route => route.Serves(path));
 
     /// <summary>Answers the request. Returns null if an injected fault suppresses the answer.</summary>
-    private async Task<WebAnswer?> Meet(WebCall call, ClientConnection caller)
+    private async Task<WebAnswer?> Handle(WebCall call, ClientConnection caller)
     {
-        void Cut() => caller.Socket.Close(0);
+        void Disconnect() => caller.Socket.Close(0);
         var route = RouteTo(call.Path);
         var fault = server.FaultInjector?.Next(Name, route?.StepOf(call) ?? 0);
-        if (fault?.AllowsRequest(Cut) == false)
+        if (fault?.AllowsRequest(Disconnect) == false)
             return null;
         var answer = fault?.Kind == FaultKind.Refuse
             ? WebAnswer.Text(fault.Answer as string ?? "")
             : await Answer(route, call, caller).ConfigureAwait(false);
-        return fault == null || await fault.AllowsAnswer(Cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
+        return fault == null || await fault.AllowsAnswer(Disconnect, server.Options.BattleTime).ConfigureAwait(false)
+            ? answer
+            : null;
     }
 
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)

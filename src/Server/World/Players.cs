@@ -78,7 +78,7 @@ internal sealed class Players : Feature, IListener<LoggingIn>
     /// New records may require more experience for a level and move the limits of arenas. The player keeps the level and the
     /// arena, so that gaining experience or winning a battle never lowers them.
     /// </summary>
-    public void Hear(LoggingIn entering)
+    public void Handle(LoggingIn entering)
     {
         var mechanics = entering.Player.Transaction.Mechanics;
         var info = entering.Player.Info;

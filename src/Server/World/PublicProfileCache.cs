@@ -23,5 +23,5 @@ internal sealed class PublicProfileCache : Feature, IListener<AccountDeleted>
     /// <summary>Removes a player who has changed.</summary>
     public void Forget(long id) => known.Remove(id);
 
-    public void Hear(AccountDeleted deleted) => Forget(deleted.Player.Id);
+    public void Handle(AccountDeleted deleted) => Forget(deleted.Player.Id);
 }

@@ -16,7 +16,7 @@ public sealed class CircleTests : IDisposable
         Extended = "fields=id,name,first_name,last_name,gender,third_party_id,email,birthday,locale,"
             + "picture.width(200).height(200).type(square),apprequests.limit(10)";
 
-    private readonly TestWorld world = new(options => options with { MakesVeterans = true, Haste = 1 });
+    private readonly TestWorld world = new(options => options with { MakesVeterans = true, RateLimitFactor = 1 });
     private readonly List<CircleVisitor> visitors = [];
 
     public void Dispose()

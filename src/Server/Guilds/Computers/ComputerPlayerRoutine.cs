@@ -30,7 +30,7 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
     /// <summary>They have to add their points to a guild chest before <see cref="Guilds"/> ends it.</summary>
     public override int Order => -1;
 
-    public void Hear(AnswerAwaited awaited)
+    public void Handle(AnswerAwaited awaited)
     {
         var now = awaited.Transaction.Now;
         awaited.Transaction.Afterwards(() =>
