@@ -83,7 +83,9 @@ public sealed class GameServer : IDisposable
     internal BackgroundWorkQueue CircleLogins { get; } = new();
     internal BackgroundWorkQueue Judging { get; } = new();
 
-    /// <summary>The records that <see cref="WorldRecords.Look{T}"/> has deserialised. Guarded by the world's lock.</summary>
+    /// <summary>
+    /// The records that <see cref="WorldRecords.AllForReading{T}"/> has deserialised. Guarded by the world's lock.
+    /// </summary>
     internal Dictionary<(string Kind, string Key), object> KnownRecords { get; } = [];
 
     // These limits apply to all ports together.

@@ -65,8 +65,8 @@ public sealed class ChallengeTests : IDisposable
     public void Search_for_an_opponent_ends_when_the_player_logs_in_again()
     {
         ada.Ask<FindBattleResponse>(MessageCodeZL.FIND_BATTLE, new FindBattleRequest());
-        Assert.True(ada.Read(player => player.IsEngaged));
-        Assert.False(world.Join("Ada").Read(player => player.IsEngaged));
+        Assert.True(ada.Read(player => player.IsBusy));
+        Assert.False(world.Join("Ada").Read(player => player.IsBusy));
     }
 
     private static bool Challenge(TestPlayer player, long opponent) =>

@@ -28,7 +28,7 @@ public sealed class TransactionTests : IDisposable
 
         public override string[] Migrations => [.. Steps];
 
-        public override void Welcome(Player player) => player.Record<Notes>().Count += 100;
+        public override void Initialize(Player player) => player.Record<Notes>().Count += 100;
 
         public override long CatchUp(Player player)
         {

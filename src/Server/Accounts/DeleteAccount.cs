@@ -11,7 +11,7 @@ internal sealed class DeleteAccount() : PlayerOperation<SimpleRequest, SimpleRes
     {
         if (transaction.Server.Battles.ActiveBattleOf(player.Id) != null)
             return null;
-        Guild.Of(player)?.HandOnAndLeave(player);
+        Guild.Of(player)?.LeaveBeforeDeletion(player);
         Guild.WithdrawApplications(player);
         transaction.Server.World.LogOut(player);
         transaction.Raise(new AccountDeleted(player));

@@ -36,7 +36,7 @@ internal sealed class BattleRegistry : IDisposable
         this.server = server;
         journal = server.Features.Get<BattleJournal>();
         writer = new JournalWriter(server, journal, battles.Select(entry => entry.Value));
-        new Thread(KeepTime) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal }.Start();
+        new Thread(RunTimer) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal }.Start();
     }
 
     public IEnumerable<OnlineBattle> Running => battles.Values;
@@ -212,7 +212,7 @@ internal sealed class BattleRegistry : IDisposable
         hasWork.Set();
     }
 
-    private void KeepTime()
+    private void RunTimer()
     {
         while (!isDisposed)
         {

@@ -55,7 +55,7 @@ internal sealed class MatchMaker(GameServer server)
                 seeker.IsReliable = Interactions.Allows(Limits.MissedBattles, $"{seeker.Player}");
                 seeker.IsAddressReliable = Interactions.Allows(Limits.MissedBattlesOfAddress, $"{seeker.Address}");
                 seeker.IsAddressFlawless = Interactions.IsUnused(Limits.MissedBattlesOfAddress, $"{seeker.Address}");
-                seeker.IsWary = !Interactions.Allows(Limits.SpoiledBattles, $"{seeker.Player}");
+                seeker.LastBattleWasSpoiled = !Interactions.Allows(Limits.SpoiledBattles, $"{seeker.Player}");
             }
             foreach (var first in waiting.ToList().Where(waiting.Contains))
             {
@@ -79,7 +79,7 @@ internal sealed class MatchMaker(GameServer server)
         Interactions.Take(Limits.MissedBattles, $"{missing.PlayerId}");
         Interactions.Take(Limits.SpoiledBattles, $"{missing.Opponent.PlayerId}");
         if (!Equals(missing.Address, missing.Opponent.Address))
-            Interactions.Owe(Limits.MissedBattlesOfAddress, $"{missing.Address}");
+            Interactions.Charge(Limits.MissedBattlesOfAddress, $"{missing.Address}");
     });
 
     private static bool MayMeet(WaitingPlayer one, WaitingPlayer other) =>

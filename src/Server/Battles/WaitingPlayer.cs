@@ -20,8 +20,8 @@ internal sealed record WaitingPlayer(long Player, int Rating, WizardType Wizard,
     public bool IsAddressFlawless { get; set; }
 
     /// <summary>Whether the player's last opponent has not appeared, or has surrendered at once.</summary>
-    public bool IsWary { get; set; }
+    public bool LastBattleWasSpoiled { get; set; }
 
     /// <summary>Whether the player may meet somebody at another address, whose time a missed battle would waste.</summary>
-    public bool MayMeetStranger(WaitingPlayer opponent) => opponent.IsWary ? IsAddressFlawless : IsAddressReliable;
+    public bool MayMeetStranger(WaitingPlayer opponent) => opponent.LastBattleWasSpoiled ? IsAddressFlawless : IsAddressReliable;
 }

@@ -9,7 +9,7 @@ namespace Gloamcraft.Server;
 [StoredAs("FreeGifts")]
 internal sealed class FreeGifts : Feature
 {
-    public override void Welcome(Player player) =>
+    public override void Initialize(Player player) =>
         player.State.nextFreeGiftRestockTimestamp = player.Now + RulesFor(player).RemainingTimerOnUnlockSeconds * UnixTime.Second;
 
     public override void MakeVeteran(Player player) => player.State.nextFreeGiftRestockTimestamp = player.Now - UnixTime.Minute;

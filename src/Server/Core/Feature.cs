@@ -35,12 +35,12 @@ internal abstract class Feature
     /// Sets the feature's initial state for a player. It is called once for each player: for a new one at the registration, and
     /// for one who registered before the feature existed at the next login.
     /// </summary>
-    public virtual void Welcome(Player player)
+    public virtual void Initialize(Player player)
     {
     }
 
     /// <summary>
-    /// Sets the state for an account that starts with everything unlocked. It is called after <see cref="Welcome"/> of all
+    /// Sets the state for an account that starts with everything unlocked. It is called after <see cref="Initialize"/> of all
     /// features.
     /// </summary>
     public virtual void MakeVeteran(Player player)

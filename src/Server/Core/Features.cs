@@ -25,14 +25,14 @@ internal sealed class Features
             database.Migrate(StoredRecord.NameOf(feature.GetType()), feature.Migrations);
     }
 
-    /// <summary>Calls <see cref="Feature.Welcome"/> of all features that the player has not had yet.</summary>
-    public void Welcome(Player player)
+    /// <summary>Calls <see cref="Feature.Initialize"/> of all features that the player has not had yet.</summary>
+    public void Initialize(Player player)
     {
-        var done = player.Record<WelcomedBy>().Features;
+        var done = player.Record<InitializedFeatures>().Features;
         foreach (var feature in All)
         {
-            if (Overrides(feature, nameof(Feature.Welcome)) && done.Add(StoredRecord.NameOf(feature.GetType())))
-                feature.Welcome(player);
+            if (Overrides(feature, nameof(Feature.Initialize)) && done.Add(StoredRecord.NameOf(feature.GetType())))
+                feature.Initialize(player);
         }
     }
 
@@ -49,7 +49,7 @@ internal sealed class Features
         feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature);
 
     [StoredAs("Features.Welcomed")]
-    private sealed class WelcomedBy
+    private sealed class InitializedFeatures
     {
         [JsonPropertyName("By")] public SortedSet<string> Features = new(StringComparer.Ordinal);
     }

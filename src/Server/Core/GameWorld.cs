@@ -13,7 +13,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 {
     private const int WorldId = 1;
     private const int LongestPause = 200;
-    private const long Leap = 3 * UnixTime.Second;
+    private const long ClockJump = 3 * UnixTime.Second;
 
     private readonly ConcurrentDictionary<long, Presence> present = new();
     private readonly ManualResetEventSlim isDisposed = new(false, spinCount: 0);
@@ -34,10 +34,10 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     public bool IsOnline(long player) => PresenceOf(player) is { Session.IsConnected: true };
 
     /// <summary>Whether the player is online, or will probably be back in a moment.</summary>
-    public bool IsAround(long player) => PresenceOf(player) is { Session.Absence: null or { IsShort: true } };
+    public bool IsOnlineOrReconnecting(long player) => PresenceOf(player) is { Session.Absence: null or { IsShort: true } };
 
     /// <summary>Whether a push can reach the player, immediately or after a reconnect.</summary>
-    public bool CanHear(long player) => PresenceOf(player) != null;
+    public bool CanReceivePushes(long player) => PresenceOf(player) != null;
 
     /// <summary>
     /// Whether the player is online on another device. A new login on the same device means that the old connection is dead or
@@ -105,14 +105,14 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             player.Transaction.Afterwards(presence.Session.Close);
     }
 
-    public void Start() => new Thread(KeepTime) { IsBackground = true, Name = "World" }.Start();
+    public void Start() => new Thread(RunTimer) { IsBackground = true, Name = "World" }.Start();
 
     public void Dispose() => isDisposed.Set();
 
     /// <summary>Updates the world before a request if the clock has jumped, for example after the machine has slept.</summary>
     public void FollowClock()
     {
-        if (server.Now - Interlocked.Read(ref lastTick) >= Leap)
+        if (server.Now - Interlocked.Read(ref lastTick) >= ClockJump)
             TickIfDue();
     }
 
@@ -161,7 +161,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             feature.Logout(player);
     }
 
-    private void KeepTime()
+    private void RunTimer()
     {
         while (!isDisposed.Wait(server.KeepsRealTime ? LongestPause : 1))
         {

@@ -19,13 +19,13 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
     public UserInfo Info => State.userInfo!;
     public long Now => Transaction.Now;
 
-    public bool IsAround => transaction.Server.World.IsAround(id);
-    public bool CanHear => transaction.Server.World.CanHear(id);
+    public bool IsOnlineOrReconnecting => transaction.Server.World.IsOnlineOrReconnecting(id);
+    public bool CanReceivePushes => transaction.Server.World.CanReceivePushes(id);
 
     public AvailabilityStatus Availability => ComputerPlayers.AvailabilityOf(Transaction, id);
 
     /// <summary>Whether the player is in a battle or waits for one.</summary>
-    public bool IsEngaged => transaction.Server.Battles.ActiveBattleOf(id) != null || transaction.Server.MatchMaker.IsWaiting(id);
+    public bool IsBusy => transaction.Server.Battles.ActiveBattleOf(id) != null || transaction.Server.MatchMaker.IsWaiting(id);
 
     public bool IsVip => State.vipInfo is { isActive: true } vip && vip.expiresAt > Now;
 

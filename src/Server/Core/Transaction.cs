@@ -59,7 +59,7 @@ internal sealed class Transaction
     }
 
     /// <summary>Returns a player's public profile for reading, which is much faster than <see cref="Find"/>.</summary>
-    public PublicProfile? Look(long id) =>
+    public PublicProfile? FindProfile(long id) =>
         players.TryGetValue(id, out var known)
             ? new PublicProfile(known.Info, GuildAffairs.Of(known))
             : Feature<PublicProfileCache>().Find(id);
@@ -69,7 +69,7 @@ internal sealed class Transaction
     {
         var player = new Player(this, account, PlayerRow.Insert(Database, account, name));
         players.Add(account, player);
-        Server.Features.Welcome(player);
+        Server.Features.Initialize(player);
         foreach (var feature in isVeteran ? Server.Features.All : [])
             feature.MakeVeteran(player);
         return player;

@@ -19,7 +19,7 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
     }
 
     /// <summary>Adds an entry for every kind of item. If a push leaves a kind out, the client keeps its old count.</summary>
-    public override void Welcome(Player player) =>
+    public override void Initialize(Player player) =>
         player.Grant(Rewards.ItemKinds.Select(kind => Rewards.Items(kind.Class, kind.Tier, 0)));
 
     public override long CatchUp(Player player)

@@ -46,7 +46,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
 
     public override long CatchUp(Player player)
     {
-        if (FollowCalendar(player) && player.CanHear)
+        if (FollowCalendar(player) && player.CanReceivePushes)
             Tell(player);
         // An event expires just after its end.
         return player.State.liveEventState is { isActive: false } next ? next.settings!.endTime + 1 : Never;

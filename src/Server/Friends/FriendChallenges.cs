@@ -19,8 +19,8 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     {
         var transaction = player.Transaction;
         var limits = transaction.Feature<InteractionLimits>();
-        if (opponentId == player.Id || player.IsEngaged || open.Exists(other => other.Challenger == player.Id)
-            || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent
+        if (opponentId == player.Id || player.IsBusy || open.Exists(other => other.Challenger == player.Id)
+            || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsBusy: false } opponent
             || !transaction.Feature<Circle>().AreFriends(player.Id, opponentId)
             || !limits.MayAsk($"{player.Id}", opponent) || !limits.Take(Limits.Challenges, player))
         {
@@ -44,7 +44,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         var transaction = player.Transaction;
         if (open.Find(other => (other.Challenger, other.Opponent) == (challengerId, player.Id)) is not { } challenge
             || transaction.Find(challengerId) is not { } challenger
-            || (accepts && (!challenger.IsAround || challenger.IsEngaged || player.IsEngaged)))
+            || (accepts && (!challenger.IsOnlineOrReconnecting || challenger.IsBusy || player.IsBusy)))
         {
             return false;
         }
@@ -70,8 +70,9 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     public override void Tick(Transaction transaction)
     {
         CallOff(transaction, challenge =>
-            transaction.Now >= challenge.Expiry || !Server.World.IsAround(challenge.Challenger)
-                || !Server.World.IsAround(challenge.Opponent) && !ComputerPlayers.IsOne(transaction, challenge.Opponent));
+            transaction.Now >= challenge.Expiry || !Server.World.IsOnlineOrReconnecting(challenge.Challenger)
+                || !Server.World.IsOnlineOrReconnecting(challenge.Opponent)
+                && !ComputerPlayers.IsOne(transaction, challenge.Opponent));
         foreach (var challenge in open.FindAll(
             challenge => transaction.Now >= challenge.Placed + Consideration && transaction.Now < challenge.Expiry))
         {

@@ -17,7 +17,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     public static bool Challenge(Player player, WizardType wizard, string? taunt)
     {
         var transaction = player.Transaction;
-        if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsEngaged
+        if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsBusy
             || taunt?.Length > Limits.CharactersOfChatLine
             || !transaction.Feature<InteractionLimits>().Take(Limits.Challenges, player))
         {
@@ -43,9 +43,9 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     public static bool Accept(Player player, WizardType wizard, long challengerId)
     {
         var transaction = player.Transaction;
-        if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || player.IsEngaged
+        if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || player.IsBusy
             || challenge.userInfo!.clanTag != player.Info.clanTag
-            || transaction.Find(challengerId) is not { IsAround: true } challenger)
+            || transaction.Find(challengerId) is not { IsOnlineOrReconnecting: true } challenger)
         {
             return false;
         }
@@ -65,7 +65,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     public override void Tick(Transaction transaction) => CancelAll(transaction, challenge =>
     {
         var lifetime = Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * UnixTime.Second;
-        return transaction.Now >= challenge.time + lifetime || !Server.World.IsAround(challenge.userInfo!.userId);
+        return transaction.Now >= challenge.time + lifetime || !Server.World.IsOnlineOrReconnecting(challenge.userInfo!.userId);
     });
 
     public void Handle(BattleArranged arranged) => Cancel(arranged.Player);

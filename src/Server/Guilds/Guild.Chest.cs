@@ -34,7 +34,7 @@ internal sealed partial class Guild
     }
 
     /// <summary>If the chest has ended, it becomes the one that members can claim, and next week's chest replaces it.</summary>
-    public void TurnChest()
+    public void BeginNextChestIfDue()
     {
         if (Now < Chest.endTime)
             return;
@@ -47,7 +47,7 @@ internal sealed partial class Guild
     /// <summary>Returns null if the player has nothing to claim.</summary>
     public List<Reward>? ClaimChest(Player player)
     {
-        TurnChest();
+        BeginNextChestIfDue();
         if (Info.lastChestInfo is not { } chest || !Rules.CanClaimChest(chest, MemberWith(player.Id)!))
             return null;
         chest.Enlist(player.Id).claimedChest = true;

@@ -57,14 +57,14 @@ internal sealed partial class Guild
         request.donations.Add(new CardDonation { donorUserId = donor.Id, numCards = 1, timestamp = moment });
         affairs.DonationDay = UnixTime.StartOfDay(Now);
         affairs.DonationPoints = points + Rules.GetDonatioPointsPerRarity(GuildSettings.RarityOf(type));
-        Honour(donor, Rules.GetRewardForDonation(type));
+        RewardDonation(donor, Rules.GetRewardForDonation(type));
         // Don't announce the donor's new state as well: clients count the donation from this message, and the donor's client
         // counts its own points from the answer.
         Announce(ChatMessageType.CardRequestMessage, request);
         return true;
     }
 
-    private void Honour(Player donor, GuildSettings.DonateRewardsPerRarity? reward)
+    private void RewardDonation(Player donor, GuildSettings.DonateRewardsPerRarity? reward)
     {
         Info.cardsDonated++;
         MemberWith(donor.Id)!.cardsDonated++;

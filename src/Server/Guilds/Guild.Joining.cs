@@ -10,7 +10,7 @@ internal sealed partial class Guild
     public IReadOnlyList<JoinRequestInfo> Applications => stored.Applications;
 
     /// <summary>Whether the player can join or apply without an invitation.</summary>
-    public bool Welcomes(Player player) =>
+    public bool IsOpenFor(Player player) =>
         Info.type != ClanType.ClosedClan && !stored.Removed.Contains(player.Id) && HasPlaceFor(player.Info.level);
 
     /// <summary>
@@ -24,17 +24,17 @@ internal sealed partial class Guild
             || transaction.Feature<InteractionLimits>().Take(Limits.GuildEntriesOfAddress, $"{Tag} {origin}");
     }
 
-    public bool Join(Player player) => Info.type == ClanType.PublicClan && Welcomes(player) && Admit(player);
+    public bool Join(Player player) => Info.type == ClanType.PublicClan && IsOpenFor(player) && Admit(player);
 
     public bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
 
     public bool Apply(Player player)
     {
-        if (Info.type != ClanType.PrivateClan || !Welcomes(player) || !CanAdmit(player) || HasApplied(player))
+        if (Info.type != ClanType.PrivateClan || !IsOpenFor(player) || !CanAdmit(player) || HasApplied(player))
             return false;
         GuildAffairs.Of(player).Origin = OriginOf(player);
         if (stored.Applications.Count >= Limits.ApplicationsToGuild)
-            TurnDown(OldestApplicantOfBusiestAddress());
+            Reject(OldestApplicantOfBusiestAddress());
         stored.Applications.Add(new JoinRequestInfo { userId = player.Id, timestamp = Now });
         GuildAffairs.Of(player).Applications[Tag] = SubmittedJoinRequest;
         Announce(ChatMessageType.JoinRequestMessage, Describe(stored.Applications[^1]));
@@ -48,7 +48,7 @@ internal sealed partial class Guild
             return false;
         if (!accepts)
         {
-            TurnDown(applicant);
+            Reject(applicant);
         }
         else if (Admit(applicant))
         {
@@ -102,7 +102,7 @@ internal sealed partial class Guild
     {
         clan = Info,
         timestamp = invitation.Moment,
-        inviter = transaction.Look(invitation.Inviter)?.Profile,
+        inviter = transaction.FindProfile(invitation.Inviter)?.Profile,
     };
 
     private static bool IsFree(Player player) =>
@@ -141,7 +141,7 @@ internal sealed partial class Guild
         Badge(player, Info);
     }
 
-    private void TurnDown(Player applicant)
+    private void Reject(Player applicant)
     {
         CloseApplicationOf(applicant);
         GuildAffairs.Of(applicant).Applications[Tag] = RejectedJoinRequest;

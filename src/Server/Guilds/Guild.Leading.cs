@@ -12,13 +12,13 @@ internal sealed partial class Guild
     private const int TagLength = 5;
 
     /// <summary>Founds a guild. The caller charges the price. Returns null if the founder or the data is not valid.</summary>
-    public static Guild? Found(Player founder, Charter charter)
+    public static Guild? Found(Player founder, GuildProfile profile)
     {
         var transaction = founder.Transaction;
-        if (!IsFree(founder) || !charter.IsValid(transaction))
+        if (!IsFree(founder) || !profile.IsValid(transaction))
             return null;
         var stored = new GuildRecord { Info = { tag = FreeTag(transaction), founderId = founder.Id } };
-        charter.WriteInto(stored.Info);
+        profile.WriteInto(stored.Info);
         var guild = new Guild(transaction, transaction.Records.Put(stored.Info.tag, stored));
         stored.Chest = guild.NextChest();
         guild.AddMember(founder, ClanLeader);
@@ -26,11 +26,11 @@ internal sealed partial class Guild
         return guild;
     }
 
-    public bool Edit(Player editor, Charter charter)
+    public bool Edit(Player editor, GuildProfile profile)
     {
-        if (!IsLedBy(editor) || !charter.IsValid(transaction))
+        if (!IsLedBy(editor) || !profile.IsValid(transaction))
             return false;
-        charter.WriteInto(Info);
+        profile.WriteInto(Info);
         stored.Members.ForEach(member => Badge(PlayerOf(member.userId), Info));
         Announce(ChatMessageType.ClanUpdateMessage, Info);
         return true;
@@ -53,7 +53,7 @@ internal sealed partial class Guild
             return false;
         Appoint(member, role, actor);
         if (role == ClanOutcast)
-            Bar(memberId);
+            RememberRemoval(memberId);
         if (role == ClanLeader)
             Appoint(MemberWith(actor.Id)!, ClanColeader, actor);
         return true;
@@ -74,14 +74,14 @@ internal sealed partial class Guild
     /// Leaves the guild before the account is deleted. If the player was the leader, the longest member of the highest rank
     /// becomes the leader.
     /// </summary>
-    public void HandOnAndLeave(Player player)
+    public void LeaveBeforeDeletion(Player player)
     {
-        var heir = stored.Members.Where(member => member.userId != player.Id)
+        var successor = stored.Members.Where(member => member.userId != player.Id)
             .MinBy(member => (member.role, member.joinedTimestamp));
-        if (heir != null && LeaderId == player.Id)
+        if (successor != null && LeaderId == player.Id)
         {
             MemberWith(player.Id)!.role = ClanRegular;
-            Appoint(heir, ClanLeader, player);
+            Appoint(successor, ClanLeader, player);
         }
         Leave(player);
     }
@@ -111,7 +111,7 @@ internal sealed partial class Guild
             transaction.Server.Chat.Dismiss(transaction, Tag, member.userId);
     }
 
-    private void Bar(long player)
+    private void RememberRemoval(long player)
     {
         stored.Removed.Add(player);
         if (stored.Removed.Count > Limits.RemovedMembers)
@@ -132,7 +132,7 @@ internal sealed partial class Guild
     private void End()
     {
         foreach (var application in stored.Applications.ToList())
-            TurnDown(PlayerOf(application.userId));
+            Reject(PlayerOf(application.userId));
         transaction.Server.Chat.Forget(transaction, Tag);
         transaction.Records.Remove<GuildRecord>(Tag);
     }

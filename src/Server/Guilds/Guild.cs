@@ -32,8 +32,8 @@ internal sealed partial class Guild(Transaction transaction, GuildRecord stored)
         transaction.Records.All<GuildRecord>().ConvertAll(stored => new Guild(transaction, stored));
 
     /// <summary>Returns shared, cached copies of all guilds. Don't change them.</summary>
-    public static List<Guild> Look(Transaction transaction) =>
-        transaction.Records.Look<GuildRecord>().ConvertAll(stored => new Guild(transaction, stored));
+    public static List<Guild> AllForReading(Transaction transaction) =>
+        transaction.Records.AllForReading<GuildRecord>().ConvertAll(stored => new Guild(transaction, stored));
 
     /// <summary>A player's public data for lists, without the deck.</summary>
     public static UserInfo Profile(Player player) => Profile(player.Info);
@@ -105,7 +105,7 @@ internal sealed partial class Guild(Transaction transaction, GuildRecord stored)
 
     private Player PlayerOf(long id) => transaction.Find(id)!;
 
-    private ClanMemberInfo Describe(ClanMemberInfo member) => Describe(member, transaction.Look(member.userId)!);
+    private ClanMemberInfo Describe(ClanMemberInfo member) => Describe(member, transaction.FindProfile(member.userId)!);
 
     private ClanMemberInfo Describe(ClanMemberInfo member, PublicProfile person) => new()
     {
@@ -121,6 +121,6 @@ internal sealed partial class Guild(Transaction transaction, GuildRecord stored)
     {
         userId = application.userId,
         timestamp = application.timestamp,
-        userInfo = transaction.Look(application.userId)!.Profile,
+        userInfo = transaction.FindProfile(application.userId)!.Profile,
     };
 }

@@ -7,7 +7,8 @@ namespace Gloamcraft.Server;
 
 /// <summary>The data of a guild that its founder chooses and its leaders can change.</summary>
 /// <param name="Country">A code of two letters, or <see cref="International"/>.</param>
-internal sealed record Charter(string? Name, string? Description, int Emblem, ClanType Type, int RequiredLevel, string? Country)
+internal sealed record GuildProfile(
+    string? Name, string? Description, int Emblem, ClanType Type, int RequiredLevel, string? Country)
 {
     public const string International = "--";
 

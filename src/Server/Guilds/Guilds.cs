@@ -47,7 +47,7 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
         var week = UnixTime.StartOfWeek(transaction.Now);
         if (week == lastWeek)
             return;
-        Guild.All(transaction).ForEach(guild => guild.TurnChest());
+        Guild.All(transaction).ForEach(guild => guild.BeginNextChestIfDue());
         transaction.Afterwards(() => lastWeek = week);
     }
 

@@ -17,7 +17,7 @@ internal sealed class InteractionLimits : Feature
     public bool Take(RateLimit rate, string who) => Of(rate, who).Take();
 
     /// <summary>Counts something that has happened already, even if there were too many.</summary>
-    public void Owe(RateLimit rate, string who) => Of(rate, who).Owe(1);
+    public void Charge(RateLimit rate, string who) => Of(rate, who).Charge(1);
 
     /// <summary>Whether nothing was counted lately.</summary>
     public bool IsUnused(RateLimit rate, string who) => Of(rate, who).IsWhole;

@@ -13,8 +13,8 @@ internal sealed class RequestBudget(ServerOptions options, double players = 1)
     /// <param name="longest">The longest time that this can take.</param>
     public TimeSpan Charge(int newRequests, int newBytes, TimeSpan? longest = null)
     {
-        var one = requests.Owe(newRequests, longest);
-        var other = bytes.Owe(newBytes, longest);
+        var one = requests.Charge(newRequests, longest);
+        var other = bytes.Charge(newBytes, longest);
         return one > other ? one : other;
     }
 }

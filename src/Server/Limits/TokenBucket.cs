@@ -30,7 +30,7 @@ internal sealed class TokenBucket(RateLimit rate, TimeProvider time)
 
     /// <summary>Always takes the amount. Returns how long it takes until the allowance is no longer negative.</summary>
     /// <param name="longest">The longest time that this can take. The rest of the amount is forgotten.</param>
-    public TimeSpan Owe(double amount, TimeSpan? longest = null)
+    public TimeSpan Charge(double amount, TimeSpan? longest = null)
     {
         lock (gate)
         {

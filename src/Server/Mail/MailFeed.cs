@@ -34,7 +34,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     {
         var items = ItemsOf(player);
         var inbox = player.Record<Inbox>();
-        if (player.CanHear && (inbox.LacksReply || !items.Select(item => item.id).SequenceEqual(inbox.Sent)))
+        if (player.CanReceivePushes && (inbox.LacksReply || !items.Select(item => item.id).SequenceEqual(inbox.Sent)))
             Push(player, items);
         // Time changes the items only at the start of a day, when an event begins.
         return UnixTime.StartOfNextDay(player.Now);

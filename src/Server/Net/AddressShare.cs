@@ -12,7 +12,7 @@ internal sealed class AddressShare(ServerOptions options)
     public bool IsWhole => requests.IsWhole && worldTime.IsWhole;
 
     /// <summary>Counts the time for which a request held the world's lock, because no other requests can run in it.</summary>
-    public void ChargeWorldTime(TimeSpan time) => worldTime.Owe(time.TotalSeconds, Limits.LongestPause);
+    public void ChargeWorldTime(TimeSpan time) => worldTime.Charge(time.TotalSeconds, Limits.LongestPause);
 
     /// <summary>
     /// Waits until no other request of this address is executed, and until the address is within its limits. Clients of other
@@ -27,7 +27,7 @@ internal sealed class AddressShare(ServerOptions options)
             queue.Leave(client, TimeSpan.Zero);
             return null;
         }
-        var world = worldTime.Owe(0);
+        var world = worldTime.Charge(0);
         var own = requests.Charge(0, 0);
         var wait = world > own ? world : own;
         if (wait > TimeSpan.Zero)

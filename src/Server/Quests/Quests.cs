@@ -8,7 +8,7 @@ internal sealed class Quests
     : Feature, IListener<BattleSettled>, IListener<BattleLeft>, IListener<CardUpgraded>, IListener<LevelGained>
 {
     /// <summary>Gives out the first quests. Nothing is pushed, because the client gets them with the login.</summary>
-    public override void Welcome(Player player) => new QuestBook(player).ContinueRigging();
+    public override void Initialize(Player player) => new QuestBook(player).ContinueRigging();
 
     public override void MakeVeteran(Player player) => new QuestBook(player).EndRigging();
 

@@ -19,7 +19,7 @@ internal sealed class PlayerLeaderboards()
             globalPosition = Ranks.PositionOf(player),
         };
         answer.globalLeaderboard.AddRange(
-            Ranks.Best(transaction, Length).Select(id => Row(transaction.Look(id)!.Info, transaction)));
+            Ranks.Best(transaction, Length).Select(id => Row(transaction.FindProfile(id)!.Info, transaction)));
         return answer;
     }
 

@@ -30,7 +30,7 @@ internal sealed class WorldRecords(Transaction transaction)
     /// Returns the same records for reading only. They are cached between transactions, because deserialising all of them is
     /// slow. Never change them.
     /// </summary>
-    public List<T> Look<T>() where T : class
+    public List<T> AllForReading<T>() where T : class
     {
         var kind = StoredRecord.NameOf(typeof(T));
         var known = transaction.Server.KnownRecords;

@@ -47,7 +47,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
             history.Turns[plan.Id] = TurnOf(plan, player);
             history.Running.Add(Make(plan, player, history));
         }
-        if (due.Count > 0 && player.CanHear)
+        if (due.Count > 0 && player.CanReceivePushes)
             Push(player);
         return history.Running.Select(deal => deal.EndTime).Append(UnixTime.StartOfWeek(player.Now) + UnixTime.Week).Min();
     }

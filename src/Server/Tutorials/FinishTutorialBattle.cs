@@ -20,7 +20,7 @@ internal sealed class FinishTutorialBattle()
         var answer = new FinishTutorialBattleResponse { status = SimpleStatus.Success };
         if (!request.won)
             return answer;
-        answer.rewards.AddRange(Tutorials.PayPurse(player, battle.TutorialReward));
+        answer.rewards.AddRange(Tutorials.GrantCurrency(player, battle.TutorialReward));
         player.Info.userStats!.battlesWon++;
         BattleStakes.AddRating(player, battle.TutorialReward.Rating);
         VictoryChests.AddPoint(player);

@@ -12,7 +12,7 @@ internal sealed class HeadStart : Feature
     /// <summary>This has to run before <see cref="Tutorials"/> decides what to teach.</summary>
     public override int Order => -1;
 
-    public override void Welcome(Player player)
+    public override void Initialize(Player player)
     {
         if (!Server.Options.SkipsTutorials && !Server.Options.MakesVeterans)
             return;

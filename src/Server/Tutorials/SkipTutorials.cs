@@ -13,7 +13,7 @@ internal sealed class SkipTutorials() : PlayerOperation<SkipTutorialsRequest, Sk
         var answer = new SkipTutorialResponse();
         for (; Tutorials.NextBattle(player) is { } battle; Tutorials.Advance(player))
         {
-            answer.rewards.AddRange(Tutorials.PayPurse(player, battle.TutorialReward));
+            answer.rewards.AddRange(Tutorials.GrantCurrency(player, battle.TutorialReward));
             answer.rewards.AddRange(player.Grant(TutorialChests.Roll(player, battle.TutorialReward)));
         }
 

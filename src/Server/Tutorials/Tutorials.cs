@@ -37,11 +37,11 @@ internal sealed class Tutorials : Feature
     }
 
     /// <summary>Grants the part of the reward that is not in the chest.</summary>
-    public static List<Reward> PayPurse(Player player, TutorialReward reward) =>
+    public static List<Reward> GrantCurrency(Player player, TutorialReward reward) =>
         player.Grant(Rewards.Gold(reward.SoftCurrency), Rewards.Gems(reward.HardCurrency));
 
     /// <summary>Players who start after the tutorial battles get no steps either.</summary>
-    public override void Welcome(Player player)
+    public override void Initialize(Player player)
     {
         var progress = player.State.tutorialsProgress!;
         if (NextBattle(player) == null)
@@ -61,7 +61,7 @@ internal sealed class Tutorials : Feature
     }
 
     /// <summary>Accepts the client's reports about tutorials. The server does not use them.</summary>
-    internal sealed class HearEvent() : PlayerQuery<TutorialEventRequest, SimpleResponse>(Handlers.TutorialEvent)
+    internal sealed class AcceptEvent() : PlayerQuery<TutorialEventRequest, SimpleResponse>(Handlers.TutorialEvent)
     {
         protected override SimpleResponse Answer(TutorialEventRequest request, Player player, Transaction transaction) => Success;
     }

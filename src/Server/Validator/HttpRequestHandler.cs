@@ -45,7 +45,7 @@ internal sealed class HttpRequestHandler : IDisposable
     {
         // Abort open requests, because the listener would wait for them.
         lock (arriving)
-            arriving.ForEach(one => HangUp(one.Call));
+            arriving.ForEach(one => Abort(one.Call));
         listener.Close();
     }
 
@@ -72,7 +72,7 @@ internal sealed class HttpRequestHandler : IDisposable
             // An aborted request no longer knows its address.
             var address = call.Request.RemoteEndPoint.Address;
             if (await Read(call, address).ConfigureAwait(false) is not { } body)
-                HangUp(call);
+                Abort(call);
             else
                 await AnswerInTurn(call, address, body).ConfigureAwait(false);
         }
@@ -87,7 +87,7 @@ internal sealed class HttpRequestHandler : IDisposable
         using var end = new CancellationTokenSource();
         using var memory = bodies.Register(address, () =>
         {
-            HangUp(call);
+            Abort(call);
             end.Cancel();
         });
         memory.Add(body.Length);
@@ -134,13 +134,13 @@ internal sealed class HttpRequestHandler : IDisposable
             if (arriving.Count >= Limits.ValidatorCalls)
             {
                 var oldest = arriving.GroupBy(one => one.Address).MaxBy(ofAddress => ofAddress.Count())!.First();
-                HangUp(oldest.Call);
+                Abort(oldest.Call);
                 arriving.Remove(oldest);
             }
             arriving.Add((call, address));
         }
         using var timeout = new CancellationTokenSource(requestTimeout);
-        using var end = timeout.Token.Register(() => HangUp(call));
+        using var end = timeout.Token.Register(() => Abort(call));
         try
         {
             using var body = new MemoryStream();
@@ -164,7 +164,7 @@ internal sealed class HttpRequestHandler : IDisposable
     /// Aborts a request. An empty answer may still be sent. It says that the connection closes, so that the client does not reuse
     /// it.
     /// </summary>
-    private static void HangUp(HttpListenerContext call)
+    private static void Abort(HttpListenerContext call)
     {
         try
         {

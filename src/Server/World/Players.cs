@@ -31,7 +31,7 @@ internal sealed class Players : Feature, IListener<LoggingIn>
         """,
     ];
 
-    public override void Welcome(Player player)
+    public override void Initialize(Player player)
     {
         var mechanics = player.Transaction.Mechanics;
         var rules = mechanics.RegistrationSettings ?? new RegistrationSettings();

@@ -56,7 +56,7 @@ public sealed class GuildHallTests
         {
             var guild = Guild.All(me.Transaction).Single(guild => guild.Info.name == "Ember Court");
             foreach (var member in guild.Members.ToList())
-                guild.HandOnAndLeave(me.Transaction.Find(member.userId)!);
+                guild.LeaveBeforeDeletion(me.Transaction.Find(member.userId)!);
             return guild.Members.Count;
         });
 

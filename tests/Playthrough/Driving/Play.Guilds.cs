@@ -31,7 +31,7 @@ public sealed partial class Play
             Name = name,
             Description = "All are welcome.",
             Type = type,
-            CountryCode = Charter.International,
+            CountryCode = GuildProfile.International,
             MinimumLevelToJoin = GuildsModel.GuildSettings.LevelToUnlockGuilds,
         });
         return InGuildChat();

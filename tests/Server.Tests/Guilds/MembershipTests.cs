@@ -120,7 +120,7 @@ public sealed class MembershipTests : IDisposable
             chat.Heard().Select(message => message.DecodeParameter<PromotionMessageParams>())
                 .Select(one => (one.userId, one.newPosition)));
 
-        ben.Change(player => Guild.Of(player)!.HandOnAndLeave(player));
+        ben.Change(player => Guild.Of(player)!.LeaveBeforeDeletion(player));
         Assert.Equal([ann.Id], ann.Guild()!.members.Where(member => member.role == ClanLeader).Select(member => member.userId));
         Assert.All(all[2..].Append(ann), member => Assert.True(member.Ask(Handlers.LeaveGuild).IsSuccess()));
         Assert.Null(ann.Guild(tag));

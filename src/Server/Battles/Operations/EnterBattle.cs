@@ -12,7 +12,7 @@ internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, Battle
     {
         if (Find((BattleServerLoginRequest)request, client.Server) is not { } participant)
             return;
-        if (participant.Entries.Owe(1) is var wait && wait > TimeSpan.Zero)
+        if (participant.Entries.Charge(1) is var wait && wait > TimeSpan.Zero)
             await Task.Delay(wait).ConfigureAwait(false);
         Task arrival;
         lock (participant.Battle)

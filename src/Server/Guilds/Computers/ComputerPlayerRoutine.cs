@@ -21,9 +21,9 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
     private const int OpenCardRequests = 2, ChestPointsADay = 30;
 
     /// <summary>How often the computer players act while nobody waits for them.</summary>
-    private const long Nap = UnixTime.Minute;
+    private const long IdleInterval = UnixTime.Minute;
 
-    private readonly SortedSet<long> alarms = [];
+    private readonly SortedSet<long> dueTimes = [];
     private long lastLook = long.MinValue / 2;
     private bool hasInvitations = true;
 
@@ -35,7 +35,7 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
         var now = awaited.Transaction.Now;
         awaited.Transaction.Afterwards(() =>
         {
-            alarms.UnionWith([now + ChallengeDelay, now + ApplicationDelay, now + ChallengeDelayForPeople]);
+            dueTimes.UnionWith([now + ChallengeDelay, now + ApplicationDelay, now + ChallengeDelayForPeople]);
             hasInvitations = true;
         });
     }
@@ -43,7 +43,7 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
     public override void Tick(Transaction transaction)
     {
         var now = transaction.Now;
-        if (alarms.RemoveWhere(alarm => alarm <= now) == 0 && Math.Abs(now - lastLook) < Nap)
+        if (dueTimes.RemoveWhere(time => time <= now) == 0 && Math.Abs(now - lastLook) < IdleInterval)
             return;
         lastLook = now;
         var ids = ComputerPlayers.Ids(transaction);
@@ -56,7 +56,7 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
         {
             var computers = guild.Members.Select(member => member.userId).Where(ids.Contains).ToList();
             if (computers.Count > 0)
-                new Shift(transaction, guild, computers).Work();
+                new GuildRoutine(transaction, guild, computers).Work();
         }
     }
 
@@ -75,7 +75,7 @@ internal sealed class ComputerPlayerRoutine : Feature, IListener<AnswerAwaited>
     }
 
     /// <summary>The computer players' actions in one guild at one time.</summary>
-    private sealed class Shift(Transaction transaction, Guild guild, List<long> computers)
+    private sealed class GuildRoutine(Transaction transaction, Guild guild, List<long> computers)
     {
         private long Now => transaction.Now;
 

@@ -49,13 +49,13 @@ internal sealed class ComputerPlayers : Feature
     private static readonly Plan[] Guilds =
     [
         new("Lantern Keepers", "We keep a light burning for every wanderer.", "Computer players, kind but silent.",
-            3, ClanType.PublicClan, Charter.International, Members: 12, Generosity: 45),
+            3, ClanType.PublicClan, GuildProfile.International, Members: 12, Generosity: 45),
         new("Mossy Hollow", "Tea, toadstools and a card to spare.", "Computer players, who give a lot and say nothing.",
             43, ClanType.PublicClan, "IE", Members: 17, Generosity: 80),
         new("Ember Court", "Bring your own fire.", "Computer players, who would rather fight than chat.",
             21, ClanType.PublicClan, "NO", Members: 8, Generosity: 20),
         new("Midnight Circle", "Knock, and we shall open.", "Computer players, as quiet as the night.",
-            39, ClanType.PrivateClan, Charter.International, Members: 11, Generosity: 55),
+            39, ClanType.PrivateClan, GuildProfile.International, Members: 11, Generosity: 55),
     ];
 
     /// <summary>New players need the tables and records of most other features.</summary>
@@ -95,8 +95,9 @@ internal sealed class ComputerPlayers : Feature
             var members = players.GetRange(placed, plan.Members);
             placed += plan.Members;
             var level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
-            var guild = Assemble(new Charter(plan.Name, plan.Motto, plan.Emblem, plan.Type, level, plan.Country), members);
-            members.ForEach(member => CreditPast(guild, member, plan.Generosity));
+            var profile = new GuildProfile(plan.Name, plan.Motto, plan.Emblem, plan.Type, level, plan.Country);
+            var guild = CreateGuild(profile, members);
+            members.ForEach(member => AddPastStatistics(guild, member, plan.Generosity));
         }
     }
 
@@ -105,7 +106,7 @@ internal sealed class ComputerPlayers : Feature
     /// </summary>
     private static void RenewMottos(Transaction transaction)
     {
-        foreach (var guild in Guild.Look(transaction))
+        foreach (var guild in Guild.AllForReading(transaction))
         {
             if (Array.Find(Guilds, plan => plan.FormerMotto == guild.Info.description) is { } plan)
                 Guild.Find(transaction, guild.Tag)!.Info.description = plan.Motto;
@@ -144,15 +145,15 @@ internal sealed class ComputerPlayers : Feature
         player.Info.activeWizard.cards.AddRange(deck.cards);
     }
 
-    private static Guild Assemble(Charter charter, List<Player> members)
+    private static Guild CreateGuild(GuildProfile profile, List<Player> members)
     {
         var leader = members[0];
-        var guild = Guild.Found(leader, charter with { Type = ClanType.PublicClan })!;
+        var guild = Guild.Found(leader, profile with { Type = ClanType.PublicClan })!;
         foreach (var member in members[1..])
             guild.Join(member);
         foreach (var member in members.Skip(1).Take(CoLeadersOfAGuild))
             guild.ChangeRole(leader, member.Id, ClanRole.ClanColeader);
-        guild.Edit(leader, charter);
+        guild.Edit(leader, profile);
         FillLastChest(guild, members);
         // Delete the messages about members joining, so that new members don't have to scroll through them.
         leader.Transaction.Server.Chat.Forget(leader.Transaction, guild.Tag);
@@ -169,13 +170,13 @@ internal sealed class ComputerPlayers : Feature
         chest.endTime -= UnixTime.Week;
         guild.AddChestPoints(
             members.SelectMany(member => Enumerable.Repeat(member.Id, member.Info.rating / RatingForAChestPoint)));
-        guild.TurnChest();
+        guild.BeginNextChestIfDue();
     }
 
     /// <summary>
     /// Gives the member the donations and battles of a long membership. The guild's totals are the sums of its members'.
     /// </summary>
-    private static void CreditPast(Guild guild, Player member, int generosity)
+    private static void AddPastStatistics(Guild guild, Player member, int generosity)
     {
         var stats = member.Info.userStats!;
         stats.donatedCards = guild.MemberWith(member.Id)!.cardsDonated = stats.totalBattlesPlayed * generosity / 100;

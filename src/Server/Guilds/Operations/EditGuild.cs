@@ -6,8 +6,8 @@ internal sealed class EditGuild() : PlayerOperation<EditClanRequest, SimpleRespo
 {
     protected override SimpleResponse? Answer(EditClanRequest request, Player player, Transaction transaction)
     {
-        var charter = new Charter(
+        var profile = new GuildProfile(
             request.name, request.description, request.badgeId, request.type, request.requiredLevel, request.countryCode);
-        return Guild.Of(player)?.Edit(player, charter) == true ? Success : null;
+        return Guild.Of(player)?.Edit(player, profile) == true ? Success : null;
     }
 }

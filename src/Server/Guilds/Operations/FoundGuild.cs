@@ -10,11 +10,11 @@ internal sealed class FoundGuild() : PlayerOperation<CreateClanRequest, CreateCl
         var price = Guild.RulesOf(transaction).CostToCreateGuild;
         if (request.currency != price.Type)
             price = transaction.Mechanics.EconomySettings?.GoldToGems(price) ?? price;
-        var charter = new Charter(
+        var profile = new GuildProfile(
             request.name, request.description, request.badgeId, request.type, request.requiredLevel, request.countryCode);
         var isPaid = (request.currency, request.expectedPrice) == (price.Type, price.Amount)
             && (price.Type == CurrencyType.Soft ? player.PayGold(price.Amount) : player.PayGems(price.Amount));
-        return isPaid && Guild.Found(player, charter) is { } guild
+        return isPaid && Guild.Found(player, profile) is { } guild
             ? new CreateClanResponse { status = SimpleStatus.Success, clan = guild.DescribeTo(player) }
             : null;
     }

@@ -13,7 +13,8 @@ internal sealed class RecommendGuilds()
     {
         // The time tells an empty list from a refused request.
         var answer = new GetRecommendedClansResponse { expiresAt = transaction.Now };
-        answer.clanInfos.AddRange(Guild.Look(transaction).Where(guild => guild.Welcomes(player)).Select(guild => guild.Info)
+        answer.clanInfos.AddRange(Guild.AllForReading(transaction)
+            .Where(guild => guild.IsOpenFor(player)).Select(guild => guild.Info)
             .OrderBy(info => info.type).ThenByDescending(info => info.membersCount).Take(Count));
         return answer;
     }

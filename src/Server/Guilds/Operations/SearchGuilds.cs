@@ -12,10 +12,10 @@ internal sealed class SearchGuilds() : PlayerQuery<SearchClansClientRequest, Sea
     {
         var name = request.name?.Trim() ?? "";
         var found =
-            from guild in Guild.Look(transaction)
+            from guild in Guild.AllForReading(transaction)
             let score = Likeness(guild.Info.name!, name)
             where score > 0 && (string.IsNullOrEmpty(request.country) || guild.Info.countryCode == request.country)
-                && (!request.guildsICanJoin || guild.Welcomes(player))
+                && (!request.guildsICanJoin || guild.IsOpenFor(player))
             orderby score descending, guild.Members.Count descending
             select new SearchClansResponse.ClanSearchResult { clan = guild.Info, searchScore = score };
         var answer = new SearchClansResponse { status = SimpleStatus.Success };

@@ -10,7 +10,7 @@ internal sealed class UserInfos() : PlayerQuery<GetUserInfoRequest, GetUserInfoR
     {
         var answer = new GetUserInfoResponse { status = SimpleStatus.Success };
         answer.userInfo.AddRange(request.userIds.Distinct().Take(Limits.PlayersOfRequest)
-            .Select(id => transaction.Look(id)?.Info).OfType<UserInfo>());
+            .Select(id => transaction.FindProfile(id)?.Info).OfType<UserInfo>());
         return answer;
     }
 }

@@ -101,7 +101,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
     private static WizardLoginResponse StateFor(Player player, long secret, GameServer server)
     {
         player.Push(MessageCodeZL.WALLET_BROADCAST, player.Wallet);
-        server.Features.Welcome(player);
+        server.Features.Initialize(player);
         player.Transaction.Raise(new LoggingIn(player));
         server.Features.CatchUp(player);
         var state = (WizardLoginResponse)server.Codec.DeepClone(player.State);
