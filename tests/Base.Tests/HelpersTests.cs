@@ -72,8 +72,8 @@ public class HelpersTests
     public void Types_fields_and_search()
     {
         Assert.Equal(
-            typeof(EasingFunctions.OrderedDictionary<,>),
-            ReflectionHelper.GetType("Gloamcraft.Base.EasingFunctions.OrderedDictionary`2"));
+            typeof(DictionaryExtensions.DictionaryEnumerator<,>),
+            ReflectionHelper.GetType("Gloamcraft.Base.DictionaryExtensions.DictionaryEnumerator`2"));
         Assert.Null(ReflectionHelper.GetType("No.Such.Type"));
         Assert.Null(ReflectionHelper.GetType("No.Such.Type, Version=1"));
         Assert.Equal("Dictionary<String,Int32>", ReflectionHelper.GenerateClassNameForType(typeof(Dictionary<string, int>)));

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Gloamcraft.Base;
 
 /// <summary>
@@ -10,7 +8,7 @@ public static class EasingFunctions
     public const float PI2 = 6.2831855f;
     public const float PIhalf = 1.5707964f;
 
-    private static readonly OrderedDictionary<string, Func<float, float>> Mapping = new();
+    private static readonly OrderedDictionary<string, Func<float, float>> Mapping = [];
 
     public static readonly Func<float, float> Linear = new EasingFunction("Linear", p => p);
     public static readonly Func<float, float> LinearInOut = new EasingFunction("LinearInOut", p => p < 0.5f ? p : 1f - p);
@@ -67,7 +65,7 @@ public static class EasingFunctions
     /// <summary>The registered functions in the order of their registration.</summary>
     public static IEnumerable<KeyValuePair<string, Func<float, float>>> All => Mapping;
 
-    public static Func<float, float>? Get(string id) => Mapping.Get(id);
+    public static Func<float, float>? Get(string id) => Mapping.GetValueOrDefault(id);
 
     public static void AddMapping(string id, Func<float, float> function) => Mapping.Add(id, function);
 
@@ -91,31 +89,6 @@ public static class EasingFunctions
             _ => (v - 0.9545454f, 0.984375f),
         };
         return w * (w * 7.5625f) + height;
-    }
-
-    /// <summary>A dictionary that is enumerated in the order of insertion.</summary>
-    public sealed class OrderedDictionary<K, V> : IEnumerable<KeyValuePair<K, V>>
-        where K : notnull
-        where V : class
-    {
-        private readonly Dictionary<K, V> map = [];
-        private readonly List<K> keys = [];
-
-        public void Add(K key, V value)
-        {
-            map.Add(key, value);
-            keys.Add(key);
-        }
-
-        public V? Get(K key) => map.GetValueOrDefault(key);
-
-        public IEnumerator<KeyValuePair<K, V>> GetEnumerator()
-        {
-            foreach (var key in keys)
-                yield return new KeyValuePair<K, V>(key, map[key]);
-        }
-
-        IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
     }
 }
 
