@@ -92,6 +92,7 @@ internal static class LocalServer
     {
         var document = JsonNode.Parse(Content.Load<string>("Settings/General")!)!;
         var versions = document["Versions"]!;
+        versions["Latest"] = VersionSettingsZL.ProgramVersion;
         versions["Localization"] = ServedFiles.VocabularyVersion;
         var content = packedVersion ?? AssetBundleConfiguration.I!.EmbeddedVersion;
         versions["AssetBundlesVersion"] = content;

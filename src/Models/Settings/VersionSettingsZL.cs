@@ -5,7 +5,7 @@ namespace Gloamcraft.Models;
 public class VersionSettingsZL : VersionSettings
 {
     /// <summary>The version code of this program. It is the same as in <see cref="AppInfo"/>.</summary>
-    internal const int ProgramVersion = 29;
+    public const int ProgramVersion = 29;
 
     /// <summary>At startup, downloaded content of lower versions is deleted. 0 keeps all of it.</summary>
     public int MinimalAssetBundleVersion;
