@@ -108,7 +108,7 @@ public class CommandLineTests
         Assert.Contains("Bad.xml(2)", output);
         Assert.Contains("Bad.xml(3)", output);
         Assert.Contains("Bad.xml(4)", output);
-        Assert.EndsWith("1 files, 3 faults" + Environment.NewLine, output);
+        Assert.EndsWith("Files: 1, faults: 3" + Environment.NewLine, output);
         Directory.Delete(folder, recursive: true);
     }
 
@@ -130,7 +130,7 @@ public class CommandLineTests
         var (code, output, _) = Run("check", folder.FullName);
         folder.Delete(recursive: true);
         Assert.Equal(fault == null ? 0 : 1, code);
-        Assert.Contains(fault ?? "0 faults", output);
+        Assert.Contains(fault ?? "faults: 0", output);
     }
 
     [Fact]

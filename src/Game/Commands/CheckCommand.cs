@@ -41,7 +41,7 @@ internal sealed class CheckCommand : Command
             string[] lines = [.. faults.Concat(errors).Distinct()];
             foreach (var line in lines)
                 Console.WriteLine(line);
-            Console.WriteLine($"{Content.Files.Count()} files, {lines.Length} faults");
+            Console.WriteLine($"Files: {Content.Files.Count()}, faults: {lines.Length}");
             return lines.Length == 0 ? 0 : 1;
         }
         finally
