@@ -34,7 +34,7 @@ public class RepeatedBattleTests
         Assert.True(alive.Count <= 1 && alive.TrueForAll(remain => remain is BattleSimulator), string.Join(", ", alive));
     });
 
-    private static Census Fight(Play play, List<WeakReference> remains)
+    private static ResourceCounts Fight(Play play, List<WeakReference> remains)
     {
         play.Battle("Forest", "Meteor,Freeze,SpawnUnit_Skeleton", "idle");
         for (var i = 0; i < 2 * Units.Length; i++)
@@ -44,7 +44,7 @@ public class RepeatedBattleTests
         Draw(play.Win().LeaveThrough("Victory!").Step(4));
         // The number of idle draw calls depends on the timing.
         UIDrawCall.DestroyIdle();
-        return Census.Take(play.Host);
+        return ResourceCounts.Measure(play.Host);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
