@@ -41,28 +41,28 @@ internal static class AttackBenchmark
         var isOver = false;
         bool IsOver() => Volatile.Read(ref isOver);
         var attacker = new Thread(() => attack(IsOver));
-        var home = Attacks.IsNextDoor(name) ? Attacks.Home : ServerProcess.HomeOf(999);
+        var home = Attacks.UsesPlayersAddress(name) ? Attacks.Home : ServerProcess.HomeOf(999);
         using var player = new TestClient(ServerProcess.WorldPort, home: home);
         player.Login(TestClient.Guest("player"));
         var interrupted = new InterruptedPlayer("interrupted", home);
         Populate();
         attacker.Start();
         Thread.Sleep(4000);
-        var seekers = Enumerable.Range(0, 4).Select(i => new HonestSeeker($"seeker{i}", ServerProcess.HomeOf(1000 + i), IsOver))
+        var others = Enumerable.Range(0, 4).Select(i => new MatchPlayer($"other{i}", ServerProcess.HomeOf(1000 + i), IsOver))
             .ToList();
         var waits = new List<double>();
         var logins = new List<double>();
         for (var clock = Stopwatch.StartNew();
-            clock.Elapsed < measured || clock.Elapsed < longestMatch && seekers.All(seeker => seeker.PaidBattles == 0);
+            clock.Elapsed < measured || clock.Elapsed < longestMatch && others.All(other => other.PaidBattles == 0);
             Thread.Sleep(50))
         {
             waits.Add(Time(() => Change(player, waits.Count)));
             if (waits.Count % 20 == 0)
                 logins.Add(Time(() => LogIn(home, logins.Count)));
         }
-        var search = seekers.Max(seeker => seeker.LongestSearch.TotalMilliseconds);
-        var paid = seekers.Sum(seeker => seeker.PaidBattles);
-        var spoiled = seekers.Sum(seeker => seeker.SpoiledBattles);
+        var search = others.Max(other => other.LongestSearch.TotalMilliseconds);
+        var paid = others.Sum(other => other.PaidBattles);
+        var spoiled = others.Sum(other => other.SpoiledBattles);
         Volatile.Write(ref isOver, true);
         // An attacker may wait for an opponent who has left. The end of the server ends that.
         attacker.Join(TimeSpan.FromSeconds(10));

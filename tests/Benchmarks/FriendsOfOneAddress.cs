@@ -34,7 +34,7 @@ internal static class FriendsOfOneAddress
 
         var isOver = false;
         var players = Enumerable.Range(0, Friends)
-            .Select(number => new HonestSeeker(NameOf(number), Home, () => Volatile.Read(ref isOver))).ToList();
+            .Select(number => new MatchPlayer(NameOf(number), Home, () => Volatile.Read(ref isOver))).ToList();
         // Half of them win their first match.
         for (var clock = Stopwatch.StartNew();
             clock.Elapsed < longestMatch && players.Sum(player => player.PaidBattles) < Friends / 2;)

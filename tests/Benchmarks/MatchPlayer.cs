@@ -11,7 +11,7 @@ namespace Gloamcraft.Benchmarks;
 /// A normal player who plays one match after the other, and reconnects once in each. When two such players meet, the right one
 /// surrenders as soon as the battle is long enough to pay the winner.
 /// </summary>
-internal sealed class HonestSeeker
+internal sealed class MatchPlayer
 {
     /// <summary>
     /// The ticks after which the right player surrenders, and after which the left one no longer waits for that.
@@ -28,7 +28,7 @@ internal sealed class HonestSeeker
     private TimeSpan longest;
     private int? formerWins;
 
-    public HonestSeeker(string name, string address, Func<bool> isOver)
+    public MatchPlayer(string name, string address, Func<bool> isOver)
     {
         this.name = name;
         this.address = address;
