@@ -20,8 +20,9 @@ public sealed partial class Play
     private static BattleMaster Master => BattleMaster.Instance;
 
     /// <summary>Starts the battle through the waiting screen, like any other, and waits for its first tick.</summary>
-    [Step("battle GROUND [OWN] [BOT]",
-        "starts a practice there; decks are card types with commas, in order; '-' is the usual deck, 'idle' no bot")]
+    [Step("battle [GROUND] [OWN] [BOT]",
+        "starts a practice in the Forest, Desert, Terrace or MountainHall; decks are card types with commas, in order; "
+        + "'-' is the usual deck, 'idle' no bot")]
     public Play Battle(string battleground = "Forest", string cards = "-", string botCards = "-")
     {
         var wizard = WizardModel.Instance.ActiveWizardType;
