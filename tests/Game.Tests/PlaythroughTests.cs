@@ -97,7 +97,7 @@ public sealed class PlaythroughTests
     [InlineData("battle")]
     public void TakeStock_waits_for_requests_delayed_by_a_bad_network(string heldUp) => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().SpoilNetwork(seed: 1, percent: 0);
+        using var play = Play.StartVeteran().UseBadNetwork(seed: 1, percent: 0);
         if (heldUp == "answer")
         {
             play.FaultInjector.Plan("world", HandlerCode.GET_SERVER_TIME, FaultKind.LoseAnswer);

@@ -75,7 +75,7 @@ internal static class TutorialPlay
     /// <summary>Plays all tutorials, and checks the rewards before the first match and at the end.</summary>
     public static bool FinishTutorials(this Play play, TutorialRun tutorials, Func<string, TutorialRun.Then> atNewStep)
     {
-        var isOver = tutorials.Attend(step =>
+        var isOver = tutorials.Run(step =>
         {
             if (step.StartsWith(nameof(EditNamePopup), StringComparison.Ordinal) && play.WinsOnServer() == Battles)
                 play.RewardsWerePaidOnce();

@@ -19,7 +19,7 @@ internal sealed class BackgroundThreads
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(2);
 
     /// <summary>The names of threads for which the game never waits.</summary>
-    private static readonly byte[][] Bystanders = [[.. "llvmpipe"u8], [.. ".NET Tiered"u8], [.. "Sounds"u8]];
+    private static readonly byte[][] IgnoredThreads = [[.. "llvmpipe"u8], [.. ".NET Tiered"u8], [.. "Sounds"u8]];
 
     private readonly Dictionary<string, Watched> threads = new() { [$"{Folder}/{Environment.ProcessId}"] = new Watched() };
     private readonly byte[] buffer = new byte[4096];
@@ -35,7 +35,7 @@ internal sealed class BackgroundThreads
         while (IsAnyBehind() && Stopwatch.GetElapsedTime(start) < LongestWait)
             Thread.Sleep(1);
         foreach (var thread in threads.Values)
-            thread.RestsBefore = thread.Rests;
+            thread.SleepsBefore = thread.Sleeps;
     }
 
     private bool IsAnyBehind()
@@ -62,7 +62,7 @@ internal sealed class BackgroundThreads
         if (thread.Status == null)
             return false;
         ReadOnlySpan<byte> status = buffer.AsSpan(0, RandomAccess.Read(thread.Status, buffer, 0));
-        foreach (var name in Bystanders)
+        foreach (var name in IgnoredThreads)
         {
             if (!After(status, "Name:\t"u8).StartsWith(name))
                 continue;
@@ -70,9 +70,9 @@ internal sealed class BackgroundThreads
             thread.Status = null;
             return false;
         }
-        _ = Utf8Parser.TryParse(After(status, "\nvoluntary_ctxt_switches:\t"u8), out thread.Rests, out _);
+        _ = Utf8Parser.TryParse(After(status, "\nvoluntary_ctxt_switches:\t"u8), out thread.Sleeps, out _);
         // R is running or ready to run, and D is waiting for the disk.
-        return After(status, "\nState:\t"u8) is [(byte)'R' or (byte)'D', ..] && thread.Rests == thread.RestsBefore;
+        return After(status, "\nState:\t"u8) is [(byte)'R' or (byte)'D', ..] && thread.Sleeps == thread.SleepsBefore;
     }
 
     private static ReadOnlySpan<byte> After(ReadOnlySpan<byte> text, ReadOnlySpan<byte> label) =>
@@ -84,6 +84,6 @@ internal sealed class BackgroundThreads
         public SafeFileHandle? Status;
 
         /// <summary>How often the thread has gone to sleep: until now, and until the end of the last wait.</summary>
-        public long Rests, RestsBefore;
+        public long Sleeps, SleepsBefore;
     }
 }

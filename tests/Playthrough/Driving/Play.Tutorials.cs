@@ -24,7 +24,7 @@ public sealed partial class Play
     public Play School(string folder)
     {
         var tutorials = new TutorialRun(this, []) { IsWholeHour = true };
-        tutorials.Attend(step =>
+        tutorials.Run(step =>
         {
             var name = $"{tutorials.Met.Count:00} {step.Replace('/', ' ')}.png";
             Shot($"{folder}/{name}");

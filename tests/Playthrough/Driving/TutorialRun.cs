@@ -41,9 +41,9 @@ public sealed class TutorialRun(Play play, List<string> met)
 
     private bool IsOver => LoginModel.Instance.IsLoggedIn && SessionZl.GameworldServer.IsConnected
         && UserModel.Instance.BattleHistory.Count > 0 && !Enum.GetValues<TutorialType>().Except(NeverTaught).Any(IsDue)
-        && !IsQuestDone && !IsLonely && play.CanPress("MainScreen/Battle");
+        && !IsQuestDone && !LacksGuild && play.CanPress("MainScreen/Battle");
 
-    private bool IsLonely => IsWholeHour && !GuildsModel.Instance.IsInGuild;
+    private bool LacksGuild => IsWholeHour && !GuildsModel.Instance.IsInGuild;
 
     private static bool IsQuestDone => QuestModel.Instance.ActiveQuests.Exists(quest => quest.IsCompleted);
 
@@ -52,13 +52,13 @@ public sealed class TutorialRun(Play play, List<string> met)
         : IsDue(TutorialType.EditDeckFullDeckTutorial) ? "MainScreen/Deck"
         : IsDue(TutorialType.ClaimSpellRewardTutorial) ? "Open!"
         : IsQuestDone && !IsDue(TutorialType.QuestClaim) ? "Navigation/Quests"
-        : IsLonely && UserModel.Instance.BattleHistory.Count > 0 ? "Guilds"
+        : LacksGuild && UserModel.Instance.BattleHistory.Count > 0 ? "Guilds"
         : null;
 
     /// <summary>
     /// Plays until everything is finished, or until a step requests to stop. Returns whether everything is finished.
     /// </summary>
-    public bool Attend(Func<string, Then> atNewStep)
+    public bool Run(Func<string, Then> atNewStep)
     {
         var isStopped = false;
         try

@@ -34,7 +34,7 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
     private readonly System.Collections.Concurrent.ConcurrentQueue<(DateTimeOffset At, ServerStep Step, Fault Fault)> past = [];
 
     /// <summary>While this is true, no faults occur.</summary>
-    public bool IsCalm { get; set; }
+    public bool IsPaused { get; set; }
 
     public int Count => past.Count;
 
@@ -47,7 +47,7 @@ internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
     {
         if (step == new ServerStep("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER))
             HasLostRequest = false;
-        if (IsCalm || random.Next(100) >= percent)
+        if (IsPaused || random.Next(100) >= percent)
             return null;
         var kind = Kinds[random.Next(Kinds.Length)];
         if (kind == FaultKind.Refuse && (step.Server != "world" || NeverRefused.Contains(step.Code)))

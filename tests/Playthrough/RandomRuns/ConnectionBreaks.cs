@@ -20,7 +20,7 @@ internal sealed class ConnectionBreaks(InterruptibleProxy line, int seed)
     /// <summary>
     /// While this is true, there are no breaks. There are none during a login either, because that may fail with a message.
     /// </summary>
-    public bool IsCalm
+    public bool IsPaused
     {
         get => field || !LoginModel.Instance.IsLoggedIn;
         set;
@@ -29,9 +29,9 @@ internal sealed class ConnectionBreaks(InterruptibleProxy line, int seed)
     /// <summary>Starts and ends breaks. Call it after each frame.</summary>
     public void Follow()
     {
-        if (IsCalm && !line.IsWhole)
+        if (IsPaused && !line.IsWhole)
             line.Mend();
-        if (IsCalm || Clock.UtcNow < nextChange)
+        if (IsPaused || Clock.UtcNow < nextChange)
             return;
         if (line.IsWhole)
         {

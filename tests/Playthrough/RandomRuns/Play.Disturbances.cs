@@ -8,7 +8,7 @@ namespace Gloamcraft.Playthrough;
 /// </summary>
 public sealed partial class Play
 {
-    private const int SlipsInAHundred = 12;
+    private const int DisturbancesInAHundred = 12;
     private const int OtherButton = 1;
 
     /// <summary>How much gold the server has pushed, in addition to the player's regular income.</summary>
@@ -77,23 +77,23 @@ public sealed partial class Play
     /// <summary>Taps or drags, sometimes with a disturbance.</summary>
     private void Handle(string action, Vector2 from, Vector2 to, Random random, Action<string> tell)
     {
-        var slip = random.Next(100) < SlipsInAHundred ? ChooseSlip(random) : (Name: "", Happen: () => { });
+        var disturbance = random.Next(100) < DisturbancesInAHundred ? ChooseDisturbance(random) : (Name: "", Happen: () => { });
         var isHeld = random.Next(3) > 0;
-        tell(slip.Name == "" ? action : $"{action}, {(isHeld ? "meanwhile" : "then")} {slip.Name}");
+        tell(disturbance.Name == "" ? action : $"{action}, {(isHeld ? "meanwhile" : "then")} {disturbance.Name}");
         Press(from);
         if (to != from)
             Move((from + to) / 2);
         if (isHeld)
-            slip.Happen();
+            disturbance.Happen();
         if (to != from)
             Move(to);
         Release();
         if (!isHeld)
-            slip.Happen();
+            disturbance.Happen();
     }
 
     /// <summary>Sessions are ended rarely, because a new login hides any differences from before.</summary>
-    private (string Name, Action Happen) ChooseSlip(Random random)
+    private (string Name, Action Happen) ChooseDisturbance(Random random)
     {
         var number = random.Next(1000);
         return (number / 10) switch

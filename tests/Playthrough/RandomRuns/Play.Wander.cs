@@ -6,7 +6,7 @@ namespace Gloamcraft.Playthrough;
 /// <summary>Simulates a player who acts at random.</summary>
 public sealed partial class Play
 {
-    private const int MovesOfAStretch = 250;
+    private const int MovesBetweenChecks = 250;
 
     /// <summary>The number of lines that a failure shows, which cover the last few minutes.</summary>
     private const int LinesOfLog = 30;
@@ -24,9 +24,9 @@ public sealed partial class Play
     /// How many seconds the effects of a fault may last: an answer can be delayed by sixteen, and a lost one times out after
     /// fifteen.
     /// </summary>
-    private const double SecondsOfAftermath = 32;
+    private const double SecondsUntilFaultsAreOver = 32;
 
-    private static readonly string[] Scribbles =
+    private static readonly string[] TypedTexts =
         [
             "a", "Merlin\n", "[FF0000]red[-] {0} <b>", "  ", "\b\b\b", "Grüße, Привет, 日本語\n", new('W', 200),
             "' OR 1=1 --\n", "42\n",
@@ -45,7 +45,7 @@ public sealed partial class Play
         {
             try
             {
-                Stray(random, action => trail.Enqueue($"  {move} at {Scene}: {action}"));
+                ActAtRandom(random, action => trail.Enqueue($"  {move} at {Scene}: {action}"));
             }
             catch (Exception error) when (error is PlayException or LoggedErrorException)
             {
@@ -65,8 +65,8 @@ public sealed partial class Play
         Framed += report.Note;
         try
         {
-            for (var left = count; left > 0; left -= MovesOfAStretch)
-                RoamAStretch(random, Math.Min(left, MovesOfAStretch), report);
+            for (var left = count; left > 0; left -= MovesBetweenChecks)
+                RoamUntilNextCheck(random, Math.Min(left, MovesBetweenChecks), report);
         }
         catch (Exception error) when (error is PlayException or LoggedErrorException)
         {
@@ -80,7 +80,7 @@ public sealed partial class Play
     }
 
     [Step("bad-network SEED PERCENT", "from now on that share of all requests is lost, delayed, repeated or refused")]
-    public Play SpoilNetwork(int seed, int percent)
+    public Play UseBadNetwork(int seed, int percent)
     {
         network = new BadNetwork(seed, percent, time);
         FaultInjector.Unplanned = network.ChooseFault;
@@ -130,7 +130,7 @@ public sealed partial class Play
             else if ((IsInTraining || CanPress("EditNamePopup/Field")) && random.Next(4) > 0)
                 beginner.Act();
             else if (random.Next(3) == 0)
-                StrayWithPointer(random, dice: 50, _ => { });
+                UsePointerAtRandom(random, dice: 50, _ => { });
             else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())
                 Back().Step(0.5);
         }
@@ -142,10 +142,10 @@ public sealed partial class Play
     /// </summary>
     internal void StopFaultsAndTakeStock(Random random, RandomRunReport report, long login)
     {
-        network?.IsCalm = true;
-        breaks?.IsCalm = true;
-        Step(SecondsOfAftermath).FindHome(random);
-        if (SitOutMissedBattle())
+        network?.IsPaused = true;
+        breaks?.IsPaused = true;
+        Step(SecondsUntilFaultsAreOver).FindHome(random);
+        if (WaitForMissedBattle())
             FindHome(random);
         if (login != 0 && login != LoginModel.Instance.Secret)
             report.Interruptions++;
@@ -155,7 +155,7 @@ public sealed partial class Play
         report.Comparisons++;
     }
 
-    private void RoamAStretch(Random random, int moves, RandomRunReport report)
+    private void RoamUntilNextCheck(Random random, int moves, RandomRunReport report)
     {
         var login = LoginModel.Instance.Secret;
         pace.IsInAHurry = true;
@@ -164,8 +164,8 @@ public sealed partial class Play
         StopFaultsAndTakeStock(random, report, login);
         if (IsInTraining)
             Learn(LessonsDone + 1);
-        network?.IsCalm = false;
-        breaks?.IsCalm = false;
+        network?.IsPaused = false;
+        breaks?.IsPaused = false;
         // Press the battle button deliberately, because random clicks seldom hit it.
         if (random.Next(6) == 0)
             Step(1).Maybe("MainScreen/Battle");
@@ -174,7 +174,7 @@ public sealed partial class Play
     /// <summary>
     /// If a bad connection kept the player from a battle, it continues on the server. This waits until it has ended.
     /// </summary>
-    private bool SitOutMissedBattle()
+    private bool WaitForMissedBattle()
     {
         var player = UserModel.Instance.UserId;
         if (Server.Battles.ParticipantOf(player) == null)
@@ -205,7 +205,7 @@ public sealed partial class Play
 
     private bool IsAtRest() => SessionZl.GameworldServer.IsConnected && IsAtHome();
 
-    private void Stray(Random random, Action<string> tell)
+    private void ActAtRandom(Random random, Action<string> tell)
     {
         if (IsAskedToQuit())
         {
@@ -219,20 +219,20 @@ public sealed partial class Play
         }
         else if (dice < 10)
         {
-            var text = Scribbles[random.Next(Scribbles.Length)];
+            var text = TypedTexts[random.Next(TypedTexts.Length)];
             tell("type " + text.Trim());
             Type(text);
         }
         else
         {
-            StrayWithPointer(random, dice, tell);
+            UsePointerAtRandom(random, dice, tell);
         }
         // Pauses are mostly short, so that clicks happen during animations and while requests are pending.
         for (var pause = random.Next(4) == 0 ? 1 : random.NextDouble() * 0.3; pause > FrameTime / 2; pause -= IdleFrameTime)
             Frame(Math.Clamp(pause, FrameTime, IdleFrameTime));
     }
 
-    private void StrayWithPointer(Random random, int dice, Action<string> tell)
+    private void UsePointerAtRandom(Random random, int dice, Action<string> tell)
     {
         var anywhere = new Vector2(random.Next(Screen.Width), random.Next(Screen.Height));
         NComponent[] clickable = dice < 14 ? [] : [.. VisibleGui.Components().Where(component => component.Clickable)];
