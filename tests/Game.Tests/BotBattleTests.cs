@@ -19,22 +19,6 @@ public class BotBattleTests
         ClientSettingsProvider.Clear();
     }
 
-    [Fact]
-    public void Division_by_zero_in_scoring_a_heal_is_handled_without_an_error()
-    {
-        var hasDivided = false;
-        AppDomain.CurrentDomain.FirstChanceException += (_, thrown) => hasDivided |= thrown.Exception is DivideByZeroException;
-        // The error is rare. Battle 1147 is known to cause it. If the records change, another battle may do so.
-        for (var number = 1147; number < 4000 && !hasDivided; number++)
-        {
-            var battle = BotBattle.Run(
-                $"auditbs-{number}", new BotSide(MetaDeckType.BloodStalkerDeck, 8, null),
-                new BotSide(MetaDeckType.AbominationDeck, 8, null));
-            Assert.Empty(battle.Errors);
-        }
-        Assert.True(hasDivided);
-    }
-
     /// <summary>Each deck fights the next one, so that it plays on both sides.</summary>
     [Fact]
     public void Bots_with_every_deck_finish_battles_play_all_cards_and_are_deterministic()

@@ -18,12 +18,6 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
             BotCards.Expect(card.SpellType);
             return UtilThink.IsUnitCard(card) ? SpawnCardThink(card) : SpellCardThink(card);
         }
-        catch (DivideByZeroException)
-        {
-            // A score can divide by zero, for example the mana value of missing health when only skeletons are hurt. This is
-            // expected and not logged.
-            return new List<AIIdeaResponse>();
-        }
         catch (Exception exception)
         {
             EngineLog.Exception("A bot could not weigh its card " + card?.Settings?.SpellType, exception);

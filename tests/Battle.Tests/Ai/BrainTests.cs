@@ -77,4 +77,23 @@ public sealed class BrainTests : IDisposable
         Assert.Empty(Ideas(SpellType.SpawnUnit_Warrior));
         Assert.Contains("SpawnUnit_Warrior", Assert.Single(log.Errors).Text);
     }
+
+    /// <summary>Preparation makes such cards free.</summary>
+    [Fact]
+    public void Free_card_whose_value_is_divided_by_its_cost_is_not_played()
+    {
+        mechanics.Add(UnitType.SkeletonSwordsman, new() { maxHealth = 5, AttackSettings = new() });
+        mechanics.Left(-6, UnitType.SkeletonSwordsman).TakeDamage(null, 1, null);
+        mechanics.Left(-6).Kill(null);
+        mechanics.Add(SpellType.SpawnUnit_Warrior, new SpawnUnitSpellSettings { targets = 0, manaCost = 5 }, 0);
+        mechanics.Cast(SpellType.SpawnUnit_Warrior, 9, owner: CreepOwner.RightPlayer);
+        mechanics.Simulator.Run();
+        using var log = new LogCapture();
+        Assert.Equal(0, BestScore(SpellType.HealingWave, new HealingWaveSpellSettings()));
+        Assert.Equal(0, BestScore(SpellType.Resurrection, new ResurrectionSpellSettings { DeadTime = 9 }));
+        Assert.Equal(0, BestScore(SpellType.Meteor, new MeteorStrikeSpellSettings { spellRadius = 1 }));
+        Assert.Empty(log.Errors);
+
+        float BestScore(SpellType type, SpellSettings record) => Ideas(type, record).Max(idea => (float)idea.HowGoodItIs);
+    }
 }

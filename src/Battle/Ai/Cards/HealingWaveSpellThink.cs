@@ -33,8 +33,15 @@ public static class HealingWaveUtility
         var laneValue = ManaRoiCreepGroupHealthFactor(myCreepGroupsInLane);
         NFloat fraction = CreepsMissingHealthFactor(myCreepsInLane) > s.HealingFractionTrashholdFactor ? 1 : 0;
         var battle = BattleOnLaneFactor(myCreepsInLane, enemyCreepsInLane);
-        var roi = card.ManaCost > laneValue || missingAll == NFloat.Zero
-            ? NFloat.Zero : laneValue / ManaRoiCreepGroupHealthFactor(allMyCreepGroups);
+        var roi = NFloat.Zero;
+        if (card.ManaCost <= laneValue && missingAll != NFloat.Zero)
+        {
+            var valueOfAll = ManaRoiCreepGroupHealthFactor(allMyCreepGroups);
+            // Bots do not play a free card if only skeletons are hurt. Recorded battles depend on this.
+            if (valueOfAll == NFloat.Zero)
+                return NFloat.Zero;
+            roi = laneValue / valueOfAll;
+        }
         return s.GeneralParam * (s.HealingParam1 + s.HealingParam2 * healing) * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi)
             * (s.BattleGoingOnParam1 + s.BattleGoingOnParam2 * battle)
             * (s.HealingFractionParam1 + s.HealingFractionParam2 * fraction);

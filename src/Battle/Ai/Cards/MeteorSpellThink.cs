@@ -24,6 +24,7 @@ public static class MeteorUtility
 {
     private static readonly NFloat SmallestFactor = 0.01f;
 
+    /// <summary>Bots do not play the card if Preparation has made it free. Recorded battles depend on this.</summary>
     public static NFloat CalculateScore(
         List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, CardInfo card, BrainMechanicsSettings aiSettings)
     {
@@ -33,7 +34,7 @@ public static class MeteorUtility
         var dealt = ActualDamageDealtFactor(enemyCreeps, damage, s.DamageDealtThinkFactor);
         var high = EnemyHighDamageCreepFactor(enemyCreeps, aiSettings);
         var power = UtilThink.CreepGroupsPowerLevel(enemyCreepGroups);
-        if (power < 4)
+        if (power < 4 || card.ManaCost == 0)
             return NFloat.Zero;
         if (died == NFloat.Zero && dealt != NFloat.Zero)
             died = SmallestFactor;

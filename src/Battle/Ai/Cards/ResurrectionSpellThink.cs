@@ -24,9 +24,12 @@ public static class ResurrectionSpellThink
 
 public static class ResurrectionUtility
 {
+    /// <summary>Bots do not play the card if Preparation has made it free. Recorded battles depend on this.</summary>
     public static NFloat CalculateScore(
         int manaCost, LevelInfo cardLevel, List<Creep> myPotentialyRevivedCreeps, BrainMechanicsSettings aiSettings)
     {
+        if (manaCost == 0)
+            return NFloat.Zero;
         var s = aiSettings.Resurrection!;
         var health = s.healthBaseFactor + s.healthIncreaseByLevelFactor * cardLevel.Level;
         var value = GetManaRoi(myPotentialyRevivedCreeps, health);
