@@ -11,7 +11,7 @@ public abstract partial class BaseSpell
 
     public virtual NFloat SpellRadius => Settings!.SpellRadius;
 
-    public virtual NFloat CurrentProgress => TimeSinceInitialization / duration;
+    public virtual NFloat CurrentProgress => duration == NFloat.Zero ? LastProgress : TimeSinceInitialization / duration;
 
     public virtual void RefreshDuration() => ReadValuesFromDurationSettings();
 

@@ -89,17 +89,7 @@ public abstract partial class BaseSpell
             lastProgress = CurrentProgress;
     }
 
-    public NFloat InterpolatedProgress(NFloat interpolation)
-    {
-        try
-        {
-            return MathNFloat.Lerp(LastProgress, CurrentProgress, interpolation);
-        }
-        catch (DivideByZeroException)
-        {
-            return LastProgress;
-        }
-    }
+    public NFloat InterpolatedProgress(NFloat interpolation) => MathNFloat.Lerp(LastProgress, CurrentProgress, interpolation);
 
     /// <summary>Applies the second spell from the settings to a creep.</summary>
     public void ApplyPassive(Creep creep) => creep.PutASpellOnMe(Settings!.PassiveType, LevelInfo, Owner, this);
