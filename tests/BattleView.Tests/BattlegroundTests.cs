@@ -6,7 +6,7 @@ public class BattlegroundTests
 {
     public static IEnumerable<object[]> GroundsAndWidths =>
         from ground in Enum.GetNames<Gloamcraft.Battle.BattlegroundMapEnum>()
-        from width in new[] { 480, 792 }
+        from width in new[] { 480, 864 }
         select new object[] { ground, width };
 
     [DisplayTheory]

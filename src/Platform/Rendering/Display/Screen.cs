@@ -12,7 +12,7 @@ public static class Screen
     private const int SmallestWindowWidth = 320;
     private const int SmallestWindowHeight = 200;
     private const float NarrowestAspect = 4f / 3;
-    private const float WidestAspect = 2.2f;
+    private const float WidestAspect = 2.4f;
 
     /// <summary>The time in seconds for which the window must keep its size before the screen is resized.</summary>
     private const double SettleSeconds = 0.25;
