@@ -215,6 +215,8 @@ public sealed class ShopScreenTests
         play.EnterShop().Tap("Patron for 7 days").Wait("BuyVIPPopup/Left/Caption");
         Assert.StartsWith("Your VIP ends in 11h", play.Read("BuyVIPPopup/Left/Caption"));
         play.Tap("BuyVIPPopup/Buy").Until(() => play.Sees("Left/Days") && play.Read("Left/Days") == "8", "eight days");
+        var price = All<BuyButton>().Single(button => button.Parent?.Name == "BuyVIPPopup");
+        Assert.Equal((false, ButtonZl.GreenSpriteDisabled), (price.GlobalIsEnabled, price.Background!.Sprite!.SpriteName));
         play.Settles(100_000, 4820);
         Assert.True(MainMenuController.IsOnShopScreen);
 
