@@ -12,8 +12,8 @@ public static class LayoutFaults
     private const float FreeShare = 0.4f;
 
     /// <summary>
-    /// Returns texts that are cut off, leave the screen or overlap others on the same popup or page, and texts that a button
-    /// covers.
+    /// Returns texts that are cut off, are wider than their card or button, leave the screen or overlap others on the same popup
+    /// or page, and texts that a button covers.
     /// </summary>
     public static IEnumerable<string> Find()
     {
@@ -26,6 +26,11 @@ public static class LayoutFaults
                 yield return $"cut: {Describe(part)}";
             if ((area.x < -Tolerance || area.x + area.width > Screen.Width + Tolerance) && !CanBeScrolledAway(part))
                 yield return $"leaves the screen: {Describe(part)}";
+            if (part.Parent is { Clickable: true } holder && AreaOf(holder) is var room
+                && (area.x < room.x || area.x + area.width > room.x + room.width))
+            {
+                yield return $"wider than its card or button: {Describe(part)}";
+            }
         }
         for (var i = 0; i < texts.Count; i++)
         {
