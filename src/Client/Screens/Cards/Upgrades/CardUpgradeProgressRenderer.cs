@@ -17,9 +17,7 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     /// <summary>Visible when the next upgrade is possible, because the colour alone is not clear enough.</summary>
     [Authored] private NComponent? readySign;
 
-    /// <summary>
-    /// Replaces the label while the next upgrade isn't possible, so that the cards that can be upgraded stand out.
-    /// </summary>
+    /// <summary>Replaces the label unless the card can reach a new level, so that such cards stand out.</summary>
     [Authored] private NLabel? quietLabel;
 
     /// <summary>
@@ -45,14 +43,13 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
         var (text, color) = Describe(card, Game.GeneralSettings!);
         Write(progressLabel, text, color);
         caption?.Visible = HasText;
-        var isReady = card.IsReadyToUpgrade;
-        readySign?.Visible = isReady;
+        readySign?.Visible = card.IsReadyToUpgrade;
         if (quietLabel == null)
             return;
         Write(quietLabel, text, color);
-        progressLabel.Visible = isReady;
-        quietLabel.Visible = !isReady;
-        quietBar?.Visible = !isReady;
+        progressLabel.Visible = card.IsReadyToRankUp;
+        quietLabel.Visible = !card.IsReadyToRankUp;
+        quietBar?.Visible = !card.IsReadyToUpgrade;
         quietBar?.Position = card.NextUpgradeInfo.IsUpgrade ? card.LevelUpProgress : card.SubLevelProgress;
     }
 

@@ -90,7 +90,8 @@ public partial class EditDeckCardRenderer : CardRendererSelectable
     private void ShowFace(bool shown)
     {
         cardImage.Visible = title.Visible = cardFrame.Visible = shown;
-        manaGroup.Visible = rankRenderer.Visible = upgradeGlow.Visible = shown;
+        manaGroup.Visible = rankRenderer.Visible = shown;
+        upgradeGlow.Visible = shown && SpellDefinition!.IsReadyToRankUp;
         cardDisabledOverlay.Visible = !shown;
     }
 }
