@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Explains once that decks have reached their full size and may contain several copies of a card.</summary>
+/// <summary>Explains once how to change the deck, as soon as it has its full size.</summary>
 public sealed class EditDeckFullDeckTutorial : MainMenuTutorial
 {
     private const float PauseBeforePopup = 0.5f;

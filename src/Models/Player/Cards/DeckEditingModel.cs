@@ -77,11 +77,13 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
 
     public bool IsNumberOfDuplicatesReched(SpellDefinition candidate) => IsNumberOfDuplicatesReched(spellsList, candidate);
 
-    /// <summary>A card that has never been upgraded and has no spare copies can be in a deck only once.</summary>
+    /// <summary>Returns false for a card that has never been upgraded and has no spare copies.</summary>
+    public bool AllowsDuplicatesOf(SpellDefinition card) => DuplicatesAllowed && card is not { Level: 0, Count: 0 };
+
     public bool IsNumberOfDuplicatesReched(IEnumerable<SpellDefinition?> cards, SpellDefinition candidate)
     {
         var copies = FindNumOfDuplicates(cards, candidate);
-        return copies > 0 && (!DuplicatesAllowed || candidate is { Level: 0, Count: 0 }
+        return copies > 0 && (!AllowsDuplicatesOf(candidate)
             || copies >= Game.Settings.SpellProgressSettings!.MaxNumOfDuplicatesInDeck(candidate.SpellType));
     }
 

@@ -80,8 +80,13 @@ public partial class EditDeckCardRenderer : CardRendererSelectable
         cardImage.Visible = title.Visible = true;
         cardImage.GreyOutPicture(!isFound || isUsedUp);
         newCardIndicator.HideIfInDeck = false;
-        maxUsedInDeckLabel.KeyTemplate = Model.DuplicatesAllowed ? "edit_deck_card_max_used_in_deck" : "edit_deck_card_in_use";
         maxUsedInDeckLabel.Visible = isUsedUp;
+        if (isUsedUp)
+        {
+            maxUsedInDeckLabel.SetLocalizationSettings(
+                Model.AllowsDuplicatesOf(SpellDefinition!) ? "edit_deck_card_max_used_in_deck" : "edit_deck_card_in_use",
+                Game.Settings.SpellProgressSettings!.MaxNumOfDuplicatesInDeck(SpellType).ToStringLookup());
+        }
         Draggable!.EngineEnabled = isFound && !isUsedUp && Model.CanRemove(SpellDefinition);
         CardListDraggable!.DropTarget = EditDeckController.Instance?.HeaderGroup;
     }
