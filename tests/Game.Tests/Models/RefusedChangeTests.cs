@@ -1,14 +1,16 @@
 using System.Linq;
+using System.Text.RegularExpressions;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// Lets the server refuse each request that changes something. The player must be told, and the client must then show the
-/// server's state again. A new request belongs in one of the tables in <see cref="RefusedChanges"/>.
+/// Lets the server refuse each request that changes something. The player must be told, the open screen must show the same as
+/// before, and the client must have the server's state again. A new request belongs in one of the tables in
+/// <see cref="RefusedChanges"/>.
 /// </summary>
-public sealed class RefusedChangeTests
+public sealed partial class RefusedChangeTests
 {
     public static TheoryData<string> Areas => [.. RefusedChanges.Areas.Keys];
 
@@ -39,10 +41,23 @@ public sealed class RefusedChangeTests
             play.FaultInjector.Plan(step, new Fault(FaultKind.Refuse));
             var login = LoginModel.Instance.Secret;
 
+            var shown = new HashSet<(string Label, string Text)>();
+            void Look()
+            {
+                play.Step(1);
+                shown.UnionWith(Texts());
+            }
+            play.Pressing += Look;
             change.Click(play);
+            play.Pressing -= Look;
             play.Until(() => play.FaultInjector.Steps.Contains(step), $"the request {change.Code}");
             play.Until(() => change.Message == null ? Toaster.IsShowing : play.Sees(change.Message),
                 $"a message about the refused request {change.Code}", seconds: 5);
+
+            // Labels that were not visible before the clicks don't count.
+            play.Step(1);
+            var labels = shown.Select(text => text.Label).ToHashSet();
+            Assert.Empty(Texts().Except(shown).Where(text => labels.Contains(text.Label) && text.Text != change.Draft));
 
             change.Return(play);
             play.Home().Step(3);
@@ -99,6 +114,14 @@ public sealed class RefusedChangeTests
             UserModel.Instance.UpdateAvatar(6);
         }
     });
+
+    /// <summary>Leaves out the time that remains, because it changes by itself.</summary>
+    private static IEnumerable<(string Label, string Text)> Texts() => VisibleGui.Components()
+        .Where(part => part.Label != null && !RemainingTime().IsMatch(VisibleGui.TextOf(part)))
+        .Select(part => (ComponentPlaces.PathOf(part), VisibleGui.TextOf(part)));
+
+    [GeneratedRegex(@"\d[dhms]\b")]
+    private static partial Regex RemainingTime();
 
     private static string Names(IEnumerable<int> codes) =>
         string.Join(", ", codes.Select(code => $"{code} {HandlerTypes.RequestFromHandlerCode(code)?.Name}"));

@@ -16,6 +16,9 @@ internal sealed record RefusedChange(int Code, Action<Play> Prepare, Action<Play
     /// <summary>The message, if it is not a <see cref="Toaster">toast</see>.</summary>
     public string? Message { get; init; }
 
+    /// <summary>What the player has typed, which remains on the screen.</summary>
+    public string? Draft { get; init; }
+
     /// <summary>Leads back to the main screen.</summary>
     public Action<Play> Return { get; init; } = static play => play.Home();
 
@@ -70,6 +73,7 @@ internal static class RefusedChanges
                 play => play.Tap("Plate").Tap("Edit").Tap("Rename").Type("Bob").Tap("Confirm"))
             {
                 Message = "The name could not be saved*",
+                Draft = "ApprenticeBob",
             },
             new(Handlers.ClaimCreditsEasterEgg.Code, play =>
             {
@@ -139,6 +143,7 @@ internal static class RefusedChanges
             new(HandlerCodeChat.SEND_MESSAGE, play => play.OpenGuilds().Say("Hello"))
             {
                 Server = "chat",
+                Draft = "Hello",
                 Return = play => play.Wait("Desk/Hello").Home(),
             },
             new(Handlers.LeaveGuild.Code, play => play.OpenOwnGuild().Tap("Leave").Tap(Confirm)),

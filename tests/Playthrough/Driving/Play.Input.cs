@@ -11,6 +11,9 @@ public sealed partial class Play
     private Vector2 pointer;
     private NComponent? popupAtPress;
 
+    /// <summary>Raised before the mouse button is pressed.</summary>
+    public event Action? Pressing;
+
     [Step("tap X", "clicks it when it has stopped moving and nothing covers it")]
     public Play Tap(string what)
     {
@@ -37,6 +40,7 @@ public sealed partial class Play
     {
         Point(point);
         popupAtPress = PopupManager.Instance.TopPopup;
+        Pressing?.Invoke();
         Input.ReportButton(0, true);
         Frame();
         return this;

@@ -56,7 +56,7 @@ public sealed class ComponentPlaces : Dictionary<string, float[]>
         return places;
     }
 
-    private static string PathOf(NComponent part) => part.Parent is { } parent ? $"{PathOf(parent)}/{part.Name}" : part.Name;
+    public static string PathOf(NComponent part) => part.Parent is { } parent ? $"{PathOf(parent)}/{part.Name}" : part.Name;
 
     private static float[] PlaceOf(NComponent part)
     {
