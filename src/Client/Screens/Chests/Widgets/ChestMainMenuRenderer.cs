@@ -10,6 +10,7 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
     [Authored(Required = true)] private NGroup buttonGroup, chestGroup, emptySlotGroup, pricingGroup;
     [Authored(Required = true)] private NComponent chestTexture, ReadyToClaimLabel, ReadyToOpenGroup, OpeningInProgressGroup;
     [Authored(Required = true)] private NLabel arenaLevelLabel, remainingTimeLabel, unlockTimeLabel;
+    [Authored(Required = true)] private NLocalizedLabel closedLabel;
 
     /// <summary>Used on screens with a small aspect ratio.</summary>
     [Authored] private Dimension WidhtOnTablet = new(270), ChestHolderWidth = new(140), ArenaLevelWidth = new(95);
@@ -17,8 +18,8 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
 
     private ChestInfo? chestInfo;
 
-    /// <summary>If neither value has changed, the display is not updated.</summary>
-    private (ChestState State, TimeSpan Time)? shownStatus;
+    /// <summary>If none of these values has changed, the display is not updated.</summary>
+    private (ChestState State, TimeSpan Time, bool CanUnlock)? shownStatus;
 
     public NGroup ChestHolder => buttonGroup;
 
@@ -82,9 +83,12 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
         var time = state is ChestState.ClosedChest or ChestState.OpeningChest
             ? Chests.GetOpeningAtTime(chestInfo!)
             : TimeSpan.Zero;
-        if (shownStatus == (state, time))
+        // Only one chest can be unlocked at a time.
+        var canUnlock = Chests.OpeningChest == null;
+        if (shownStatus == (state, time, canUnlock))
             return;
-        shownStatus = (state, time);
+        shownStatus = (state, time, canUnlock);
+        closedLabel.KeyTemplate = canUnlock ? "chest_slot_unlock" : "chest_slot_locked";
         ShowStatus(state, time);
         OpeningInProgressGroup.VisibleEnabledAndIncludeInLayout = state == ChestState.OpeningChest;
         ReadyToClaimLabel.VisibleAndIncludeInLayout = state == ChestState.ReadyChest;
