@@ -56,6 +56,7 @@ public class FontTests
         Assert.Equal(new Color32(255, 255, 255, 255), At(glyph.GlyphWidth / 2, glyph.GlyphHeight / 2));
         Assert.Equal(0, At(-1, glyph.GlyphHeight / 2).a);
         Assert.Equal(0, At(glyph.GlyphWidth / 2, glyph.GlyphHeight).a);
+        Assert.All([0, glyph.GlyphHeight - 1], row => Assert.NotEqual(0, At(glyph.GlyphWidth / 2, row).a));
     }
 
     [Fact]
