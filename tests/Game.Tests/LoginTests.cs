@@ -163,7 +163,7 @@ public sealed class LoginTests : IDisposable
         // The login's secret is never stored or logged unencrypted.
         var proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey);
         Assert.True(proof.Length > 20);
-        Assert.DoesNotContain(run.Play.Log, line => line.Contains(proof) || line.Contains(GuestManager.GetGuestId()));
+        Assert.DoesNotContain(run.Play.TakeLog(), line => line.Contains(proof) || line.Contains(GuestManager.GetGuestId()));
         foreach (var file in Directory.GetFiles(data, "*", SearchOption.AllDirectories))
             Assert.DoesNotContain(proof, File.ReadAllText(file));
         return LoginModel.Instance.UserId;

@@ -43,14 +43,11 @@ internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
         });
     }
 
-    public static Trial Logs(string line, string words)
-    {
-        var earlier = 0;
-        return new(line, (play, _) => play.Log.Skip(earlier).Any(entry => entry.Contains(words)))
+    public static Trial Logs(string line, string words) =>
+        new(line, (play, _) => play.TakeLog().Any(entry => entry.Contains(words)))
         {
-            Before = play => earlier = play.Expect(words).Log.Count,
+            Before = play => play.Expect(words).TakeLog(),
         };
-    }
 
     public static Trial Changes<T>(string line, Func<T> measure)
     {

@@ -34,8 +34,16 @@ internal sealed class BackgroundThreads
         var start = Stopwatch.GetTimestamp();
         while (IsAnyBehind() && Stopwatch.GetElapsedTime(start) < LongestWait)
             Thread.Sleep(1);
-        foreach (var thread in threads.Values)
+        foreach (var (path, thread) in threads)
+        {
             thread.SleepsBefore = thread.Sleeps;
+            if (!thread.IsAlive)
+            {
+                thread.Status?.Dispose();
+                threads.Remove(path);
+            }
+            thread.IsAlive = false;
+        }
     }
 
     private bool IsAnyBehind()
@@ -47,6 +55,7 @@ internal sealed class BackgroundThreads
             {
                 if (!threads.TryGetValue(path, out var thread))
                     threads[path] = thread = new Watched { Status = File.OpenHandle(path + "/status") };
+                thread.IsAlive = true;
                 isAnyBehind |= IsBehind(thread);
             }
             catch (IOException)
@@ -85,5 +94,8 @@ internal sealed class BackgroundThreads
 
         /// <summary>How often the thread has gone to sleep: until now, and until the end of the last wait.</summary>
         public long Sleeps, SleepsBefore;
+
+        /// <summary>Whether the thread was found during the current wait.</summary>
+        public bool IsAlive;
     }
 }

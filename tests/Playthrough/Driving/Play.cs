@@ -49,16 +49,6 @@ public sealed partial class Play : IDisposable
     /// <summary>Causes faults at the server.</summary>
     public FaultInjector FaultInjector { get; } = new();
 
-    /// <summary>All lines of the log so far.</summary>
-    public IReadOnlyList<string> Log
-    {
-        get
-        {
-            lock (log)
-                return [.. log];
-        }
-    }
-
     public bool HasPictures => options.Pictures && TestHost.HasDisplay;
 
     public static string? Scene => NavigationZL.Instance.CurrentScene?.SceneName;
@@ -163,6 +153,17 @@ public sealed partial class Play : IDisposable
         server = LocalServer.StartForThisGame(options.AtServer?.Invoke(own) ?? own);
         line = options.HasWeakLine ? new InterruptibleProxy(server) : null;
         return this;
+    }
+
+    /// <summary>Returns the lines that were logged since the last call.</summary>
+    public IReadOnlyList<string> TakeLog()
+    {
+        lock (log)
+        {
+            string[] lines = [.. log];
+            log.Clear();
+            return lines;
+        }
     }
 
     public void Frame(double seconds = FrameTime)

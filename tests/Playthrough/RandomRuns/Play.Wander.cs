@@ -72,7 +72,7 @@ public sealed partial class Play
         {
             var faults = network == null ? "" : $"\nThe last network faults:\n{network.DescribeLatest()}";
             throw new PlayException($"{error.Message}\nThe last screens:\n{report.DescribeLatest()}{faults}"
-                + $"\nThe end of the log:\n{string.Join('\n', Log.TakeLast(LinesOfLog))}");
+                + $"\nThe end of the log:\n{string.Join('\n', TakeLog().TakeLast(LinesOfLog))}");
         }
         Framed -= report.Note;
         Console.WriteLine($"{report}, {network?.Count ?? 0} faults, {breaks?.Count ?? 0} breaks of the line");
