@@ -19,6 +19,10 @@ switch (args.Length == 0 ? "" : args[0])
     case "frame":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.FrameBenchmarks>();
         return 0;
+    case "growth":
+        Gloamcraft.Benchmarks.GrowthBenchmark.Run(
+            args.Length > 1 ? args[1] : "", args.Length > 2 ? int.Parse(args[2]) : 1000);
+        return 0;
     case "gui":
         Gloamcraft.Benchmarks.GuiBenchmark.Run();
         return 0;
@@ -52,8 +56,8 @@ switch (args.Length == 0 ? "" : args[0])
     default:
         Console.Error.WriteLine(
             "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots"
-            + " | balance WHAT [COUNT [LEVEL...]] [--over FOLDER] | frame | gui | mechanics"
-            + " | memory [MINUTES] | menus [SCREEN] | picture | protocol | server"
+            + " | balance WHAT [COUNT [LEVEL...]] [--over FOLDER] | frame | growth [WHAT [COUNT]] | gui"
+            + " | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server"
             + " | start PROGRAM... | validator");
         return 2;
 }
