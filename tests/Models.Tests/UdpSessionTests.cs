@@ -15,7 +15,6 @@ public class UdpSessionTests : IDisposable
 
     public UdpSessionTests()
     {
-        server.Client.ReceiveTimeout = (int)ScriptedPeer.Patience.TotalMilliseconds;
         LoginModel.Instance.UserId = 5;
         LoginModel.Instance.Secret = 77;
         UdpSession.Instance.SubscribeForBattleBroadcast((code, tick) =>
@@ -36,6 +35,7 @@ public class UdpSessionTests : IDisposable
 
     private (UdpMessage Message, IPEndPoint Client) Receive()
     {
+        stage.Until(() => server.Available > 0, "a datagram");
         IPEndPoint? client = null;
         var datagram = server.Receive(ref client);
         return (new UdpMessage(datagram), client);
@@ -85,18 +85,12 @@ public class UdpSessionTests : IDisposable
         Assert.False(UdpSession.Instance.IsAlive);
         stage.Until(() => UdpSession.Instance.ConnStats!.ConnectionLostCnt == 1);
         // The new connection uses another port.
-        stage.Until(() => server.Available > 0 && Receive().Client.Port != before.Port);
+        stage.Until(() => Receive().Client.Port != before.Port);
 
         UdpSession.Instance.Disconnect();
-        stage.LetPass();
-        // Datagrams that were already on their way may still arrive. A running pinger would send two in each round.
-        Assert.Contains(Enumerable.Range(0, 10), _ =>
-        {
-            while (server.Available > 0)
-                Receive();
-            Thread.Sleep(450);
-            return server.Available == 0;
-        });
+        var sent = UdpSession.Instance.ConnStats!.PacketsSent;
+        stage.Step(frames: 10);
+        Assert.Equal(sent, UdpSession.Instance.ConnStats!.PacketsSent);
     }
 
     [Fact]

@@ -1,17 +1,13 @@
 using System.Linq;
-using System.Threading;
 
 namespace Gloamcraft.Framework;
 
 /// <summary>Statistics about the quality of the UDP connection during a battle.</summary>
 public sealed class ConnectionStats
 {
-    private int packetsSent;
-    private int connectionLostCnt;
-
-    public int PacketsSent => Volatile.Read(ref packetsSent);
+    public int PacketsSent { get; private set; }
     public int PacketsReceived { get; private set; }
-    public int ConnectionLostCnt => Volatile.Read(ref connectionLostCnt);
+    public int ConnectionLostCnt { get; private set; }
 
     /// <summary>The histogram of latencies. Each latency is counted in the first bucket with a higher limit.</summary>
     public IReadOnlyList<MeanLatency> LatencyStats { get; } =
@@ -22,9 +18,9 @@ public sealed class ConnectionStats
     /// <summary>The fraction of pings without a response.</summary>
     public double PackageDrop => PacketsSent == 0 ? 0 : (double)(PacketsSent - PacketsReceived) / PacketsSent;
 
-    public void OnPacketSent() => Interlocked.Increment(ref packetsSent);
+    public void OnPacketSent() => PacketsSent++;
 
-    public void OnConnectionLost() => Interlocked.Increment(ref connectionLostCnt);
+    public void OnConnectionLost() => ConnectionLostCnt++;
 
     /// <param name="latency">In milliseconds.</param>
     public void OnPacketReceived(long latency)

@@ -1,4 +1,3 @@
-using System.Threading;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
@@ -15,7 +14,7 @@ public static class UdpDatagrams
     public static UdpMessage GeneratePing() => GenerateMessage(UdpMessages.UdpPing, new UDPPing
     {
         time = TimeUtils.ToEpochTimestamp(NTime.UtcNow),
-        id = Interlocked.Increment(ref pingIdGenerator),
+        id = ++pingIdGenerator,
     });
 
     public static UDPPing DeserializePong(byte[] payload) => Serializator.Deserialize<UDPPing>(payload);

@@ -1,125 +1,66 @@
-using System.Threading;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Models;
 
-/// <summary>Pings the battle server on its own thread and decides from the responses whether the connection is alive.</summary>
+/// <summary>
+/// Pings the battle server and decides from the responses whether the connection is alive. Everything runs on the main thread,
+/// like the connection's events. So after a long frame, the responses are processed before they can count as missing.
+/// </summary>
 public sealed class UdpPinger(Action onConnectionLost)
 {
-    private readonly object communicatorLock = new();
-    private readonly object pongLock = new();
-    private ICommunicator? communicator;
-    private volatile ConnectionStats connStats = new();
+    private ITimerInfo? timer;
     private long lastInitTime;
     private long lastPongReceived = Now;
     private long lastReceivedPongId = -1;
 
-    /// <summary>Identifies the running thread. A thread that finds another value here has been stopped and must end.</summary>
-    private volatile object? currentRun;
+    public ConnectionStats ConnStats { get; private set; } = new();
 
-    public ConnectionStats ConnStats => connStats;
-
-    public bool IsAlive => SilentFor < LostInterval;
-    public bool PingIsLate => SilentFor > LostInterval;
+    public bool IsAlive => Now - lastPongReceived < LostInterval;
+    public bool PingIsLate => Now - lastPongReceived > LostInterval;
 
     /// <summary>True while a new connection is still within the time that it has to respond.</summary>
-    public bool RecentlyInit
-    {
-        get
-        {
-            lock (communicatorLock)
-                return Now - lastInitTime <= LostInterval;
-        }
-    }
+    public bool RecentlyInit => Now - lastInitTime <= LostInterval;
 
     private static long Now => TimeUtils.ToEpochTimestamp(NTime.UtcNow);
     private static SessionSettings Settings => ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer];
     private static int LostInterval => Settings.UDPConnectionLostInterval;
 
-    private long SilentFor
-    {
-        get
-        {
-            lock (pongLock)
-                return Now - lastPongReceived;
-        }
-    }
-
     public void Initialize(ICommunicator pinged)
     {
-        lock (communicatorLock)
-        {
-            lastInitTime = Now;
-            communicator = pinged;
-            if (currentRun != null)
-                return;
-            var run = currentRun = new object();
-            new Thread(() => Run(run)) { IsBackground = true, Name = nameof(UdpPinger) }.Start();
-        }
+        lastInitTime = Now;
+        Kill();
+        Ping(pinged);
     }
 
-    public void Kill()
-    {
-        lock (communicatorLock)
-            currentRun = null;
-    }
+    public void Kill() => NTimer.TerminateAndClear(ref timer);
 
     /// <summary>
     /// Every response keeps the connection alive, but only one that is newer than the last is used for the statistics.
     /// </summary>
     public void ProcessPong(UDPPing ping)
     {
-        var now = Now;
-        lock (pongLock)
-        {
-            if (ping.id > lastReceivedPongId)
-            {
-                lastReceivedPongId = ping.id;
-                connStats.OnPacketReceived(now - ping.time);
-            }
-            lastPongReceived = now;
-        }
+        lastPongReceived = Now;
+        if (ping.id <= lastReceivedPongId)
+            return;
+        lastReceivedPongId = ping.id;
+        ConnStats.OnPacketReceived(lastPongReceived - ping.time);
     }
 
-    public void ResetConnectionStats() => connStats = new ConnectionStats();
+    public void ResetConnectionStats() => ConnStats = new ConnectionStats();
 
-    private void Run(object run)
+    /// <summary>Repeats itself until the connection is lost. Then no pings are sent until there is a new one.</summary>
+    private void Ping(ICommunicator pinged)
     {
-        while (currentRun == run)
+        if (!RecentlyInit && PingIsLate)
         {
-            try
-            {
-                if (LoginModel.Instance.IsLoggedIn)
-                    PingOrReportLoss(run);
-            }
-            catch (Exception)
-            {
-                // The next iteration of the loop tries again.
-            }
-            Thread.Sleep(Settings.UDPPingInterval);
+            ConnStats.OnConnectionLost();
+            onConnectionLost();
+            return;
         }
-    }
-
-    private void PingOrReportLoss(object run)
-    {
-        lock (communicatorLock)
-        {
-            if (communicator == null || currentRun != run)
-                return;
-            if (!RecentlyInit && PingIsLate)
-            {
-                connStats.OnConnectionLost();
-                // No pings are sent until there is a new connection.
-                communicator = null;
-                MainThreadInvoker.Invoke(() =>
-                {
-                    if (currentRun == run)
-                        onConnectionLost();
-                });
-                return;
-            }
-            communicator.Send(UdpDatagrams.GeneratePing().ToByteArray());
-        }
-        connStats.OnPacketSent();
+        timer = NTimer.Start(Settings.UDPPingInterval / 1000.0, () => Ping(pinged));
+        if (!LoginModel.Instance.IsLoggedIn)
+            return;
+        pinged.Send(UdpDatagrams.GeneratePing().ToByteArray());
+        ConnStats.OnPacketSent();
     }
 }

@@ -116,6 +116,15 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
+    public void Match_uses_one_connection_for_datagrams() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(20);
+
+        Assert.Equal(0, UdpSession.Instance.ConnStats!.ConnectionLostCnt);
+        Assert.DoesNotContain(new("battles", MessageCodeZL.ACK_TICK), play.FaultInjector.Steps);
+    });
+
+    [Fact]
     public void Surrender_counts_as_a_defeat_on_the_server() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
