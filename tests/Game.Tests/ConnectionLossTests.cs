@@ -81,6 +81,14 @@ public sealed class ConnectionLossTests
         Assert.Equal(result.Winner, play.RecordingOf(result.BattleId).battleHistoryInfo!.winner);
     });
 
+    [Fact]
+    public void Match_found_while_the_connection_is_lost_can_still_be_played() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WeakLine);
+        using var rival = play.MeetRival();
+        play.TakeLineDown(isNoticed: false).Meanwhile(rival.Enter).Step(5).BringLineBack().BattleStarted();
+    });
+
     [Theory]
     [InlineData(4)]
     [InlineData(20)]

@@ -25,8 +25,14 @@ public sealed class MissedBattleTests : IDisposable
         ann.Follow();
         ann.Finish(ann.Side);
 
+        absent.Enter();
+        Assert.True(absent.Info.rightPlayer!.isBot);
+        absent.Surrender();
+        absent.Follow();
+        absent.Finish(CreepOwner.RightPlayer);
+
         using var ben = Battler("ben");
-        Assert.Equal(BattleStatus.WaitingForBattle, absent.Seek());
+        Assert.True(SpinWait.SpinUntil(() => absent.Seek() == BattleStatus.WaitingForBattle, Hang.Limit));
         ben.Seek();
         ben.Enter();
         Assert.True(ben.Info.rightPlayer!.isBot);

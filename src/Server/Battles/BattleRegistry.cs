@@ -123,7 +123,10 @@ internal sealed class BattleRegistry : IDisposable
         return info;
     }
 
-    /// <summary>Begins a new battle against a bot for the player whose opponent has not come.</summary>
+    /// <summary>
+    /// Begins a new battle against a bot for the player whose opponent has not come. The opponent gets one as well, and can
+    /// enter it with the old ticket when the connection works again.
+    /// </summary>
     public void ReplaceMissingPlayer(OnlineBattle battle)
     {
         server.Guard($"replacing the missing player of battle {battle.Info.id}", () => server.World.Transact(transaction =>
@@ -133,10 +136,10 @@ internal sealed class BattleRegistry : IDisposable
             {
                 if (transaction.Find(participant.PlayerId) is not { } player)
                     continue;
-                if (participant.HasArrived)
-                    Begin(battle.Info.type, player, player.Info.activeWizard!.wizardType, null, default, battle);
-                else
+                if (!participant.HasArrived)
                     server.MatchMaker.NoteMissedBattle(transaction, participant);
+                if (player.CanReceivePushes)
+                    Begin(battle.Info.type, player, player.Info.activeWizard!.wizardType, null, default, battle);
             }
         }));
         Forget(battle);
