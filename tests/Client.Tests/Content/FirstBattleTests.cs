@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Linq;
 using Gloamcraft.Battle;
+using Gloamcraft.Playthrough;
 
 namespace Gloamcraft.Client.Tests;
 

@@ -1,5 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
+using Gloamcraft.Playthrough;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 

@@ -5,6 +5,7 @@ public sealed partial class Play
 {
     private InterruptibleProxy? line;
     private ConnectionBreaks? breaks;
+    private SecondPlayer? rival;
 
     private InterruptibleProxy Line => line ?? throw new PlayException("This needs the option HasWeakLine.");
 
@@ -29,12 +30,14 @@ public sealed partial class Play
     public Play WeakenLine(int seed)
     {
         breaks = new ConnectionBreaks(Line, seed);
+        rival = new SecondPlayer(this, breaks, seed);
         Framed += () =>
         {
             breaks.Follow();
+            rival.Follow();
             if (PopupManager.Instance.TopPopupAddon is SessionEndedPopup)
                 throw new PlayException($"The player has lost the session in break {breaks.Count} of the connection.");
         };
-        return ExpectCutLines();
+        return ExpectCutDownloads();
     }
 }

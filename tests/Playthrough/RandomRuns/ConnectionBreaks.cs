@@ -14,6 +14,7 @@ internal sealed class ConnectionBreaks(InterruptibleProxy line, int seed)
 
     private readonly Random random = new(seed);
     private DateTime nextChange = Clock.UtcNow;
+    private DateTime mended = DateTime.MinValue;
 
     public int Count { get; private set; }
 
@@ -24,6 +25,15 @@ internal sealed class ConnectionBreaks(InterruptibleProxy line, int seed)
     {
         get => field || !LoginModel.Instance.IsLoggedIn;
         set;
+    }
+
+    public bool IsBroken => !line.IsWhole;
+
+    /// <summary>Starts the next break now, or as soon as the time since the last one is long enough.</summary>
+    public void Hasten()
+    {
+        if (line.IsWhole && mended.AddSeconds(ShortestBetween) is var earliest && earliest < nextChange)
+            nextChange = earliest;
     }
 
     /// <summary>Starts and ends breaks. Call it after each frame.</summary>
@@ -42,7 +52,8 @@ internal sealed class ConnectionBreaks(InterruptibleProxy line, int seed)
         else
         {
             line.Mend();
-            nextChange = Clock.UtcNow.AddSeconds(
+            mended = Clock.UtcNow;
+            nextChange = mended.AddSeconds(
                 ShortestBetween + 2 * (SecondsBetween - ShortestBetween) * random.NextDouble());
         }
     }

@@ -71,8 +71,10 @@ public sealed partial class Play
     /// Allows the errors that are logged correctly when a download or the connection to a battle is interrupted.
     /// </summary>
     private Play ExpectCutLines() =>
-        Expect("Expected status code 200 but 0").Expect("Expected status code 201 but 0")
-            .Expect("Dynamic settings not fetched").Expect("Expected connect but got: Disconnected").Expect("Battle failed!");
+        ExpectCutDownloads().Expect("Expected connect but got: Disconnected").Expect("Battle failed!");
+
+    private Play ExpectCutDownloads() => Expect("Expected status code 200 but 0").Expect("Expected status code 201 but 0")
+        .Expect("Dynamic settings not fetched");
 
     /// <summary>Taps or drags, sometimes with a disturbance.</summary>
     private void Handle(string action, Vector2 from, Vector2 to, Random random, Action<string> tell)

@@ -75,7 +75,8 @@ public sealed partial class Play
                 + $"\nThe end of the log:\n{string.Join('\n', TakeLog().TakeLast(LinesOfLog))}");
         }
         Framed -= report.Note;
-        Console.WriteLine($"{report}, {network?.Count ?? 0} faults, {breaks?.Count ?? 0} breaks of the line");
+        Console.WriteLine($"{report}, {network?.Count ?? 0} faults, {breaks?.Count ?? 0} breaks of the line, "
+            + $"{rival?.Battles ?? 0} battles against a second player");
         return this;
     }
 
@@ -160,15 +161,18 @@ public sealed partial class Play
         var login = LoginModel.Instance.Secret;
         pace.IsInAHurry = true;
         Wander(random.Next(), moves);
+        // The connection must still break while a match ends.
+        while (rival is { IsInBattle: true })
+            Wander(random.Next(), 10);
         pace.IsInAHurry = false;
         StopFaultsAndTakeStock(random, report, login);
         if (IsInTraining)
             Learn(LessonsDone + 1);
         network?.IsPaused = false;
         breaks?.IsPaused = false;
-        // Press the battle button deliberately, because random clicks seldom hit it.
-        if (random.Next(6) == 0)
-            Step(1).Maybe("MainScreen/Battle");
+        // Press the battle button deliberately, because random clicks seldom hit it, and wait a little for an opponent.
+        if (random.Next(rival == null ? 6 : 2) == 0)
+            Step(1).Maybe("MainScreen/Battle").Step(4);
     }
 
     /// <summary>

@@ -1,7 +1,7 @@
 using System.Linq;
 using Gloamcraft.Battle;
 
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Playthrough;
 
 /// <summary>A simple strategy that plays a battle to its end.</summary>
 internal static class DearestCard

@@ -4,7 +4,7 @@ using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
-namespace Gloamcraft.Client.Tests;
+namespace Gloamcraft.Playthrough;
 
 /// <summary>
 /// Plays an online battle with the client's own sessions and simulator, and casts cards by a script. Only the first one in a
@@ -33,6 +33,12 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     public bool IsFinished { get; private set; }
     public int Entries { get; private set; }
 
+    /// <summary>Whether the player casts cards.</summary>
+    public bool Casts { get; init; } = true;
+
+    /// <summary>While this is true, the player sends nothing and sees nothing.</summary>
+    public bool IsAsleep { get; set; }
+
     public void Login()
     {
         world.Subscribe(MessageCodeZL.BATTLE_TICKET_BROADCAST, (_, pushed) => ticket = (BattleServerTicket?)pushed);
@@ -53,7 +59,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     /// <summary>Does the next step: enters the battle, reconnects, or reports to the server.</summary>
     public void Act()
     {
-        if (ticket == null || IsFinished)
+        if (ticket == null || IsFinished || IsAsleep)
             return;
         if (!Session.IsConnected)
         {
@@ -128,7 +134,12 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
 
     private void OnEntered(int code, object? message)
     {
-        var found = ((BattleServerLoginResponse)message!).battleFound!;
+        // The battle may be over.
+        if (((BattleServerLoginResponse)message!).battleFound is not { } found)
+        {
+            ticket = null;
+            return;
+        }
         info = found.battle!;
         var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
         var left = Side(info.leftPlayer!, rules);
@@ -147,7 +158,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
 
     private void Take(TickFinishedBroadcast broadcast, bool byDatagram)
     {
-        if (Battle == null)
+        if (Battle == null || IsAsleep)
             return;
         unconfirmed.RemoveAll(action =>
             action.actionId <= (action.owner == CreepOwner.LeftPlayer
@@ -190,8 +201,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
         hasher.Reset();
         hasher.Write(Battle!.Controller);
         // After a reconnect, the same ticks must lead to the same state again.
-        if (Hashes.TryGetValue(Battle.NumberOfTicksDone, out var before))
-            Assert.Equal(before, hasher.CurrentHash);
+        StayedConsistent &= !Hashes.TryGetValue(Battle.NumberOfTicksDone, out var before) || before == hasher.CurrentHash;
         Hashes[Battle.NumberOfTicksDone] = hasher.CurrentHash;
         if (Battle.ReconnectMode)
             return;
@@ -199,7 +209,8 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
         BinaryPrimitives.WriteInt32LittleEndian(hash, hasher.CurrentHash);
         Send(UdpMessages.SaveTickHash, MessageCodeZL.SAVE_TICK_HASH,
             new SaveTickHashRequest { tickTime = Battle.NumberOfTicksDone, hashCode = hash });
-        Cast();
+        if (Casts)
+            Cast();
     }
 
     private void Send(byte datagramCode, int handlerCode, object message)
