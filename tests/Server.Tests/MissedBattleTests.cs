@@ -39,6 +39,24 @@ public sealed class MissedBattleTests : IDisposable
     }
 
     [Fact]
+    public void Opponent_who_comes_just_too_late_does_not_enter_the_abandoned_battle()
+    {
+        using TestBattler ann = Battler("ann"), ben = Battler("ben");
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Arrive();
+        // The replacement needs a transaction, so it waits for this one.
+        world.Server.World.Transact(_ =>
+        {
+            var battle = Assert.Single(world.Server.Battles.Running);
+            Assert.True(SpinWait.SpinUntil(() => battle.HasEnded, Hang.Limit));
+            ben.Arrive();
+            Assert.True(SpinWait.SpinUntil(() => battle.Players.All(player => player.HasArrived), Hang.Limit));
+        });
+        Assert.True(ann.Info.rightPlayer!.isBot);
+        Assert.True(ben.Info.rightPlayer!.isBot);
+    }
+
+    [Fact]
     public void Surrender_at_once_counts_as_a_missed_battle_and_a_return_just_before_the_end_does_not()
     {
         using TestBattler ann = Battler("ann"), ben = Battler("ben");

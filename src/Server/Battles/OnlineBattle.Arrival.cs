@@ -15,6 +15,9 @@ internal sealed partial class OnlineBattle
 
     private readonly TaskCompletionSource allArrived = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
+    /// <summary>Whether bots are about to replace the players. Nobody can enter this battle any more.</summary>
+    private bool isBeingReplaced;
+
     /// <summary>The id of the battle that this one replaces because an opponent did not come, or null.</summary>
     public string? Replaced { get; set; }
 
@@ -24,8 +27,11 @@ internal sealed partial class OnlineBattle
     public Task Arrive(BattleParticipant player)
     {
         player.HasArrived = true;
-        if (Players.All(one => one.HasArrived) || !server.MatchMaker.HasBots || ticks.Count > 0 || !IsBetweenStrangers)
+        if (!isBeingReplaced
+            && (Players.All(one => one.HasArrived) || !server.MatchMaker.HasBots || ticks.Count > 0 || !IsBetweenStrangers))
+        {
             allArrived.TrySetResult();
+        }
         return allArrived.Task;
     }
 
@@ -36,7 +42,7 @@ internal sealed partial class OnlineBattle
     {
         if (allArrived.Task.IsCompleted || now - created < TimeToArrive || !Players.Any(player => player.HasArrived))
             return false;
-        HasEnded = true;
+        HasEnded = isBeingReplaced = true;
         NextStep = long.MaxValue;
         // The transaction must not run with the battle locked.
         _ = Task.Run(() =>
