@@ -79,6 +79,24 @@ public sealed class ChallengeTests
         Assert.False(play.Settle().Step(1).Sees("OK"));
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Challenges_accepted_while_the_connection_is_lost_lead_to_a_battle(bool isNoticed) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new() { Pictures = false, HasWeakLine = true });
+        using var bo = new Friend(play, "Bo");
+        using var cy = new Friend(play, "Cy");
+
+        play.Challenge(bo.Id).TakeLineDown(isNoticed).Step(2);
+        bo.Accept();
+        play.Step(10).BringLineBack().BattleStarted();
+        BattlePlay.Master.Surrender();
+        play.Wait("Click to continue").Tap("700,60").Home();
+
+        cy.Challenges().Wait(Banner).TakeLineDown(isNoticed).Tap("Accept").Step(10).BringLineBack().BattleStarted();
+    });
+
     [Fact]
     public void Late_answer_to_a_challenge_does_not_disturb_the_search_for_another_battle() => FreshProgram.Run(() =>
     {
@@ -111,6 +129,10 @@ public sealed class ChallengeTests
         public long Id { get; }
 
         public void Dispose() => Client.Dispose();
+
+        public void Accept() => Assert.Equal(SimpleStatus.Success, Client.Ask<SimpleResponse>(
+            Handlers.ChallengeFriendReaction.Code,
+            new ChallengeReactionRequest { challengerUserId = UserModel.Instance.UserId, accept = true })!.status);
 
         public Play Challenges()
         {
