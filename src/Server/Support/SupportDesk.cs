@@ -18,7 +18,7 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
 
     private const string Prefix = "/api/v2/";
 
-    public override string[] Migrations => [Tickets.Tables];
+    public override string[] Migrations => [Tickets.Tables, Tickets.Ratings];
 
     private string Key => Server.Options.SupportKey;
 

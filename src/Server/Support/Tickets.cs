@@ -18,6 +18,10 @@ internal sealed class Tickets(Transaction transaction)
         CREATE INDEX entriesOfTicket ON ticketEntries (ticket);
         """;
 
+    /// <summary>Marks earlier tickets as rated, as <see cref="Open"/> does for new ones.</summary>
+    public const string Ratings =
+        "INSERT INTO ticketEntries (ticket, author, source, body, time) SELECT id, 0, 6, '', time FROM tickets";
+
     private const int Closed = 5;
     private const int ReplySource = 0, NoteSource = 2, RatingSource = 6;
     private const long Staff = 0;
@@ -47,7 +51,10 @@ internal sealed class Tickets(Transaction transaction)
         },
         ("ticket", ticket))]);
 
-    /// <summary>Creates a ticket. An automatic reply says that nobody reads it, and the ticket is closed.</summary>
+    /// <summary>
+    /// Creates a ticket. An automatic reply says that nobody staffs the desk, and the ticket is closed. It counts as rated,
+    /// because clients would otherwise ask how the player liked the reply.
+    /// </summary>
     public JsonObject? Open(long player, string subject, string description, string[] tags)
     {
         if (transaction.Find(player) is not { } asker || description.Length > Limits.CharactersOfTicket)
@@ -63,6 +70,7 @@ internal sealed class Tickets(Transaction transaction)
             + "(SELECT id FROM tickets WHERE player = $player ORDER BY id DESC LIMIT -1 OFFSET $most)",
             ("player", player), ("most", Limits.Tickets));
         Add(ticket, Staff, ReplySource, new ServerTexts(asker).Of("support_desk_automatic_reply"));
+        Add(ticket, Staff, RatingSource, "");
         return new JsonObject { ["id"] = ticket, ["requester_id"] = player };
     }
 

@@ -86,11 +86,19 @@ public sealed class CommunityTests
         Assert.True(play.CanPress("HelpshiftPopup/Send"));
         Assert.Equal(("My chest is stuck", false), (Support.Messages[0].Message, Support.Messages[0].IsReplyMessage));
 
+
+        // Nobody has written the reply, so the player is not asked about it. This simulates a desk whose staff answers.
+        Assert.False(play.Sees("HelpshiftPopup/Stars"));
+        play.Server.Database.Execute("DELETE FROM ticketEntries WHERE source = 6");
+        Support.CheckForMessages();
         play.Tap("Stars/ItemRenderer003").Tap("Stars/ItemRenderer001").Tap("HelpshiftPopup/Close");
         play.Until(() => !FreshDesk.Instance.ShouldPostRating(), "the rating");
         Assert.Equal(
             ["-102"], play.Server.Database.Read("SELECT body FROM ticketEntries WHERE source = 6", row => row.GetString(0)));
 
+        play.Expect("The answer is malformed").FaultInjector.Plan("web", SupportDesk.Step, FaultKind.Refuse);
+        play.Sleep(1).Wait("MainScreen/Battle").Step(1);
+        Assert.False(play.Sees("The support desk cannot be reached."));
         var before = Support.Messages;
         play.Sleep(1).Until(() => Support.Messages != before && Support.MessagesFetched, "the ticket after a new login");
         Assert.Equal([false, true], Support.Messages.Select(message => message.IsReplyMessage));

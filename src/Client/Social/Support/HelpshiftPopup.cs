@@ -49,6 +49,8 @@ public sealed class HelpshiftPopup : Popup
         faqButton.VisibleAndEnabled = IPages.IsWebPage(FaqUrl);
         logLabel.LocalizationMethod = () => LogFile.ShownPath is { } path ? NLocalization.Get("helpshift_log", [path]) : "";
         RefreshInput();
+        if (ServerAddresses.IsServerInside)
+            noMessagesLabel.MainLabelAsLocalizedLabel!.KeyTemplate = "helpshift_no_messages_inside";
         if (!FreshDesk.IsOffered)
         {
             ExplainMissingDesk();

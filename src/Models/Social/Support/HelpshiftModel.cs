@@ -10,6 +10,9 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 
     private string[] tags = [];
 
+    /// <summary>Whether the player has opened the chat. Before that, a failure is not reported.</summary>
+    private bool isInUse;
+
     public List<HelpshiftChatData> Messages { get; private set; } = [];
 
     /// <summary>The number of stars by message id.</summary>
@@ -24,6 +27,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
     {
         if (FreshDesk.IsUserCached && FreshDesk.IsOffered)
             InitializeAPI();
+        isInUse = false;
     }
 
     public override void Unsubscribe()
@@ -48,6 +52,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 
     public void InitializeAPI()
     {
+        isInUse = true;
         if (!Desk.Initialized)
         {
             var user = UserModel.Instance.UserInfo;
@@ -124,7 +129,8 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 
     private void OnActionFailed()
     {
-        Toaster.ToastLocalized("helpshift_toast_actionFailed");
+        if (isInUse)
+            Toaster.ToastLocalized("helpshift_toast_actionFailed");
         DispatchModelUpdated();
     }
 
