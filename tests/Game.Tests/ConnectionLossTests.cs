@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Linq;
 using Gloamcraft.Protocol;
+using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.BattlePlay;
 using static Gloamcraft.Game.Tests.ChatPlay;
 
@@ -146,6 +147,30 @@ public sealed class ConnectionLossTests
         play.TakeLineDown().Wait(Sign).Tap("Battle").Wait(Waiting);
 
         Assert.True(DepthOf(Sign) > DepthOf(Waiting));
+    });
+
+    [Fact]
+    public void Sign_is_shown_while_a_click_is_unanswered_but_not_for_other_slow_requests() => FreshProgram.Run(() =>
+    {
+        const string Sign = "NetworkProblems/Sign";
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(20) };
+        using var play = Play.StartVeteran().GiveChest("Gold", "Ready").Settle();
+        var changes = new List<bool>();
+        play.Framed += () =>
+        {
+            if (play.Sees(Sign) != changes.LastOrDefault())
+                changes.Add(!changes.LastOrDefault());
+        };
+
+        play.FaultInjector.Plan(new("world", Handlers.GetUserInfo.Code), slow);
+        var isAnswered = false;
+        Handlers.GetUserInfo.Ask(new GetUserInfoRequest(), _ => isAnswered = true);
+        play.Until(() => isAnswered, "the answer to the request that nobody waits for");
+        Assert.Empty(changes);
+
+        play.FaultInjector.Plan(new("world", MessageCodeZL.OPEN_CHEST), slow);
+        play.TapSlot(0).Wait(Sign).Wait("OrbOpeningPopup").Step(1);
+        Assert.Equal([true, false], changes);
     });
 
     private static int DepthOf(string what) => Target.Parse(what).Matches()[0].PanelThatDrawsMe!.depth;

@@ -88,7 +88,7 @@ public sealed partial class Session
 
     private void NotifyRequester(Message message, object? proto)
     {
-        (GuardedCallback<OnReceive> Handler, NComponent? Clicked) request;
+        (GuardedCallback<OnReceive> Handler, NComponent? Clicked, DateTime Time) request;
         lock (transactionDelegates)
         {
             if (!transactionDelegates.Remove(message.TransactionId, out request))

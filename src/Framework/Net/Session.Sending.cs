@@ -7,7 +7,8 @@ namespace Gloamcraft.Framework;
 public sealed partial class Session
 {
     /// <summary>The open requests. Each one knows the component whose click has sent it, if there is one.</summary>
-    private readonly Dictionary<int, (GuardedCallback<OnReceive> Handler, NComponent? Clicked)> transactionDelegates = [];
+    private readonly Dictionary<int, (GuardedCallback<OnReceive> Handler, NComponent? Clicked, DateTime Time)>
+        transactionDelegates = [];
 
     /// <summary>The clicked components of requests whose handler runs in the next update.</summary>
     private readonly List<NComponent?> answeredClicks = [];
@@ -34,6 +35,21 @@ public sealed partial class Session
         return false;
     }
 
+    /// <summary>Whether a click has sent a request that is unanswered for longer than this.</summary>
+    public bool KeepsPlayerWaiting(TimeSpan time)
+    {
+        var latest = NTime.UtcNow - time;
+        lock (transactionDelegates)
+        {
+            foreach (var (_, request) in transactionDelegates)
+            {
+                if (request.Clicked is not null && request.Time < latest)
+                    return true;
+            }
+        }
+        return false;
+    }
+
     /// <summary>
     /// Sends a message. The handler is called at most once, with the response. If there is no connection, nothing is sent and the
     /// handler isn't called. The session's events report such problems.
@@ -55,7 +71,7 @@ public sealed partial class Session
         {
             var guarded = GuardedCallback<OnReceive>.Capture(handler);
             lock (transactionDelegates)
-                transactionDelegates[message.TransactionId] = (guarded, CameraEventManager.Clicked);
+                transactionDelegates[message.TransactionId] = (guarded, CameraEventManager.Clicked, NTime.UtcNow);
         }
         SendMessage(message);
     }

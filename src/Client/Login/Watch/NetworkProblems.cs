@@ -2,92 +2,68 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shows an icon while a server cannot be reached. It stays above all scenes until the logout.</summary>
+/// <summary>
+/// Shows a sign while a server cannot be reached, or while the player waits for its answer. It stays above all scenes until the
+/// logout.
+/// </summary>
 public sealed class NetworkProblems : GWSessionStatusObserver
 {
     private static readonly TimeSpan StartBattleGracePeriod = TimeSpan.FromSeconds(1);
+
+    /// <summary>The sign appears after this time, because usual answers and short breaks would only let it flash.</summary>
+    private static readonly TimeSpan UnnoticedWait = TimeSpan.FromSeconds(1);
 
     [Authored(Required = true)] private NComponent? networkProblemsIndicator;
     private ITimerInfo? updateRepeat;
     private Session? gameworld;
     private Session? battleServer;
+    private DateTime? lostSince, chestOpenSince;
 
-    private bool IsVisible
-    {
-        set
-        {
-            if (networkProblemsIndicator.Alive())
-                networkProblemsIndicator!.Visible = value;
-        }
-    }
+    private bool IsLost => gameworld is { IsConnected: true, IsServerConnected: false }
+        || battleServer is { IsConnected: true, IsServerConnected: false };
 
-    private bool GameworldIsLost => gameworld is { IsConnected: true, IsServerConnected: false };
+    private bool IsLostForLong =>
+        TutorialsModel.Instance.AreAllTutorialBattlesFinished && NTime.UtcNow - lostSince > UnnoticedWait;
+
+    /// <summary>Some chests open by themselves, so their requests belong to no click.</summary>
+    private bool IsPlayerWaiting =>
+        gameworld!.KeepsPlayerWaiting(UnnoticedWait) || NTime.UtcNow - chestOpenSince > UnnoticedWait;
 
     protected override void EngineStart()
     {
         gameworld = SessionZl.GameworldServer;
         battleServer = SessionZl.BattleServer;
         base.EngineStart();
-        OnBattleStateChanged();
         SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, OnLogout);
-        SafeSubscribe(BattleModel.Instance, BattleModel.GameStateChanged, OnBattleStateChanged);
+        var interval = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPPingInterval;
+        updateRepeat = NTimer.Repeat(interval / 1000.0, Refresh);
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        StopWatching();
+        NTimer.TerminateAndClear(ref updateRepeat);
     }
 
     private void OnLogout() => SceneObject.Destroy();
 
-    private void StopWatching()
+    private void Refresh()
     {
-        NTimer.TerminateAndClear(ref updateRepeat);
-        gameworld?.UnubscribeFromSessionEvents(OnSessionEvent);
-        battleServer?.UnubscribeFromSessionEvents(OnSessionEvent);
+        lostSince = IsLost ? lostSince ?? NTime.UtcNow : null;
+        chestOpenSince =
+            PopupManager.Instance.TopPopupAddon is ChestPopup { AwaitsRewards: true } ? chestOpenSince ?? NTime.UtcNow : null;
+        networkProblemsIndicator.OrNull()?.Visible = IsPlayerWaiting
+            || (BattleModel.Instance.IsActiveBattle ? IsBattleInterrupted() : IsLostForLong);
     }
 
-    private void OnBattleStateChanged()
+    private bool IsBattleInterrupted()
     {
-        StopWatching();
-        if (BattleModel.Instance.IsActiveBattle)
-        {
-            InBattleUpdate();
-            var interval = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPPingInterval;
-            updateRepeat = NTimer.Repeat(interval / 1000.0, InBattleUpdate);
-            return;
-        }
-        OutOfBatteUpdate();
-        gameworld!.SubscribeForSessionEvents(OnSessionEvent);
-        battleServer!.SubscribeForSessionEvents(OnSessionEvent);
-    }
-
-    private void OnSessionEvent(SessionEventCode eventCode, object? context) => OutOfBatteUpdate();
-
-    private void OutOfBatteUpdate() => IsVisible = TutorialsModel.Instance.AreAllTutorialBattlesFinished
-        && (GameworldIsLost || battleServer is { IsConnected: true, IsServerConnected: false });
-
-    private void InBattleUpdate()
-    {
-        // No event is raised when the player leaves the battle, so this is checked here.
-        if (!BattleModel.Instance.IsActiveBattle)
-        {
-            OnBattleStateChanged();
-            return;
-        }
         if (BattleMaster.Instance.Simulator is not { BattleHasStarted: true, BattleHasEnded: false })
-        {
-            IsVisible = false;
-            return;
-        }
+            return false;
         if (BattleMaster.Instance.Timeline!.TickProvider is not OnlineTickProvider ticks)
-        {
-            IsVisible = TutorialsModel.Instance.AreAllTutorialBattlesFinished && GameworldIsLost;
-            return;
-        }
+            return IsLostForLong;
         var lost = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPConnectionLostInterval;
-        IsVisible = ticks.LastReceivedTickTime - ticks.InitializedTime > StartBattleGracePeriod
+        return ticks.LastReceivedTickTime - ticks.InitializedTime > StartBattleGracePeriod
             && NTime.UtcNow - ticks.LastReceivedTickTime > TimeSpan.FromMilliseconds(lost);
     }
 }

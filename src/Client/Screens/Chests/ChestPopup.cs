@@ -20,6 +20,11 @@ public abstract class ChestPopup : Popup
     /// <summary>The reveal popup that has been created but is still hidden by the flash.</summary>
     private OrbOpeningPopup? nextReveal;
 
+    /// <summary>Whether the chest is open, but the server has not sent its contents yet.</summary>
+    public bool AwaitsRewards => IsOpen && !IsRevealing;
+
+    protected bool IsOpen { get; set; }
+
     /// <summary>True when the rewards have been received. From then on, only the reveal may close this popup.</summary>
     protected bool IsRevealing { get; private set; }
 

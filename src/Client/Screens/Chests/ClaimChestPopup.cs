@@ -13,7 +13,6 @@ public sealed class ClaimChestPopup : ChestPopup
     /// <summary>The times in seconds until the chest opens, and from then until its rewards may be shown.</summary>
     [Authored] private float ChestDroppingDuration, ChestOpeningDuration;
 
-    private bool chestOpeningDone;
     private List<Reward>? receivedRewards;
     private Action? onClose;
 
@@ -47,7 +46,7 @@ public sealed class ClaimChestPopup : ChestPopup
     public void ShowRewards(List<Reward> rewards)
     {
         receivedRewards = rewards;
-        if (chestOpeningDone)
+        if (IsOpen)
             Reveal(rewards, onClose);
     }
 
@@ -65,7 +64,7 @@ public sealed class ClaimChestPopup : ChestPopup
         InvokeAfterSeconds(ChestDroppingDuration, () => chest3D?.OpenChest());
         InvokeAfterSeconds(ChestOpeningDuration, () =>
         {
-            chestOpeningDone = true;
+            IsOpen = true;
             if (receivedRewards != null)
                 ShowRewards(receivedRewards);
         });

@@ -69,6 +69,7 @@ public sealed partial class OpenChestPopup
 
     private void BeginOpening()
     {
+        IsOpen = true;
         PreventClosing();
         MenuScope.Of(this).FreezeWallet();
         chest3D?.OpenChest();
