@@ -16,7 +16,8 @@ public static class ChangeExtensions
     /// state. If it is null, or if a later change of this kind was sent in the meantime, the main screen logs in again instead.
     /// </summary>
     /// <param name="onAnswer">
-    /// Called last. It has to tell the player about a refusal. If it is null, a general message is shown.
+    /// Called last. It has to tell the player about a refusal, unless the game has sent the change by itself. If it is null, a
+    /// general message is shown.
     /// </param>
     public static void Commit<RequestType, ResponseType>(
         this HandlerDefinition<RequestType, ResponseType> definition, RequestType request, Action? putBack,

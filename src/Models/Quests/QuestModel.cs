@@ -84,7 +84,8 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
     }
 
     /// <summary>
-    /// The event is sent to the server only if a quest counted it and its type is one that only the client can detect.
+    /// The event is sent to the server only if a quest counted it and its type is one that only the client can detect. The player
+    /// is not told about a refusal, because he has not asked for anything.
     /// </summary>
     public void TriggerUserEvent(QuestEvent happened, bool sendToServer)
     {
@@ -96,7 +97,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
             return;
         Handlers.ClientSideQuestUpdate.Commit(
             new UpdateQuestProgressRequest { questProgress = happened.ToProto() },
-            putBack: () => former.ForEach(state => state.Quest.PutBack(state.Progress)));
+            putBack: () => former.ForEach(state => state.Quest.PutBack(state.Progress)), static _ => { });
     }
 
     /// <summary>Stores the progress, so that the menu can show later what the battle has added.</summary>

@@ -1,6 +1,7 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
+using Gloamcraft.Server;
 using static Gloamcraft.Battle.SpellType;
 
 namespace Gloamcraft.Game.Tests;
@@ -58,6 +59,20 @@ public sealed class CollectionTests
         cards.AddCardOnClient(SpawnUnit_Brute, 1, false);
         cards.AddCardOnClient(SpawnUnit_Archer, 1, false);
         Assert.Equal((14, 4), (Deck().Count, Deck().Count(card => card == SpawnUnit_Brute)));
+    });
+
+    [Fact]
+    public void Player_is_not_told_if_the_server_refuses_a_deck_that_the_game_has_filled() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.FaultInjector.Unplanned = step => step.Code == Handlers.SaveDeck.Code ? new Fault(FaultKind.Refuse) : null;
+        Fill(Login(Seven, deck: Seven[..6]));
+        foreach (var card in Seven)
+            CardModel.Instance.AddCardOnClient(card, 3, isNew: false);
+
+        Assert.Equal(14, Deck().Count);
+        play.Until(() => LoginModel.Instance.IsOutdated, "the refusal").Frame();
+        Assert.False(Toaster.IsShowing);
     });
 
     private static WizardLoginResponse Login(SpellType[] owned, SpellType[] deck)

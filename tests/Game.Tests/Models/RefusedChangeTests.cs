@@ -51,8 +51,15 @@ public sealed partial class RefusedChangeTests
             change.Click(play);
             play.Pressing -= Look;
             play.Until(() => play.FaultInjector.Steps.Contains(step), $"the request {change.Code}");
-            play.Until(() => change.Message == null ? Toaster.IsShowing : play.Sees(change.Message),
-                $"a message about the refused request {change.Code}", seconds: 5);
+            if (change.IsAutomatic)
+            {
+                Assert.False(play.Settle().Step(0.5).Sees(NLocalization.Get(ChangeExtensions.FailureKey)));
+            }
+            else
+            {
+                play.Until(() => change.Message == null ? Toaster.IsShowing : play.Sees(change.Message),
+                    $"a message about the refused request {change.Code}", seconds: 5);
+            }
 
             // Labels that were not visible before the clicks don't count.
             play.Step(1);

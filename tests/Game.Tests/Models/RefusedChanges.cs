@@ -19,6 +19,9 @@ internal sealed record RefusedChange(int Code, Action<Play> Prepare, Action<Play
     /// <summary>What the player has typed, which remains on the screen.</summary>
     public string? Draft { get; init; }
 
+    /// <summary>Whether the game sends the request without being asked. The player then gets no message.</summary>
+    public bool IsAutomatic { get; init; }
+
     /// <summary>Leads back to the main screen.</summary>
     public Action<Play> Return { get; init; } = static play => play.Home();
 
@@ -92,6 +95,7 @@ internal static class RefusedChanges
             new(Handlers.ClientSideQuestUpdate.Code, play => play.GiveQuests("111,305,204").Fought(1),
                 play => play.Tap("Plate").Wheel("700,500", -30).Tap("Head/Play"))
             {
+                IsAutomatic = true,
                 Return = play => play.Tap("Leave"),
             },
         ],

@@ -8,8 +8,10 @@ public partial class DeckEditingModel
     public void LoadDeck(WizardType wizardType)
     {
         var wizards = WizardModel.Instance;
-        Initialize(wizardType, new DeckActions(() => wizards.GetDeck(wizardType), wizards.SaveDeck, SortByMana));
+        var actions = new DeckActions(() => wizards.GetDeck(wizardType), wizards.SaveDeck, SortByMana);
+        Initialize(wizardType, actions with { Save = wizards.SaveFilledDeck });
         AddMissingCards();
+        deckActions = actions;
     }
 
     /// <summary>The event's special card comes first and cannot be removed.</summary>

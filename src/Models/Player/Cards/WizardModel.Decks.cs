@@ -25,7 +25,18 @@ public partial class WizardModel
     }
 
     /// <summary>Takes effect immediately. If the server refuses, the former deck returns.</summary>
-    public void SaveDeck(WizardType wizardType, IReadOnlyList<SpellDefinition> cards, bool makeActive)
+    public void SaveDeck(WizardType wizardType, IReadOnlyList<SpellDefinition> cards, bool makeActive) =>
+        SaveDeck(wizardType, cards, makeActive, onAnswer: null);
+
+    /// <summary>
+    /// Saves a deck that the game has filled up by itself. The player is not told about a refusal, because there is nothing that
+    /// he could try again.
+    /// </summary>
+    public void SaveFilledDeck(WizardType wizardType, IReadOnlyList<SpellDefinition> cards, bool makeActive) =>
+        SaveDeck(wizardType, cards, makeActive, static _ => { });
+
+    private void SaveDeck(
+        WizardType wizardType, IReadOnlyList<SpellDefinition> cards, bool makeActive, Action<SimpleResponse>? onAnswer)
     {
         var wizard = GetWizard(wizardType) ?? throw new ArgumentException("Wizard not unlocked!", nameof(wizardType));
         if (cards.Count > DeckEditingModel.Instance.DeckSlots)
@@ -40,7 +51,7 @@ public partial class WizardModel
             wizard.AddAllSpells(former);
             DispatchModelUpdated();
             DeckEditingModel.Instance.DropChanges();
-        });
+        }, onAnswer);
         if (makeActive)
             Activate(wizardType);
         DispatchModelUpdated();
@@ -63,7 +74,7 @@ public partial class WizardModel
         if (!wizardDeckEnsured.Add(type) || deck.Count >= Math.Min(owned.Count, slots))
             return;
         var missing = owned.Where(card => !deck.Contains(card) && type.CanUseSpell(card));
-        SaveDeck(type, [.. deck.Concat(missing).Take(slots)], true);
+        SaveFilledDeck(type, [.. deck.Concat(missing).Take(slots)], true);
     }
 
     private void OfferCardToDecks(EventArgs args)
@@ -77,7 +88,7 @@ public partial class WizardModel
                 editor.LoadDeck(wizard.WizardType);
             var deck = wizard.CardsReadonly;
             if (CanAddCardToDeck(wizard.WizardType, card.SpellType) && !editor.IsNumberOfDuplicatesReched(deck, card))
-                SaveDeck(wizard.WizardType, [.. deck, card], false);
+                SaveFilledDeck(wizard.WizardType, [.. deck, card], false);
         }
     }
 }
