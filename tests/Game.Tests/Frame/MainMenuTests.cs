@@ -41,24 +41,13 @@ public sealed class MainMenuTests
         Assert.Equal((1f, 0), (MainScreenController.Instance!.FightButton.GlobalAlpha, Bar.MenuItemList.SelectedIndex));
         Assert.Equal([3, 0, 4, 0], visited);
 
-        var copy = Bar.InstantiateCopy();
-        float? place = null;
-        Bar.StartRoutine(Bar.SlideInOut(Middle(), copy));
-        play.Until(() => !copy.Alive(), "the copy to go").Tap("Navigation/News").Gone("Battle");
-        Assert.Equal(0, place!.Value, 1f);
-
+        play.Tap("Navigation/News").Gone("Battle");
         Header.FadeOut(0.1f);
         Header.FadeOut(0.1f);
         Header.FadeIn();
         Assert.False(play.Step(1).CanPress("Header/Settings"));
         Header.FadeIn();
         Assert.True(play.Step(1).CanPress("Header/Settings"));
-
-        System.Collections.IEnumerator Middle()
-        {
-            yield return null;
-            place = copy.MyComponent.X;
-        }
     });
 
     [Fact]

@@ -40,14 +40,15 @@ public sealed class ChallengeTests
     });
 
     [Fact]
-    public void Challenge_is_shown_only_on_the_main_screen() => FreshProgram.Run(() =>
+    public void Challenge_is_shown_on_every_page_and_as_a_banner_on_the_main_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
         using var bo = new Friend(play, "Bo");
 
         play.Tap("MainScreen/Deck").Step(1);
-        Assert.False(bo.Challenges().Wait("ChallengeHint").Gone("ChallengeHint").Sees(Banner));
-        play.Tap("Header/Back").Wait(Banner).Tap("Navigation/Shop").Gone(Banner).Tap("Header/Settings").Home().Wait(Banner);
+        Assert.False(bo.Challenges().Wait("ChallengeHint/Accept").Sees(Banner));
+        play.Tap("Header/Back").Gone("ChallengeHint").Wait(Banner);
+        play.Tap("Navigation/Shop").Gone(Banner).Tap("Header/Settings").Home().Wait(Banner);
 
         // Other challenges are declined automatically. Cancelling them does not affect the open one.
         Handlers.CancelChallengeNotification.Simulate(new CancelChallengeNotification { challengerId = 1 });
@@ -61,6 +62,22 @@ public sealed class ChallengeTests
         play.Challenged("Cy").Tap("Accept").Wait("The challenge was called off.").Tap("OK").IsUnchallenged();
 
         bo.Challenges().Wait(Banner).Sleep(1).IsUnchallenged();
+    });
+
+    [Theory]
+    [InlineData("Accept")]
+    [InlineData("Decline")]
+    public void Challenge_can_be_answered_on_a_page_without_a_way_to_the_main_screen(string answer) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var bo = new Friend(play, "Bo");
+
+        play.Tap("Plate").Wait("UserDetailsPopup");
+        bo.Challenges().Step(20).Tap("ChallengeHint/" + answer);
+
+        var reaction = bo.Client.WaitFor<ChallengeReactionNotification>(Handlers.ChallengeReactionNotification.Code);
+        Assert.Equal(answer == "Accept", reaction.accepted);
+        play.Gone("ChallengeHint");
     });
 
     [Fact]

@@ -4,8 +4,8 @@ using static Gloamcraft.Base.EasingFunctions;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Announces a friend's challenge when the player is not on the main screen. It points to the button that leads there and
-/// disappears after some time.
+/// Announces a friend's challenge when the player is not on the main screen. It points to the button that leads there, where the
+/// banner is. On pages without this button, it stays until the player has answered the challenge or left the page.
 /// </summary>
 public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 {
@@ -17,18 +17,21 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
     [Authored(Required = true)] private NLabel challengerName;
     [Authored(Required = true)] private NLocalizedLabel challengeLabel;
     [Authored(Required = true)] private NComponent6D effectHolder;
+    [Authored(Required = true)] private NComponent acceptButton, declineButton;
 
     private Routine? animation;
     private ChallengeNotificationHintAnimationContoller? animationController;
-    private ApplicationNavigationController? navigationCopy;
 
     private static ApplicationNavigationController? Navigation => ApplicationNavigationController.Instance;
+    private static ChallengeNotificationMainScreenHint? Banner => ChallengeNotificationMainScreenHint.Instance;
+    private static bool IsOnlySign => Banner is { Visible: false } && Navigation is { IsAlreadyShown: false };
 
     public static ChallengeNotificationHint Show(Protocol.ChallengeNotification challenge)
     {
         var anchor = new Vector2(HintController.GetHolder().Width / 2, Dimension.ScaledPixelsToReal(TopMargin));
         var hint = (ChallengeNotificationHint)HintController.Instance.Show(challenge, TemplatePath, anchor);
         hint.CloseStrategy = HintController.CloseStrategy.Custom;
+        hint.CanCoexistWithOtherHints = true;
         UIGroomingCommands.CompressPanelDepths(hint);
         hint.Animate();
         return hint;
@@ -53,10 +56,11 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         challengeLabel.Reveal(0);
     }
 
-    protected override void EngineDestroy()
+    protected override void OnAwake()
     {
-        base.EngineDestroy();
-        navigationCopy.OrNull()?.SceneObject.Destroy();
+        base.OnAwake();
+        this.OnButton(acceptButton, "UI_MAIN_CHALLENGE_BUTTON_ACCEPT", () => Banner?.RespondToChallenge(true));
+        this.OnButton(declineButton, "UI_MAIN_CHALLENGE_BUTTON_REJECT", () => Banner?.RespondToChallenge(false));
     }
 
     private IEnumerator AnimateRoutine()
@@ -76,20 +80,24 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         yield return this.Play(SweepSeconds, Linear, AnimateLabelSwipe);
         yield return new WaitForSeconds(1);
         yield return this.Play(SweepSeconds, Linear, t => AnimateLabelSwipe(1 - t));
-        AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR_EFFECT");
-        if (Navigation is { IsAlreadyShown: false } hidden)
-            yield return hidden.SlideInOut(AnimateSlideOut(delaySlideOut: true), navigationCopy = hidden.InstantiateCopy());
+        if (IsOnlySign)
+        {
+            acceptButton.VisibleAndEnabled = declineButton.VisibleAndEnabled = true;
+            while (IsOnlySign)
+                yield return null;
+        }
         else
-            yield return AnimateSlideOut(delaySlideOut: false);
-        yield return new WaitForSeconds(0.1f);
+        {
+            AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR_EFFECT");
+            yield return AnimateSlideOut();
+        }
         animation = null;
         Close();
     }
 
-    private IEnumerator AnimateSlideOut(bool delaySlideOut)
+    private IEnumerator AnimateSlideOut()
     {
-        if (!delaySlideOut)
-            yield return new WaitForSeconds(0.5f);
+        yield return new WaitForSeconds(0.5f);
         // The renderers are removed from the hint, so that the comet does not fade out with it.
         effectHolder.ClearRenderers();
         AudioSystem.PostEvent("UI_MENU_CHALLENGE_ICON");
@@ -99,8 +107,7 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
             PlaceBones();
             animationController?.MoveComet(Math.Min(1, t / 0.9f));
         });
-        if (delaySlideOut)
-            yield return new WaitForSeconds(0.5f);
+        yield return new WaitForSeconds(0.1f);
     }
 
     private void Instantiate3DVfx()
@@ -116,9 +123,6 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         challengeLabel.Reveal(t);
     }
 
-    private void PlaceBones()
-    {
-        var home = navigationCopy.OrNull()?.MenuItemList.GetComponentInChildren<NRenderer>() ?? Navigation?.HomeScreenButton;
-        animationController?.PlaceBones(home ?? avatarGroup, avatarGroup, challengeLabel);
-    }
+    private void PlaceBones() =>
+        animationController?.PlaceBones(Navigation?.HomeScreenButton ?? avatarGroup, avatarGroup, challengeLabel);
 }
