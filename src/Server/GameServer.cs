@@ -142,6 +142,9 @@ public sealed class GameServer : IDisposable
             World.AskToLogInAgain(found);
     });
 
+    /// <summary>Deletes a player as if he had asked for it himself. Returns false if he is in a battle.</summary>
+    public bool DeletePlayer(long player) => World.Transact(transaction => DeleteAccount.Delete(transaction.Find(player)!));
+
     public void Dispose()
     {
         if (Interlocked.Exchange(ref isDisposed, 1) != 0)

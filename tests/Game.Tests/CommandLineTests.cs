@@ -1,5 +1,7 @@
 using System.IO;
 using System.Text.Json.Nodes;
+using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -76,6 +78,25 @@ public class CommandLineTests
     [InlineData("play.example:80", "http://play.example/settings")]
     public void Server_address_is_converted_to_the_settings_URL(string given, string url) =>
         Assert.Equal(url, LocalServer.SettingsUrl(given));
+
+    [Fact]
+    public void Server_command_deletes_a_player_with_everything_that_belongs_to_him()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        var file = Path.Combine(folder.FullName, "players.db");
+        var options = LocalServer.Options() with { DataFile = file, SkipsTutorials = true };
+        using (var server = GameServer.Start(options))
+        using (var client = new TestClient(server.WorldPort))
+        {
+            var ada = TestClient.StateIn(client.Login(TestClient.Guest("Ada"))).userInfo!;
+            server.World.Transact(transaction => transaction.Find(ada.userId)!.Info.name = "Ada");
+        }
+
+        var (code, output, errors) = Run("server", "--data", file, "--delete", "ada");
+        Assert.Equal((0, "Ada (player id 1) is deleted." + Environment.NewLine, ""), (code, output, errors));
+        Assert.Contains("There is no player 'ada'.", Run("server", "--data", file, "--delete", "ada").Errors);
+        folder.Delete(recursive: true);
+    }
 
     [Fact]
     public void Battle_command_reports_results_as_text_and_JSON()

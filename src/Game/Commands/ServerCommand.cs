@@ -16,7 +16,7 @@ internal sealed class ServerCommand : ServiceCommand
     public override string Usage =>
         "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]"
         + " [--dumps FOLDER] [--neighbours N] [--recordings MB] [--no-circle] [--forget-password NAME]"
-        + " [--ban PLAYER] [--unban PLAYER]";
+        + " [--ban PLAYER] [--unban PLAYER] [--delete PLAYER]";
     public override string Summary => "Runs only the server, without a window. Games connect to it with --server HOST:PORT.";
 
     public override string Details => """
@@ -41,6 +41,7 @@ internal sealed class ServerCommand : ServiceCommand
         Administration (stop the server first; each of these needs --data, and exits when it is done):
           --ban PLAYER       Bans a player, given by name or player id. The server's log contains both.
           --unban PLAYER     Removes the ban.
+          --delete PLAYER    Deletes a player and all that the server keeps of him. This cannot be undone.
           --forget-password NAME
                              Sets and prints a new password for this member of the Lantern Circle.
 
@@ -64,6 +65,7 @@ internal sealed class ServerCommand : ServiceCommand
         var forgetful = arguments.Option("forget-password");
         var banned = arguments.Option("ban");
         var unbanned = arguments.Option("unban");
+        var deleted = arguments.Option("delete");
         var recordings = arguments.Number("recordings", new ServerOptions().MegabytesOfRecordings, 1);
         arguments.End();
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
@@ -76,8 +78,12 @@ internal sealed class ServerCommand : ServiceCommand
             throw new UsageException($"There is no folder '{content}'.");
         if (forgetful != null)
             return ForgetPassword(forgetful, data);
-        if ((banned ?? unbanned) is { } player)
-            return SetBanned(player, banned != null, data);
+        if (banned != null)
+            return Change(banned, "ban", data, static (server, id) => server.SetBanned(id, true), "is banned");
+        if (unbanned != null)
+            return Change(unbanned, "unban", data, static (server, id) => server.SetBanned(id, false), "is no longer banned");
+        if (deleted != null)
+            return Change(deleted, "delete", data, Delete, "is deleted");
         using var server = Start(LocalServer.Options(content == "" ? null : new PackedFolder(content)) with
         {
             Address = address,
@@ -113,9 +119,9 @@ internal sealed class ServerCommand : ServiceCommand
         return 0;
     }
 
-    private static int SetBanned(string player, bool isBanned, string data)
+    private static int Change(string player, string option, string data, Action<GameServer, long> change, string result)
     {
-        using var server = OpenPlayers(data, isBanned ? "ban" : "unban");
+        using var server = OpenPlayers(data, option);
         var found = server.FindPlayers(player);
         if (found.Count == 0)
             throw new InvalidOperationException($"There is no player '{player}'.");
@@ -124,9 +130,15 @@ internal sealed class ServerCommand : ServiceCommand
             throw new InvalidOperationException($"Several players are called '{player}'. Use the player id instead: "
                 + string.Join(", ", found.Select(one => $"{one.Id} ({one.Trophies} trophies)")) + ".");
         }
-        server.SetBanned(found[0].Id, isBanned);
-        Console.WriteLine($"{found[0].Name} (player id {found[0].Id}) is {(isBanned ? "banned" : "no longer banned")}.");
+        change(server, found[0].Id);
+        Console.WriteLine($"{found[0].Name} (player id {found[0].Id}) {result}.");
         return 0;
+    }
+
+    private static void Delete(GameServer server, long player)
+    {
+        if (!server.DeletePlayer(player))
+            throw new InvalidOperationException("The player is in a battle. Start the server, and try again after the battle.");
     }
 
     private static void LogWithTime(string line) =>

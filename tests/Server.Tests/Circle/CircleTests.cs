@@ -218,18 +218,32 @@ public sealed class CircleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Unlinking_or_deleting_the_account_removes_the_member(bool isDeleted)
+    [InlineData("unlink")]
+    [InlineData("delete")]
+    [InlineData("delete by the operator")]
+    public void Unlinking_or_deleting_the_account_removes_the_member(string action)
     {
         var ada = Join("Ada", Word);
         var bo = Join("Bob", Word);
         var player = Play(ada);
-        Play(bo);
-        if (isDeleted)
+        var friend = Play(bo);
+        var tag = player.Found();
+        friend.Join(tag);
+        if (action == "delete by the operator")
+        {
+            player.Dispose();
+            Assert.True(world.Server.DeletePlayer(player.Id));
+            Assert.Equal([friend.Id], friend.Guild()!.members.Select(member => member.userId));
+            Assert.Empty(world.Server.FindPlayers("Ada"));
+        }
+        else if (action == "delete")
+        {
             player.Ask(Handlers.SuicideUser);
+        }
         else
+        {
             player.Ask<UnlinkSNResponse>(HandlerCode.UNLINK_REQUEST, new UnlinkSNRequest { snType = SocialNetworkType.FACEBOOK });
+        }
         Assert.Empty(Friends(bo));
         Assert.Null(ada.Get("me"));
         Pass();
