@@ -77,7 +77,7 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
-    public void Card_of_a_newer_game_does_not_block_the_other_rewards() => FreshProgram.Run(() =>
+    public void Rewards_of_a_newer_game_are_left_out() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).Home().Expect("Unknown reward left out");
         var copies = Copies;
@@ -87,7 +87,12 @@ public sealed class ShopScreenTests
             chestRewards = new()
             {
                 chestType = ChestType.GoldChest,
-                contents = { Rewards.Cards((SpellType)9999, 1), Rewards.Cards(SpellType.Meteor, 3) },
+                contents =
+                {
+                    Rewards.Cards((SpellType)9999, 1),
+                    new Reward { type = RewardType.UpgradeItem, upgradeCurrency = new() { upgradeClass = (UpgradeCurrencyClass)99 } },
+                    Rewards.Cards(SpellType.Meteor, 3),
+                },
             },
         });
         play.Reveal().Settles();

@@ -116,7 +116,7 @@ public sealed partial class OrbOpeningPopup : Popup
     {
         switch (reward)
         {
-            case { type: RewardType.UpgradeItem, upgradeCurrency: not null }:
+            case { type: RewardType.UpgradeItem, upgradeCurrency: { } item } when Enum.IsDefined(item.upgradeClass):
             case { type: RewardType.Spell } when SpellTypeUtil.SpellSettings((SpellType)reward.spellType) != null:
                 AddCard(reward);
                 break;
