@@ -90,6 +90,13 @@ public sealed class ConnectionLossTests
         play.TakeLineDown(isNoticed: false).Meanwhile(rival.Enter).Step(5).BringLineBack().BattleStarted();
     });
 
+    [Fact]
+    public void Guild_challenge_accepted_while_the_connection_is_lost_leads_to_a_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WeakLine).JoinGuild().OpenGuilds().Tap("Desk/Challenge").Tap("Send").Step(1);
+        play.BeWithoutLine(20).BattleStarted();
+    });
+
     [Theory]
     [InlineData(4)]
     [InlineData(20)]
