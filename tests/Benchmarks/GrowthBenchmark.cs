@@ -28,7 +28,7 @@ internal static class GrowthBenchmark
     };
 
     /// <param name="what">A key of <see cref="AtServer"/>, or "screens". If it is empty, everything is repeated.</param>
-    /// <param name="count">With less than 500, caches can still grow.</param>
+    /// <param name="count">How often. With fewer than 500 repetitions, a cache of the server still grows evenly.</param>
     public static void Run(string what, int count)
     {
         foreach (var (name, once) in AtServer.Where(entry => what == "" || what == entry.Key))
@@ -61,10 +61,12 @@ internal static class GrowthBenchmark
         using var heap = new HeapSnapshot();
         foreach (var (type, number) in heap.Counts)
         {
-            var before = second.GetValueOrDefault(type);
-            if (Math.Min(number - before, before - first.GetValueOrDefault(type)) > count / 2)
+            var earlier = second.GetValueOrDefault(type) - first.GetValueOrDefault(type);
+            var later = number - second.GetValueOrDefault(type);
+            // What is never freed grows evenly, unlike caches.
+            if (Math.Min(earlier, later) > Math.Max(count / 2, 0.8 * Math.Max(earlier, later)))
             {
-                var line = $"  {number - before} more {type}, kept by {heap.HoldersOf(type, (number - before) / 2)}";
+                var line = $"  {later} more {type}, kept by {heap.HoldersOf(type, later / 2)}";
                 Console.WriteLine(Regex.Replace(line, @"\w+\.", ""));
             }
         }
