@@ -90,7 +90,7 @@ public sealed class ShopScreenTests
                 contents =
                 {
                     Rewards.Cards((SpellType)9999, 1),
-                    new Reward { type = RewardType.UpgradeItem, upgradeCurrency = new() { upgradeClass = (UpgradeCurrencyClass)99 } },
+                    new() { type = RewardType.UpgradeItem, upgradeCurrency = new() { upgradeClass = (UpgradeCurrencyClass)99 } },
                     Rewards.Cards(SpellType.Meteor, 3),
                 },
             },
