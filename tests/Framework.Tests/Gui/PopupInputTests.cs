@@ -112,14 +112,37 @@ public sealed class PopupInputTests : IDisposable
         var button = AddButton();
         button.MoveTo(place.x - 100f, place.y - 50f);
         button.Subscribe(MouseEvents.OnClick, Ask);
-        stage.Host.Step(frames: 40);
+        stage.Host.Step(frames: 60);
         stage.Host.Tap(place.x, place.y);
         stage.Host.Step(frames: 20);
         stage.Host.Tap(place.x, place.y);
         Assert.Empty(answers);
-        stage.Host.Step(frames: 20);
+        stage.Host.Step(frames: 60);
         stage.Host.Tap(place.x, place.y);
         Assert.Equal([PopupButtonType.Confirm], answers);
+    }
+
+    [Fact]
+    public void Fast_clicks_reach_the_same_button_but_not_one_that_has_replaced_it()
+    {
+        int sent = 0, withdrawn = 0;
+        NComponent withdraw = AddButton(), send = AddButton();
+        withdraw.VisibleAndEnabled = false;
+        withdraw.Subscribe(MouseEvents.OnClick, () => withdrawn++);
+        send.Subscribe(MouseEvents.OnClick, () =>
+        {
+            if (++sent == 3)
+                (send.VisibleAndEnabled, withdraw.VisibleAndEnabled) = (false, true);
+        });
+        for (var click = 0; click < 5; click++)
+        {
+            stage.Host.Tap(100f, 100f);
+            stage.Host.Step(0.05, 6);
+        }
+        Assert.Equal((3, 0), (sent, withdrawn));
+        stage.Host.Step(0.05, 10);
+        stage.Host.Tap(100f, 100f);
+        Assert.Equal(1, withdrawn);
     }
 
     [Theory]

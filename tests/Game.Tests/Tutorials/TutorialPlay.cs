@@ -30,7 +30,7 @@ internal static class TutorialPlay
         "0 battle, hand drags, Skeletons! Drag a",
         "1 menu, hand clicks, You won a",
         "OrbOpeningPopup, hand clicks, NComponent6D",
-        "OrbOpeningPopup, Cards/OrbOpeningCard",
+        "OrbOpeningPopup, PopupHolder/OrbOpeningPopup",
         "1 menu, hand clicks, ButtonZl",
         "EditDeckController, hand clicks, EditDeckCardRenderer",
         "EditDeckController, hand clicks, CardRendererInfoButton",

@@ -19,7 +19,7 @@ public sealed partial class SimulatedBeginner(Play play)
 
     /// <summary>Buttons in the order in which the player notices them.</summary>
     private static readonly string[] Buttons =
-        ["Confirm", "Continue", "Cards/OrbOpeningCard", "Close", "Content/Claim", "Header/Row/Back", FightButton];
+        ["Confirm", "Continue", "PopupHolder/OrbOpeningPopup", "Close", "Content/Claim", "Header/Row/Back", FightButton];
 
     private int cardsPlayed;
 

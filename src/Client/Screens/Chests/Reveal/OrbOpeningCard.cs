@@ -118,7 +118,6 @@ public sealed partial class OrbOpeningCard : NRenderer
     {
         if (!RewardInfo.IsNewCard)
             InvokeAfterSeconds(0.2, () => PostRaritySound("EFFECT"));
-        Clickable = false;
         Dispatch(CardOpeningAnimations.OpeningFinished);
         nameAndCountGroup.Visible = cardInfo2D.Visible = true;
         SetInfoAlpha(0);

@@ -20,6 +20,12 @@ public partial class CameraEventManager
     private Dimension dragThreshold = DragThreshold;
     private EventContext currentEventContext;
 
+    /// <summary>What was hit by the latest press, and the popup on top at that time.</summary>
+    private (NComponent? Hit, NComponent? Popup) lastTarget;
+
+    /// <summary>Presses before this time don't become clicks.</summary>
+    private double timeOfNotice;
+
     /// <summary>The component whose click event is currently being handled.</summary>
     [field: ThreadStatic]
     public static NComponent? Clicked { get; private set; }
@@ -36,6 +42,7 @@ public partial class CameraEventManager
         if (!happened.FirstButton())
             return;
         var hit = HitObject(happened.mousePosition, true);
+        NoteTarget(hit);
         currentEventContext = new EventContext(happened.mousePosition, hit, EventContext.DragType.NoDrag, stepBuffer);
         if (!HasTouch)
         {
@@ -88,9 +95,8 @@ public partial class CameraEventManager
         SendPressHover(pressed, false);
         // The back key may have closed the page while the button was pressed.
         var isGone = pressed is { GlobalIsEnabled: false };
-        // Whoever clicks fast goes on for a moment after a popup has closed. Those clicks are not meant for what lies below it.
         if (ShouldConsumeNextClickEvent || dragged || isGone || InputEventManager.Instance.LastEventIsFake
-            || InputEventManager.Instance.IsTooFastToNotice(PopupManager.Instance.ChangedAt)
+            || currentEventContext.EventStartTime < timeOfNotice
             || pressed is not null && Session.IsAnswering(pressed))
         {
             return;
@@ -106,6 +112,20 @@ public partial class CameraEventManager
         {
             Clicked = null;
         }
+    }
+
+    /// <summary>
+    /// Fast presses at one position are meant for what the first of them has hit. If something else is there now, the player has
+    /// not noticed it yet.
+    /// </summary>
+    private void NoteTarget(NComponent? hit)
+    {
+        var target = (hit, PopupManager.Instance.TopPopup);
+        if (!InputEventManager.Instance.IsFastRepetition)
+            timeOfNotice = 0;
+        else if (target != lastTarget)
+            timeOfNotice = Clock.RealTime + InputEventManager.TimeToNotice;
+        lastTarget = target;
     }
 
     private void StoreAncestors(NComponent? pressed)

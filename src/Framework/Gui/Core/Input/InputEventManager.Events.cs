@@ -3,14 +3,15 @@ namespace Gloamcraft.Framework;
 /// <summary>Delivers events to their listeners.</summary>
 public partial class InputEventManager
 {
-    /// <summary>
-    /// How many seconds a player needs to notice a change. Presses at the same position that follow each other faster form a
-    /// series.
-    /// </summary>
-    private const double TimeToNotice = 0.6;
+    /// <summary>How many seconds a player needs to notice that something else is below the pointer.</summary>
+    public const double TimeToNotice = 0.7;
 
     private (double Time, Vector2 Place) lastPress = (double.NegativeInfinity, default);
-    private double startOfSeries;
+
+    /// <summary>
+    /// Whether the latest press has quickly followed another one at the same position. Presses while input is blocked count, too.
+    /// </summary>
+    public bool IsFastRepetition { get; private set; }
 
     protected override void EngineGuiEvent(GuiEvent guiEvent)
     {
@@ -59,14 +60,6 @@ public partial class InputEventManager
             listenersOnKey.GetValueOrDefault(handled.keyCode)?.Invoke(handled);
     }
 
-    /// <summary>
-    /// Returns whether something has changed during a series of presses, and so late that the player can't have noticed it before
-    /// the latest one. The first press after a pause is always deliberate.
-    /// </summary>
-    public bool IsTooFastToNotice(double timeOfChange) =>
-        lastPress.Time > startOfSeries && timeOfChange > startOfSeries && timeOfChange <= Clock.RealTime
-        && lastPress.Time - timeOfChange < TimeToNotice;
-
     /// <summary>Returns whether the pointer event may be delivered.</summary>
     public bool PreProcessEvent(NEvent handled)
     {
@@ -102,13 +95,9 @@ public partial class InputEventManager
 
     private void NotePress(Vector2 place)
     {
-        var now = Clock.RealTime;
-        if (now - lastPress.Time >= TimeToNotice
-            || (place - lastPress.Place).Length >= CameraEventManager.DragThreshold.ActualValue)
-        {
-            startOfSeries = now;
-        }
-        lastPress = (now, place);
+        IsFastRepetition = Clock.RealTime - lastPress.Time < TimeToNotice
+            && (place - lastPress.Place).Length < CameraEventManager.DragThreshold.ActualValue;
+        lastPress = (Clock.RealTime, place);
     }
 
     private void Deliver(NEvent handled, bool notifyFake)

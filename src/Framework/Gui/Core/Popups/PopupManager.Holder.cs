@@ -79,7 +79,6 @@ public partial class PopupManager
     /// </summary>
     private void UpdateHolder()
     {
-        ChangedAt = Clock.RealTime;
         popupList.RemoveAll(static popup => !popup.Alive());
         ShowHolder();
         firstFreePanelDepth = PanelDepths.Instance.PopupMinimum;

@@ -21,9 +21,6 @@ public partial class PopupManager : GenericSingleton<PopupManager>
     public bool PopupsAreActive => popupList.Count > 0;
     public bool IsAnyPopupOpened => popupList.Count > 0;
 
-    /// <summary>When a popup was last opened or closed, or a scene was loaded, in real time.</summary>
-    public double ChangedAt { get; private set; } = double.NegativeInfinity;
-
     public bool IsPopupOpened(NComponent popup) => popupList.Contains(popup);
 
     public NComponent? NextPopup(NComponent popup) => At(popupList.IndexOf(popup) is var index and >= 0 ? index + 1 : -1);
@@ -122,7 +119,6 @@ public partial class PopupManager : GenericSingleton<PopupManager>
     /// </summary>
     private void OnSceneLoaded()
     {
-        ChangedAt = Clock.RealTime;
         foreach (var popup in popupList)
         {
             if (!popup.Alive())
