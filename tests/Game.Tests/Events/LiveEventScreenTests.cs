@@ -46,24 +46,6 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
-    public void Purchase_that_was_clicked_twice_reports_no_failure() => FreshProgram.Run(() =>
-    {
-        using var play = Start(Monday);
-        Twice(() => Model.StartEvent(null));
-        play.SettleEventBattle("lost", 3);
-        Twice(Model.BuyExtraLife);
-        Assert.True(Model.BoughtExtraLife);
-
-        void Twice(Action request)
-        {
-            request();
-            request();
-            play.Settle().Step(0.5);
-            Assert.False(Toaster.IsShowing);
-        }
-    });
-
-    [Fact]
     public void Live_event_button_keeps_its_size_on_a_narrow_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1066, Height = 800 });

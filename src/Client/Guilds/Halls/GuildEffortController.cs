@@ -23,7 +23,7 @@ public sealed class GuildEffortController : Addon<NComponent>
     private UserInfo userInfo = UserInfo.NullUser;
     private UserGuildEffort guildEffort = new();
     private Action? onGuildButtonPressAction;
-    private bool isVisiting, isInviting;
+    private bool isVisiting;
 
     private static GuildsModel Guilds => GuildsModel.Instance;
     private bool GuildsAreLocked => GuildsModel.GuildSettings.GuildsLocked(userInfo.Level);
@@ -122,13 +122,7 @@ public sealed class GuildEffortController : Addon<NComponent>
             Toaster.ToastLocalized("guilds_could_not_invite_user_not_friend");
             return;
         }
-        if (isInviting)
-            return;
-        isInviting = true;
         Guilds.InviteUserToGuild(userInfo.UserId, status =>
-        {
-            isInviting = false;
-            Toaster.ToastLocalized(status.IsSuccess() ? "guilds_friend_invited_toast" : "guilds_could_not_invite_user");
-        });
+            Toaster.ToastLocalized(status.IsSuccess() ? "guilds_friend_invited_toast" : "guilds_could_not_invite_user"));
     }
 }

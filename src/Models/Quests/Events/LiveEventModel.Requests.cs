@@ -17,8 +17,7 @@ public sealed partial class LiveEventModel
         {
             if (answer.status == SimpleStatus.Success)
                 onStart?.Invoke();
-            // After a double click, the server refuses the second request, but the first one has succeeded.
-            else if (!IsActive)
+            else
                 Toaster.ToastLocalized(ChangeExtensions.FailureKey);
         });
     }
@@ -56,14 +55,7 @@ public sealed partial class LiveEventModel
     public void BuyExtraLife()
     {
         if (CanBuyExtraLife && WalletModel.Instance.CanAfford(ExtraLifePrice, showPopup: false))
-        {
-            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest(), answer =>
-            {
-                // The refusal can follow a double click, as in StartEvent.
-                if (!BoughtExtraLife)
-                    ChangeExtensions.ReportFailure(answer);
-            });
-        }
+            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest(), ChangeExtensions.ReportFailure);
     }
 
     public void DeclineExtraLife() => DeclinedExtraLife = true;

@@ -16,9 +16,6 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
 
     private long timeChallengeReceived;
 
-    /// <summary>Whether the server has not answered the player's challenge yet.</summary>
-    private bool isAsking;
-
     /// <summary>0 if the player has not challenged anybody.</summary>
     public long ChallengedFriendId { get; set; }
 
@@ -36,7 +33,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     /// <summary>The caller must check that the player is a friend and available.</summary>
     public void ChallengeFriend(long friendId)
     {
-        if (ChallengedFriendId != 0 || isAsking)
+        if (ChallengedFriendId != 0)
             return;
         var friend = FriendsModel.Instance.GetFriend(friendId) ?? throw new InvalidOperationException("Friend cannot be found.");
         if (ChallengerId == friendId)
@@ -48,12 +45,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
             throw new InvalidOperationException("Friend not online!?");
         var request =
             new ChallengeFriendRequest { myWizard = MyWizard, opponentUserId = friendId, challengeTTLMillis = TimeToLive };
-        isAsking = true;
-        Handlers.ChallengeFriend.Ask(request, answer =>
-        {
-            isAsking = false;
-            OnChallengePlaced(friend, answer);
-        });
+        Handlers.ChallengeFriend.Ask(request, answer => OnChallengePlaced(friend, answer));
     }
 
     public void RespondToChallenge(long challengerId, bool isAccepted, bool removeChallenge)
@@ -91,7 +83,6 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         base.Clear();
         ReceivedChallenge = null;
         ChallengedFriendId = 0;
-        isAsking = false;
         lastAvailabilitySendToServer = null;
         secondsUntilRefresh = 0;
     }
