@@ -92,6 +92,7 @@ public sealed partial class RateAppSection : NGroup
 
     private void OnMarkClicked()
     {
+        var former = question.Score;
         foreach (var cell in markList.Renderers.Cast<MarkRenderer>())
         {
             cell.UpdateState(cell.IsSelected);
@@ -99,7 +100,8 @@ public sealed partial class RateAppSection : NGroup
                 question.Score = cell.Mark.ToStringLookup();
         }
 
-        Model.MarkAsComplete(question);
+        if (question.Score != former)
+            Model.MarkAsComplete(question);
         Expand();
     }
 
