@@ -17,7 +17,9 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     /// <summary>Visible when the next upgrade is possible, because the colour alone is not clear enough.</summary>
     [Authored] private NComponent? readySign;
 
-    /// <summary>Replaces the label unless the card can reach a new level, so that such cards stand out.</summary>
+    /// <summary>
+    /// Replaces the label while the next upgrade isn't possible, so that the cards that can be upgraded stand out.
+    /// </summary>
     [Authored] private NLabel? quietLabel;
 
     /// <summary>
@@ -43,13 +45,14 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
         var (text, color) = Describe(card, Game.GeneralSettings!);
         Write(progressLabel, text, color);
         caption?.Visible = HasText;
-        readySign?.Visible = card.IsReadyToUpgrade;
+        var isReady = card.IsReadyToUpgrade;
+        readySign?.Visible = isReady;
         if (quietLabel == null)
             return;
         Write(quietLabel, text, color);
-        progressLabel.Visible = card.IsReadyToRankUp;
-        quietLabel.Visible = !card.IsReadyToRankUp;
-        quietBar?.Visible = !card.IsReadyToUpgrade;
+        progressLabel.Visible = isReady;
+        quietLabel.Visible = !isReady;
+        quietBar?.Visible = !isReady;
         quietBar?.Position = card.NextUpgradeInfo.IsUpgrade ? card.LevelUpProgress : card.SubLevelProgress;
     }
 
