@@ -28,7 +28,7 @@ public class CardInfoTests
 
         // The second click skips to the climax. The third comes too early to start another upgrade.
         var button = VisibleGui.MiddleOf(((CardInfoPopup)Top!).UpgradeButton);
-        play.Tap(button).Step(0.2).Tap(button).Step(0.1);
+        play.Tap(button).Step(0.8).Tap(button).Step(0.1);
         Assert.Equal(1, card.Level);
         play.Tap(button).Step(5);
         Assert.Equal(
