@@ -86,7 +86,6 @@ public sealed class CommunityTests
         Assert.True(play.CanPress("HelpshiftPopup/Send"));
         Assert.Equal(("My chest is stuck", false), (Support.Messages[0].Message, Support.Messages[0].IsReplyMessage));
 
-
         // Nobody has written the reply, so the player is not asked about it. This simulates a desk whose staff answers.
         Assert.False(play.Sees("HelpshiftPopup/Stars"));
         play.Server.Database.Execute("DELETE FROM ticketEntries WHERE source = 6");

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
