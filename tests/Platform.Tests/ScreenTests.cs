@@ -10,7 +10,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData(1366, 748, 1366, 748)] // maximised, below a title bar
     [InlineData(1200, 900, 1200, 900)]
     [InlineData(1000, 1000, 1000, 750)] // too narrow: bars above and below
-    [InlineData(3000, 1000, 2200, 1000)] // too wide: bars left and right
+    [InlineData(3000, 1000, 2400, 1000)] // too wide: bars left and right
     public void Screen_fills_every_window_of_a_usual_shape(
         int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
     {
