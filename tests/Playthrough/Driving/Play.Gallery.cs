@@ -31,9 +31,7 @@ public sealed partial class Play
     {
         var flaws = new List<string>();
         var count = 0;
-        // Guilds are locked for a beginner.
-        if (!Guilds.IsInGuild && UserModel.Instance.Level >= GuildsModel.GuildSettings.LevelToUnlockGuilds)
-            (options.Veteran ? FoundGuild("Testers") : JoinGuild()).Mates(4).Chatter(4, "Well played, friends.");
+        EnterGuild();
         // Check the pages first: they stay loaded when the language changes, and closing a popup would refresh some of them.
         foreach (var page in Pages)
         {
@@ -75,5 +73,12 @@ public sealed partial class Play
             atEach(number);
             flaws.AddRange(LayoutFaults.Find().Concat(UntranslatedTexts.Find()).Select(flaw => $"{number}: {flaw}"));
         }
+    }
+
+    /// <summary>Guilds are locked for a beginner, who enters none.</summary>
+    private void EnterGuild()
+    {
+        if (!Guilds.IsInGuild && UserModel.Instance.Level >= GuildsModel.GuildSettings.LevelToUnlockGuilds)
+            (options.Veteran ? FoundGuild("Testers") : JoinGuild()).Mates(4).Chatter(4, "Well played, friends.");
     }
 }

@@ -39,7 +39,7 @@ public static class ClientState
     /// <summary>
     /// Removes each of the other lines once, so that a repeated line is left over if the others have it only once.
     /// </summary>
-    private static List<string> Without(List<string> lines, List<string> others)
+    public static List<string> Without(List<string> lines, List<string> others)
     {
         List<string> rest = [.. others];
         return lines.FindAll(line => !rest.Remove(line));
