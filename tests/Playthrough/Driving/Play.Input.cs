@@ -5,9 +5,6 @@ public sealed partial class Play
 {
     private const int FramesOfAMove = 8;
 
-    /// <summary>How many seconds a person needs to notice that a new popup has opened under the pointer.</summary>
-    private const double TimeToRead = 0.5;
-
     private Vector2 pointer;
     private NComponent? popupAtPress;
 
@@ -18,8 +15,9 @@ public sealed partial class Play
     public Play Tap(string what)
     {
         var point = Reach(what);
+        // The game ignores fast clicks on what has just appeared below the pointer.
         if ((point - pointer).Length < 20 && popupAtPress != PopupManager.Instance.TopPopup)
-            Step(TimeToRead);
+            Step(InputEventManager.TimeToNotice);
         return Tap(point);
     }
 
