@@ -3,15 +3,15 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Shows a sign while a server cannot be reached, or while the player waits for its answer. It stays above all scenes until the
-/// logout.
+/// Shows a message while a server cannot be reached, or while the player waits for its answer. It stays above all scenes until
+/// the logout.
 /// </summary>
 public sealed class NetworkProblems : GWSessionStatusObserver
 {
     private static readonly TimeSpan StartBattleGracePeriod = TimeSpan.FromSeconds(1);
 
-    /// <summary>The sign appears after this time, because usual answers and short breaks would only let it flash.</summary>
-    private static readonly TimeSpan UnnoticedWait = TimeSpan.FromSeconds(1);
+    /// <summary>Without this delay, the message would flash at each short break and each usual request.</summary>
+    private static readonly TimeSpan MessageDelay = TimeSpan.FromSeconds(1);
 
     [Authored(Required = true)] private NComponent? networkProblemsIndicator;
     private ITimerInfo? updateRepeat;
@@ -23,11 +23,11 @@ public sealed class NetworkProblems : GWSessionStatusObserver
         || battleServer is { IsConnected: true, IsServerConnected: false };
 
     private bool IsLostForLong =>
-        TutorialsModel.Instance.AreAllTutorialBattlesFinished && NTime.UtcNow - lostSince > UnnoticedWait;
+        TutorialsModel.Instance.AreAllTutorialBattlesFinished && NTime.UtcNow - lostSince > MessageDelay;
 
     /// <summary>Some chests open by themselves, so their requests belong to no click.</summary>
     private bool IsPlayerWaiting =>
-        gameworld!.KeepsPlayerWaiting(UnnoticedWait) || NTime.UtcNow - chestOpenSince > UnnoticedWait;
+        gameworld!.KeepsPlayerWaiting(MessageDelay) || NTime.UtcNow - chestOpenSince > MessageDelay;
 
     protected override void EngineStart()
     {

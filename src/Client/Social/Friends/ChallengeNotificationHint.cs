@@ -24,7 +24,9 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 
     private static ApplicationNavigationController? Navigation => ApplicationNavigationController.Instance;
     private static ChallengeNotificationMainScreenHint? Banner => ChallengeNotificationMainScreenHint.Instance;
-    private static bool IsOnlySign => Banner is { Visible: false } && Navigation is { IsAlreadyShown: false };
+
+    /// <summary>Whether a challenge is open, but the page shows neither the banner nor the button that leads to it.</summary>
+    private static bool IsOnlyPlaceToAnswer => Banner is { Visible: false } && Navigation is { IsAlreadyShown: false };
 
     public static ChallengeNotificationHint Show(Protocol.ChallengeNotification challenge)
     {
@@ -80,10 +82,10 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         yield return this.Play(SweepSeconds, Linear, AnimateLabelSwipe);
         yield return new WaitForSeconds(1);
         yield return this.Play(SweepSeconds, Linear, t => AnimateLabelSwipe(1 - t));
-        if (IsOnlySign)
+        if (IsOnlyPlaceToAnswer)
         {
             acceptButton.VisibleAndEnabled = declineButton.VisibleAndEnabled = true;
-            while (IsOnlySign)
+            while (IsOnlyPlaceToAnswer)
                 yield return null;
         }
         else
