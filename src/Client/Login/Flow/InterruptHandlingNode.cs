@@ -69,14 +69,14 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
                 AlertPopup.Show(Ask(AlreadyLoggedInTitleKey, AlreadyLoggedInMessageKey), TakeOver);
                 break;
             case LoginInterruptCode.AppUpdateAvailable when !HasUpdatePage:
-                AlertPopup.Show(Tell(VersionUpdateAvailableKey + "_ask"), _ => UpdateOrSkip(PopupButtonType.Cancel));
+                AlertPopup.Show(Tell(VersionUpdateAvailableKey + "_no_page"), _ => UpdateOrSkip(PopupButtonType.Cancel));
                 break;
             case LoginInterruptCode.AppUpdateAvailable:
                 AlertPopup.Show(Ask(VersionTitleKey, VersionUpdateAvailableKey), UpdateOrSkip);
                 break;
             case LoginInterruptCode.AppUpdateForce:
                 AlertPopup.Show(
-                    Tell(HasUpdatePage ? VersionUpdateRequiredKey : VersionUpdateRequiredKey + "_ask"),
+                    Tell(HasUpdatePage ? VersionUpdateRequiredKey : VersionUpdateRequiredKey + "_no_page"),
                     button =>
                     {
                         if (button == PopupButtonType.Confirm)
