@@ -4,7 +4,7 @@ namespace Gloamcraft.Server;
 /// <param name="since">The time at which the connection broke, by <see cref="Environment.TickCount64"/>.</param>
 internal sealed class Absence(ClientSession session, long since)
 {
-    /// <summary>After so many milliseconds, the client gives up and needs a new login.</summary>
+    /// <summary>After so many milliseconds, the client gives up (<c>SessionZl.LongestBreak</c>) and needs a new login.</summary>
     private const long LongestBreak = 30_000;
 
     public ClientSession Session => session;
