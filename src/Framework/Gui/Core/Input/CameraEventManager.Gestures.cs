@@ -112,6 +112,9 @@ public partial class CameraEventManager
         {
             Clicked = null;
         }
+        // After the answer, the button may do the opposite or cost more. Fast clicks are not meant for that.
+        if (pressed is not null && Session.IsAnswering(pressed))
+            lastTarget = default;
     }
 
     /// <summary>
