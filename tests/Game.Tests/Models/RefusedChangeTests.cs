@@ -64,7 +64,7 @@ public sealed partial class RefusedChangeTests
             // Labels that were not visible before the clicks don't count.
             play.Step(1);
             var labels = shown.Select(text => text.Label).ToHashSet();
-            Assert.Empty(Texts().Except(shown).Where(text => labels.Contains(text.Label) && text.Text != change.Draft));
+            Assert.DoesNotContain(Texts().Except(shown), text => labels.Contains(text.Label) && text.Text != change.Draft);
 
             change.Return(play);
             play.Home().Step(3);
