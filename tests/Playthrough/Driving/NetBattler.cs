@@ -36,8 +36,8 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     /// <summary>Whether the player casts cards.</summary>
     public bool Casts { get; init; } = true;
 
-    /// <summary>While this is true, the player sends nothing and sees nothing.</summary>
-    public bool IsAsleep { get; set; }
+    /// <summary>While this is true, the player sends nothing and ignores all ticks.</summary>
+    public bool IsUnresponsive { get; set; }
 
     public void Login()
     {
@@ -59,7 +59,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     /// <summary>Does the next step: enters the battle, reconnects, or reports to the server.</summary>
     public void Act()
     {
-        if (ticket == null || IsFinished || IsAsleep)
+        if (ticket == null || IsFinished || IsUnresponsive)
             return;
         if (!Session.IsConnected)
         {
@@ -158,7 +158,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
 
     private void Take(TickFinishedBroadcast broadcast, bool byDatagram)
     {
-        if (Battle == null || IsAsleep)
+        if (Battle == null || IsUnresponsive)
             return;
         unconfirmed.RemoveAll(action =>
             action.actionId <= (action.owner == CreepOwner.LeftPlayer

@@ -30,7 +30,7 @@ internal sealed class ConnectionBreaks(InterruptibleProxy line, int seed)
     public bool IsBroken => !line.IsWhole;
 
     /// <summary>Starts the next break now, or as soon as the time since the last one is long enough.</summary>
-    public void Hasten()
+    public void BreakSoon()
     {
         if (line.IsWhole && mended.AddSeconds(ShortestBetween) is var earliest && earliest < nextChange)
             nextChange = earliest;

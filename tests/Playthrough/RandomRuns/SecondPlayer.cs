@@ -7,11 +7,11 @@ namespace Gloamcraft.Playthrough;
 
 /// <summary>
 /// Meets the random player in matches. While the random player's connection is interrupted, this one surrenders, wins, loses,
-/// falls asleep or leaves. Afterwards, both must know the same winner.
+/// stops responding or leaves. Afterwards, both must know the same winner.
 /// </summary>
 internal sealed class SecondPlayer(Play play, ConnectionBreaks breaks, int seed)
 {
-    private enum Plan { Surrender, Win, Lose, Sleep, Leave }
+    private enum Plan { Surrender, Win, Lose, StopResponding, Leave }
 
     /// <summary>
     /// The number of accounts that take turns. The server does not match recent opponents again, and the last battle of an
@@ -34,7 +34,7 @@ internal sealed class SecondPlayer(Play play, ConnectionBreaks breaks, int seed)
     private readonly Random random = new(seed);
     private NetBattler? battler;
     private Plan plan;
-    private int visits, ticksUntilBreak, ticksUntilAct;
+    private int matches, ticksUntilBreak, ticksUntilAct;
     private DateTime nextAct;
 
     /// <summary>When the battle or a break was last in progress.</summary>
@@ -53,29 +53,29 @@ internal sealed class SecondPlayer(Play play, ConnectionBreaks breaks, int seed)
         nextAct = Clock.UtcNow.AddSeconds(ActPeriod);
         var search = BattleModel.Instance.BattleStarter;
         if (battler == null && search is MultiplayerBattleStarter { State: BattleStarterState.SearchingForMatch })
-            Come();
+            JoinMatch();
         battler?.Act();
         if (IsInBattle)
             Fight(battler!.Battle!);
         else if (battler?.Battle != null || search is null or { State: BattleStarterState.Killed })
-            Go();
+            Disconnect();
     }
 
-    private void Come()
+    private void JoinMatch()
     {
         plan = (Plan)random.Next(5);
         ticksUntilBreak = random.Next(MostTicks);
         ticksUntilAct = ticksUntilBreak + random.Next(MostDelay);
-        var name = $"Rival {visits++ % Accounts}";
+        var name = $"Rival {matches++ % Accounts}";
         battler = new NetBattler(play.Server, name, usesDatagrams: false) { Casts = plan != Plan.Lose };
         battler.Login();
         lastBusy = Clock.UtcNow;
         // The connection can also break while a player waits for the other one.
         if (random.Next(3) == 0)
-            breaks.Hasten();
+            breaks.BreakSoon();
     }
 
-    private void Go()
+    private void Disconnect()
     {
         battler?.Leave();
         battler = null;
@@ -83,11 +83,11 @@ internal sealed class SecondPlayer(Play play, ConnectionBreaks breaks, int seed)
 
     private void Fight(BattleSimulator battle)
     {
-        var isNatural = plan is Plan.Win or Plan.Lose;
+        var endsByItself = plan is Plan.Win or Plan.Lose;
         var ticks = battler!.Ticks.Count;
-        if (isNatural ? IsNearlyOver(battle) : ticks >= ticksUntilBreak)
-            breaks.Hasten();
-        if (!isNatural && ticks >= ticksUntilAct)
+        if (endsByItself ? IsNearlyOver(battle) : ticks >= ticksUntilBreak)
+            breaks.BreakSoon();
+        if (!endsByItself && ticks >= ticksUntilAct)
             Act();
         var id = battle.BattleData.Id;
         if (breaks.IsBroken || play.Server.Battles.Find(id) != null)
@@ -104,7 +104,7 @@ internal sealed class SecondPlayer(Play play, ConnectionBreaks breaks, int seed)
         if (plan == Plan.Surrender)
             battler!.Session.Send(MessageCodeZL.SURRENDER, new SurrenderRequest());
         else
-            battler!.IsAsleep = true;
+            battler!.IsUnresponsive = true;
         if (plan == Plan.Leave)
             battler!.Leave();
     }
@@ -114,7 +114,7 @@ internal sealed class SecondPlayer(Play play, ConnectionBreaks breaks, int seed)
         if (first != recorded || second != recorded || !battler!.StayedConsistent)
             throw new PlayException($"The winner is {first}, {second} and {recorded} after a match with {Describe()}.");
         Battles++;
-        Go();
+        Disconnect();
     }
 
     private CreepOwner? RecordedWinner(string id) => play.Server.World.Transact(
