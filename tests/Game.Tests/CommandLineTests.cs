@@ -80,7 +80,7 @@ public class CommandLineTests
         Assert.Equal(url, LocalServer.SettingsUrl(given));
 
     [Fact]
-    public void Server_command_deletes_a_player_with_everything_that_belongs_to_him()
+    public void Server_command_deletes_a_player()
     {
         var folder = Directory.CreateTempSubdirectory();
         var file = Path.Combine(folder.FullName, "players.db");
