@@ -17,9 +17,9 @@ public sealed partial class Play
     private const double SecondsOfEffects = 5;
     private const int LongestReveal = 200;
 
-    [Step("clicks SEED",
-        "clicks all parts of the gallery once, and then quickly two or three times, which must cause no more (needs --cheats)")]
-    public Play ClickRepeatedly(int seed)
+    [Step("clicks SEED COUNT",
+        "clicks COUNT parts of the gallery once, and then quickly two or three times, which must cause no more (needs --cheats)")]
+    public Play ClickRepeatedly(int seed, int count)
     {
         var random = new Random(seed);
         Wait("MainMenu").Won(2).GiveChest("Gold", "Ready").EnterGuild();
@@ -31,14 +31,16 @@ public sealed partial class Play
 
         List<string> faults = [];
         HashSet<string> seen = [];
-        var screens = new Queue<(string Name, Action Open)>(Screens(random));
-        while (screens.TryDequeue(out var screen))
+        var screens = new Queue<(string Name, Action Open)>(Screens(random).OrderBy(_ => random.Next()));
+        while (count > 0 && screens.TryDequeue(out var screen))
         {
             Restart(screen.Open);
-            if (!seen.Add(WhatCanBePressed()))
+            // The tools of "--cheats" log in again.
+            if (!seen.Add(WhatCanBePressed()) || Sees("Tools/Version"))
                 continue;
-            foreach (var (name, point) in ChooseParts(random, seen))
+            foreach (var (name, point) in ChooseParts(random, seen).Take(count))
             {
+                count--;
                 var once = EffectsOf(screen.Open, point, 1, LongestPause);
                 if (PopupManager.Instance.IsAnyPopupOpened)
                 {
