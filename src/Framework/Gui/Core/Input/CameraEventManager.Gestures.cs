@@ -20,8 +20,10 @@ public partial class CameraEventManager
     private Dimension dragThreshold = DragThreshold;
     private EventContext currentEventContext;
 
-    /// <summary>What was hit by the latest press, and the popup on top at that time.</summary>
-    private (NComponent? Hit, NComponent? Popup) lastTarget;
+    /// <summary>
+    /// The ids of what was hit by the latest press, and of the popup on top at that time. References would keep them in memory.
+    /// </summary>
+    private (long? Hit, long? Popup) lastTarget;
 
     /// <summary>Presses before this time don't become clicks.</summary>
     private double timeOfNotice;
@@ -123,7 +125,7 @@ public partial class CameraEventManager
     /// </summary>
     private void NoteTarget(NComponent? hit)
     {
-        var target = (hit, PopupManager.Instance.TopPopup);
+        var target = (hit?.InstanceId, PopupManager.Instance.TopPopup?.InstanceId);
         if (!InputEventManager.Instance.IsFastRepetition)
             timeOfNotice = 0;
         else if (target != lastTarget)
