@@ -25,7 +25,7 @@ public sealed class MatchmakingTests
         using var play = Play.StartVeteran();
         play.FaultInjector.Plan("world", MessageCodeZL.BATTLE_CANCEL, FaultKind.Refuse);
 
-        play.Tap("Battle").Step(0.3).Tap("Cancel").Tap("Cancel").IsBackInMenu();
+        play.Tap("Battle").Step(0.3).Tap("Cancel").Step(1).Tap("Cancel").IsBackInMenu();
     });
 
     /// <summary>

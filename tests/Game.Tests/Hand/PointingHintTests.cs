@@ -55,7 +55,7 @@ public class PointingHintTests
         {
             taps = 0;
             var hint = PointDownHint.Show(null, "Words", Target, expected.Rule, 0f);
-            play.Step(0.1).Press(new Vector2(100, 100)).Move(new Vector2(160, 100));
+            play.Step(1).Press(new Vector2(100, 100)).Move(new Vector2(160, 100));
             var byDrag = hint.IsClosed;
             play.Release();
             Assert.Equal(expected, (expected.Rule, byDrag, hint.IsClosed, taps));

@@ -19,7 +19,7 @@ public sealed class BattleHistoryTests
         play.Tap("Plate").Wheel("700,500", -30).Wait("History/Rival").Wait("History/Victory");
 
         play.FaultInjector.Plan("world", MessageCodeZL.GET_MATCH_REPLAY, FaultKind.Refuse);
-        play.Tap("Head/Play").Wait("Can't load selected match replay!").Tap("Head/Play").Wait(BattlePlay.Waiting);
+        play.Tap("Head/Play").Wait("Can't load selected match replay!").Step(1).Tap("Head/Play").Wait(BattlePlay.Waiting);
         Assert.False(play.CanPress("Cancel"));
         play.BattleStarted();
 
