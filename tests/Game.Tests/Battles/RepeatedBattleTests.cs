@@ -29,6 +29,10 @@ public class RepeatedBattleTests
         Assert.InRange(last.Textures - second.Textures, int.MinValue, 3);
         Assert.InRange(last.Meshes - second.Meshes, int.MinValue, 6);
         Assert.InRange(last.Bytes - second.Bytes, long.MinValue, Slack);
+        // The audio engine removes destroyed objects every 600 frames.
+        for (var frame = 0; frame < 600; frame++)
+            play.Frame();
+        GC.Collect();
         // The menu keeps the result of the last battle with its simulator, but nothing that was on the screen.
         var alive = remains.Select(remain => remain.Target).OfType<object>().ToList();
         Assert.True(alive.Count <= 1 && alive.TrueForAll(remain => remain is BattleSimulator), string.Join(", ", alive));
