@@ -44,12 +44,8 @@ public sealed partial class Play
                 var once = EffectsOf(screen.Open, point, 1, LongestPause);
                 if (PopupManager.Instance.IsAnyPopupOpened)
                 {
-                    screens.Enqueue(($"{screen.Name} > {name}", () =>
-                    {
-                        screen.Open();
-                        Tap(point);
-                        AwaitEffects();
-                    }));
+                    Action behind = screen.Open + (() => Tap(point).AwaitEffects());
+                    screens.Enqueue(($"{screen.Name} > {name}", behind));
                 }
                 var clicks = random.Next(2, 4);
                 var pause = ShortestPause + (LongestPause - ShortestPause) * random.NextDouble();
