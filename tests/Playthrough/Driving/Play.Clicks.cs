@@ -44,7 +44,7 @@ public sealed partial class Play
                 var once = EffectsOf(screen.Open, point, 1, LongestPause);
                 if (PopupManager.Instance.IsAnyPopupOpened)
                 {
-                    Action behind = screen.Open + (() => Tap(point).AwaitEffects());
+                    var behind = screen.Open + (() => Tap(point).AwaitEffects());
                     screens.Enqueue(($"{screen.Name} > {name}", behind));
                 }
                 var clicks = random.Next(2, 4);
