@@ -54,6 +54,23 @@ public sealed class RewardRevealTests
         static float PlaceOf(OrbOpeningCard card) => card.CardAnimations.ActiveCardTransform.Position.x;
     });
 
+    /// <summary>The last click is already on the way when the rewards disappear, and the button for a match is below it.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.5)]
+    public void Fast_clicks_through_rewards_start_no_match(double pause) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var battle = VisibleGui.MiddleOf(Target.Parse("MainScreen/Battle").Matches()[0]);
+
+        play.GiveRewards("Meteor:2,Gold:50").Wait("Click to turn a card");
+        while (PopupManager.Instance.IsAnyPopupOpened)
+            play.Tap(battle).Step(pause);
+        play.Tap(battle).Step(3);
+
+        Assert.False(play.Sees(BattlePlay.Waiting));
+    });
+
     [Theory]
     [InlineData(1422, 1, 384, 0, 711, 400)]
     [InlineData(1422, 2, 384, 1, 922.2, 400)]
