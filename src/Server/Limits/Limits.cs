@@ -29,12 +29,6 @@ internal static class Limits
     public static readonly TimeSpan LoginTimeout = TimeSpan.FromSeconds(15);
 
     /// <summary>
-    /// How long a new connection is safe if others of the same address need its place. Clients send their first request within
-    /// this time.
-    /// </summary>
-    public static readonly TimeSpan FirstRequestTimeout = TimeSpan.FromSeconds(1);
-
-    /// <summary>
     /// The time for sending a request, which is short, and for the whole exchange, which can include a large file.
     /// </summary>
     public static readonly TimeSpan WebRequestTimeout = TimeSpan.FromSeconds(10), WebExchangeTimeout = TimeSpan.FromMinutes(10);

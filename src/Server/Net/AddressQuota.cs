@@ -21,17 +21,11 @@ internal sealed class AddressQuota(ServerOptions options, IPAddress address)
     public AddressShare PlayersShare { get; } = new(options);
     public AddressShare AnonymousShare { get; } = new(options);
 
-    /// <summary>
-    /// For slow requests, such as logins with a password. Somebody who guesses passwords delays only those.
-    /// </summary>
-    public AddressShare SlowShare { get; } = new(options);
-
     public TokenBucket Registrations { get; } =
         new(Limits.Registrations(options.PlayersOfAddress) * options.RateLimitFactor, options.BattleTime);
 
     /// <summary>Whether nothing is in use, so that the quota can be removed.</summary>
-    public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && AnonymousShare.IsWhole && SlowShare.IsWhole
-        && Registrations.IsWhole;
+    public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && AnonymousShare.IsWhole && Registrations.IsWhole;
 
     public bool IsFirstDelay() => Interlocked.Increment(ref delays) == 1;
     public bool IsFirstRefusal() => Interlocked.Increment(ref refusals) == 1;

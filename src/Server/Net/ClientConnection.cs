@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
@@ -53,9 +52,6 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
         }
     }
 
-    /// <summary>Waits until the client's next request may be executed. Returns null if the client has left.</summary>
-    public Task<Turn?> TakeTurn(bool isSlow) => (isSlow ? quota.SlowShare : Share).TakeTurn(this);
-
     public void NoteLogin()
     {
         IsLoggedIn = true;
@@ -67,7 +63,7 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
     {
         socket.Close(0);
         if (!IsLoggedIn)
-            Queue?.Remove(this);
+            Share.Forget(this);
     }
 
     /// <summary>Unlike <see cref="Socket.Poll(int, SelectMode)"/>, this also works if unread data is left.</summary>

@@ -67,17 +67,12 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
     }
 
     /// <summary>
-    /// Returns the oldest connection whose client has left or sends nothing. If there is none, the newest with a slow request is
-    /// returned, because the oldest are served next. Only then is it the turn of clients that have just connected.
+    /// Returns the oldest connection that is not waiting for the server. If there is none, the newest is returned, because the
+    /// oldest are served next.
     /// </summary>
-    private static ClientConnection? ReplaceableOf(AddressQuota address)
-    {
-        var arrived = Environment.TickCount64 - Limits.FirstRequestTimeout.TotalMilliseconds;
-        return address.Anonymous.FirstOrDefault(one => one.IsWaiting ? one.HasLeft : one.Arrived < arrived)
-            ?? address.Anonymous.LastOrDefault(address.SlowShare.WasUsedBy)
-            ?? address.Anonymous.FirstOrDefault(one => !one.IsWaiting)
-            ?? address.Anonymous.Last?.Value;
-    }
+    private static ClientConnection? ReplaceableOf(AddressQuota address) =>
+        address.Anonymous.FirstOrDefault(connection => !connection.IsWaiting || connection.HasLeft)
+        ?? address.Anonymous.Last?.Value;
 
     private void Disconnect(ClientConnection? connection)
     {

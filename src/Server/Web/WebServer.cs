@@ -95,11 +95,10 @@ internal sealed class WebServer : IDisposable
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)
     {
         caller.IsWaiting = true;
-        var isSlow = route?.IsSlow(call) == true;
-        using var turn = await caller.TakeTurn(isSlow).ConfigureAwait(false);
+        using var turn = await caller.Share.TakeTurn(caller).ConfigureAwait(false);
         if (turn == null)
             return WebAnswer.Empty(HttpStatusCode.RequestTimeout);
-        var answer = isSlow
+        var answer = route?.IsSlow(call) == true
             ? await server.CircleLogins.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);
         caller.IsWaiting = false;
