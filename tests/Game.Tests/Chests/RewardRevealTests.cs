@@ -54,7 +54,7 @@ public sealed class RewardRevealTests
         static float PlaceOf(OrbOpeningCard card) => card.CardAnimations.ActiveCardTransform.Position.x;
     });
 
-    /// <summary>The last click is already on the way when the rewards disappear, and the button for a match is below it.</summary>
+    /// <summary>The rewards disappear before the last click, and the button for a match is below them.</summary>
     [Theory]
     [InlineData(0.1)]
     [InlineData(0.5)]
