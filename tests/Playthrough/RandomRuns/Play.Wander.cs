@@ -9,7 +9,7 @@ public sealed partial class Play
     private const int MovesBetweenChecks = 250;
 
     /// <summary>The number of lines that a failure shows, which cover the last few minutes.</summary>
-    private const int LinesOfLog = 30;
+    private const int LinesOfLog = 300;
 
     /// <summary>Frames between two actions are as long as on a slow machine. That reduces the run's time to a third.</summary>
     private const double IdleFrameTime = 0.1;
