@@ -21,6 +21,15 @@ public sealed class AddressQuotaTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
+    private static Socket Listen(out int port)
+    {
+        var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        listener.Listen();
+        port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        return listener;
+    }
+
     [Fact]
     public void New_connection_replaces_the_oldest_without_login_and_players_stay_connected()
     {
@@ -38,10 +47,7 @@ public sealed class AddressQuotaTests : IDisposable
     [Fact]
     public void Connection_without_login_times_out_and_a_logged_in_one_stays_open()
     {
-        using var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        listener.Listen();
-        var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        using var listener = Listen(out var port);
         using TestClient player = new(port), stranger = new(port);
         var limiter = new ConnectionLimiter(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
         var known = limiter.TryAdmit(listener.Accept())!;
@@ -58,10 +64,7 @@ public sealed class AddressQuotaTests : IDisposable
     [Fact]
     public void When_a_port_is_full_a_connection_of_the_address_with_most_of_them_is_closed()
     {
-        using var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        listener.Listen();
-        var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        using var listener = Listen(out var port);
         var limiter = new ConnectionLimiter(new ServerOptions(), 5, TimeSpan.FromMinutes(10));
         using var download = new TestClient(port);
         var served = Admit();
@@ -77,6 +80,32 @@ public sealed class AddressQuotaTests : IDisposable
         {
             var connection = limiter.TryAdmit(listener.Accept())!;
             connection.IsWaiting = false;
+            return connection;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Silent_connections_and_slow_logins_of_an_address_do_not_replace_each_other(bool isSlow)
+    {
+        using var listener = Listen(out var port);
+        var limiter = new ConnectionLimiter(new ServerOptions { PlayersOfAddress = 1 }, 1000, TimeSpan.FromMinutes(10));
+        var clients = new List<TestClient>();
+        var first = Admit(!isSlow);
+        for (var i = 0; i < 3 * Limits.ConnectionsOfPlayer; i++)
+            Admit(isSlow);
+
+        Assert.False(first.HasLeft);
+        clients.ForEach(client => client.Dispose());
+
+        ClientConnection Admit(bool isSlow)
+        {
+            clients.Add(new TestClient(port));
+            var connection = limiter.TryAdmit(listener.Accept())!;
+            connection.IsWaiting = isSlow;
+            if (isSlow)
+                _ = connection.TakeTurn(true);
             return connection;
         }
     }

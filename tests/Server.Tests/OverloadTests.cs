@@ -128,6 +128,28 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
+    public async Task Waiting_password_logins_do_not_delay_others_from_the_same_address()
+    {
+        TestClient Connect() => new(world.Server.WorldPort);
+        using TestClient first = Connect(), guesser = Connect(), second = Connect();
+        var device = first.Login(TestClient.Guest("ann"))!.loginInfoList.First(
+            identity => identity.snType == SocialNetworkType.VORHALE_LOGIN_ID);
+        using var release = new ManualResetEventSlim();
+        var hashing = Enumerable.Range(0, Environment.ProcessorCount)
+            .Select(_ => world.Server.Hashing.Run(() => release.Wait(2 * Hang.Limit))).ToList();
+        var hasGuessed = new TaskCompletionSource();
+        world.Server.Executing += (_, _, _) => hasGuessed.TrySetResult();
+
+        var guess = Task.Run(() => guesser.Login(TestClient.Guest("ann", "wrong")));
+        await hasGuessed.Task;
+        Assert.Equal(GWLoginStatus.LOGIN_SUCCESS, second.Login(device, true)!.status);
+
+        release.Set();
+        await Task.WhenAll(hashing);
+        Assert.Equal(GWLoginStatus.LOGIN_FAILED, (await guess)!.status);
+    }
+
+    [Fact]
     public void Connections_with_large_incomplete_requests_are_closed_while_players_are_served()
     {
         var half = ProtocolParser.Pack((byte)MessageType.Request, 1, 1, new byte[250_000])[..240_000];

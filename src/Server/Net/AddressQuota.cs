@@ -21,11 +21,17 @@ internal sealed class AddressQuota(ServerOptions options, IPAddress address)
     public AddressShare PlayersShare { get; } = new(options);
     public AddressShare AnonymousShare { get; } = new(options);
 
+    /// <summary>
+    /// Checking a password is slow on purpose. Somebody who guesses passwords therefore delays only others who log in with one.
+    /// </summary>
+    public AddressShare SlowLoginsShare { get; } = new(options);
+
     public TokenBucket Registrations { get; } =
         new(Limits.Registrations(options.PlayersOfAddress) * options.RateLimitFactor, options.BattleTime);
 
     /// <summary>Whether nothing is in use, so that the quota can be removed.</summary>
-    public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && AnonymousShare.IsWhole && Registrations.IsWhole;
+    public bool IsWhole => Connections == 0 && PlayersShare.IsWhole && AnonymousShare.IsWhole && SlowLoginsShare.IsWhole
+        && Registrations.IsWhole;
 
     public bool IsFirstDelay() => Interlocked.Increment(ref delays) == 1;
     public bool IsFirstRefusal() => Interlocked.Increment(ref refusals) == 1;

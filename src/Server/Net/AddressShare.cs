@@ -42,6 +42,6 @@ internal sealed class AddressShare(ServerOptions options)
         queue.Leave(client, time);
     }
 
-    /// <summary>Drops the request of a client that was disconnected while it waited for its turn.</summary>
-    public void Forget(ClientConnection client) => queue.Remove(client);
+    /// <summary>Whether the client's last request was counted here.</summary>
+    public bool WasUsedBy(ClientConnection client) => client.Queue == queue;
 }

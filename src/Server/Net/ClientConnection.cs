@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
@@ -52,6 +53,10 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
         }
     }
 
+    /// <summary>Waits until the client's request may be executed. Returns null if the client has left without a login.</summary>
+    public Task<Turn?> TakeTurn(bool isSlow) =>
+        (isSlow && !IsLoggedIn ? quota.SlowLoginsShare : Share).TakeTurn(this);
+
     public void NoteLogin()
     {
         IsLoggedIn = true;
@@ -63,7 +68,7 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
     {
         socket.Close(0);
         if (!IsLoggedIn)
-            Share.Forget(this);
+            Queue?.Remove(this);
     }
 
     /// <summary>Unlike <see cref="Socket.Poll(int, SelectMode)"/>, this also works if unread data is left.</summary>

@@ -67,12 +67,15 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
     }
 
     /// <summary>
-    /// Returns the oldest connection that is not waiting for the server. If there is none, the newest is returned, because the
-    /// oldest are served next.
+    /// Somebody can use up the places with silent connections or with slow requests. The larger group loses one: the oldest
+    /// silent connection, or the newest slow request, because the oldest are served next.
     /// </summary>
-    private static ClientConnection? ReplaceableOf(AddressQuota address) =>
-        address.Anonymous.FirstOrDefault(connection => !connection.IsWaiting || connection.HasLeft)
-        ?? address.Anonymous.Last?.Value;
+    private static ClientConnection? ReplaceableOf(AddressQuota address)
+    {
+        var silent = address.Anonymous.Where(connection => !connection.IsWaiting || connection.HasLeft).ToList();
+        var slow = address.Anonymous.Except(silent).Where(address.SlowLoginsShare.WasUsedBy).ToList();
+        return silent.Count > slow.Count ? silent[0] : slow.LastOrDefault() ?? address.Anonymous.Last?.Value;
+    }
 
     private void Disconnect(ClientConnection? connection)
     {

@@ -56,24 +56,26 @@ internal sealed class FrameServer : IDisposable
             client.LogClientError($"unknown request code {message.HandlerCode}");
             return [];
         }
-        var turn = await TakeTurn(client).ConfigureAwait(false);
-        if (turn == null)
-            return NotExecuted(client, message);
+        Turn? turn = null;
         try
         {
+            var request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
+            var isSlow = operation.IsSlow(request);
+            turn = await TakeTurn(client, isSlow).ConfigureAwait(false);
+            if (turn == null)
+                return NotExecuted(client, message);
             Server.OnExecuting(Name, message);
             if (serverType == ServerType.Gameworld)
                 Server.World.FollowClock();
-            var request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
             if (operation.WhenReady(request, client) is { IsCompleted: false } ready)
             {
                 turn.Dispose();
                 await ready.ConfigureAwait(false);
-                turn = await TakeTurn(client).ConfigureAwait(false);
+                turn = await TakeTurn(client, isSlow).ConfigureAwait(false);
                 if (turn == null)
                     return NotExecuted(client, message);
             }
-            var answer = operation.IsSlow(request)
+            var answer = isSlow
                 ? await Server.Hashing.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
                 : operation.Answer(request, client);
             var serialized = answer == null ? [] : Codec.Serialize(answer);
@@ -96,11 +98,11 @@ internal sealed class FrameServer : IDisposable
         }
     }
 
-    private async Task<Turn?> TakeTurn(ClientSession client)
+    private async Task<Turn?> TakeTurn(ClientSession client, bool isSlow)
     {
         if (client.Caller is not { } caller)
             return Turn.Free;
-        var turn = await caller.Share.TakeTurn(caller).ConfigureAwait(false);
+        var turn = await caller.TakeTurn(isSlow).ConfigureAwait(false);
         if (turn is { IsLate: true })
             NoteDelay(caller);
         return turn;

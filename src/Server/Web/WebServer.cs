@@ -95,10 +95,11 @@ internal sealed class WebServer : IDisposable
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, ClientConnection caller)
     {
         caller.IsWaiting = true;
-        using var turn = await caller.Share.TakeTurn(caller).ConfigureAwait(false);
+        var isSlow = route?.IsSlow(call) == true;
+        using var turn = await caller.TakeTurn(isSlow).ConfigureAwait(false);
         if (turn == null)
             return WebAnswer.Empty(HttpStatusCode.RequestTimeout);
-        var answer = route?.IsSlow(call) == true
+        var answer = isSlow
             ? await server.CircleLogins.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);
         caller.IsWaiting = false;
