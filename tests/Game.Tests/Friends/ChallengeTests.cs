@@ -128,6 +128,31 @@ public sealed class ChallengeTests
         play.Challenge(bo.Id).Tap("Cancel").IsUnchallenged();
     });
 
+    [Fact]
+    public void Match_that_begins_is_not_replaced_by_a_challenge() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Challenged("Cy").Wait(Banner);
+        using var rival = play.MeetRival();
+
+        play.Meanwhile(rival.Enter).Until(() => BattleModel.Instance.IsActiveBattle, "the opponent");
+        ChallengeNotificationMainScreenHint.Instance!.RespondToChallenge(true);
+
+        play.BattleStarted();
+        Assert.Equal("Rival", BattlePlay.Master.OpponentPlayer!.Name);
+    });
+
+    [Fact]
+    public void Challenge_that_arrives_during_a_search_is_declined() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+
+        play.Tap("Battle").Wait("Cancel").Challenged("Cy").Step(3);
+
+        Assert.False(play.Sees("ChallengeHint"));
+        play.Tap("Cancel").IsUnchallenged();
+    });
+
     private sealed class Friend : IDisposable
     {
         private readonly Play play;

@@ -46,7 +46,7 @@ public sealed partial class ChallengeFriendModel
 
     private void CheckAndSendToServerNewUserAvailability()
     {
-        var isAvailable = UserAvailableToReceiveChallenge && Battles is { IsWaitingForBattle: false, IsActiveBattle: false };
+        var isAvailable = UserAvailableToReceiveChallenge;
         if (lastAvailabilitySendToServer == isAvailable)
             return;
         lastAvailabilitySendToServer = isAvailable;

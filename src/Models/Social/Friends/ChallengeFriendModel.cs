@@ -28,7 +28,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     private static WizardType MyWizard => WizardModel.Instance.ActiveWizardType;
 
     private bool UserAvailableToReceiveChallenge =>
-        ReceivedChallenge == null && Battles.IsInMainMenu;
+        ReceivedChallenge == null && Battles is { IsInMainMenu: true, IsWaitingForBattle: false, IsActiveBattle: false };
 
     /// <summary>The caller must check that the player is a friend and available.</summary>
     public void ChallengeFriend(long friendId)

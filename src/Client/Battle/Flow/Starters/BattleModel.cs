@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The battle that the player is in or is waiting for, and the result of the last one. If the player is already waiting for a
-/// battle, all methods that start one return false and change nothing.
+/// The battle that the player is in or is waiting for, and the result of the last one. Until that battle has ended, all methods
+/// that start one return false and change nothing.
 /// </summary>
 public sealed partial class BattleModel : BaseModelZl<BattleModel>
 {
@@ -61,7 +61,8 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
 
     public bool IsReadyToStart(bool logError)
     {
-        var ready = BattleStarter is null or { IsDone: true };
+        // A battle that is loading or running must not be replaced. At the end of a replay, the player can repeat it.
+        var ready = !IsWaitingForBattle && (!IsActiveBattle || LastBattleInfo != null);
         if (!ready && logError)
             EngineLog.Error("Battle already started!");
         return ready;
