@@ -28,6 +28,19 @@ public sealed class MatchmakingTests
         play.Tap("Battle").Step(0.3).Tap("Cancel").Step(1).Tap("Cancel").IsBackInMenu();
     });
 
+    [Fact]
+    public void Search_cancelled_during_a_reconnect_does_not_begin_again() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.FaultInjector.Plan(
+            new("world", MessageCodeZL.FIND_BATTLE), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
+        play.FaultInjector.Plan("world", MessageCodeZL.BATTLE_CANCEL, FaultKind.CutAfter);
+
+        play.Tap("Battle").Step(0.5).Tap("Cancel").IsBackInMenu().Step(1);
+
+        Assert.False(play.Server.MatchMaker.IsWaiting(UserModel.Instance.UserId));
+    });
+
     /// <summary>
     /// The client reconnects because the answer is late. In the meantime, the server has found an opponent, so the player would
     /// lose trophies for a battle that he does not see.

@@ -87,13 +87,8 @@ public abstract partial class OnlineBattleStarter : BattleStarter
 
     protected void OnFindBattleAnswered(FindBattleResponse answer)
     {
-        if (IsDone)
+        if (IsDone || answer.status is BattleStatus.WaitingForBattle or BattleStatus.AlreadyInBattle)
             return;
-        if (answer.status is BattleStatus.WaitingForBattle or BattleStatus.AlreadyInBattle)
-        {
-            EnableCancelMatchmaking();
-            return;
-        }
         EngineLog.Error($"No battle was found: {answer.status}");
         Toaster.ToastLocalized("toast_matchmaking_server_not_available");
         Kill();
