@@ -90,7 +90,8 @@ internal sealed class SecondPlayer(Play play, ConnectionBreaks breaks, int seed)
         if (!endsByItself && ticks >= ticksUntilAct)
             Act();
         var id = battle.BattleData.Id;
-        if (breaks.IsBroken || play.Server.Battles.Find(id) != null)
+        // A player who is in the menu does not notice that his battle continues.
+        if (breaks.IsBroken || play.Server.Battles.Find(id) != null && BattleModel.Instance.OwnsScreen)
             lastBusy = Clock.UtcNow;
         else if (play.LastResult is { } result && result.BattleId == id && RecordedWinner(id) is { } winner)
             Compare(result.Winner, battle.BattleHasEnded ? battle.Controller.Winner : winner, winner);
