@@ -19,7 +19,16 @@ public sealed class AddressQuotaTests : IDisposable
         BattleTime = new SteppedTime(TestWorld.Beginning),
     });
 
-    public void Dispose() => world.Dispose();
+    private readonly Socket unconnected = new(SocketType.Stream, ProtocolType.Tcp);
+
+    public void Dispose()
+    {
+        unconnected.Dispose();
+        world.Dispose();
+    }
+
+    private ClientConnection Client() =>
+        new(unconnected, new AddressQuota(world.Server.Options, IPAddress.Loopback), _ => { });
 
     private static Socket Listen(out int port)
     {
@@ -148,9 +157,6 @@ public sealed class AddressQuotaTests : IDisposable
     [Fact]
     public void Client_with_many_requests_does_not_delay_others_of_its_address()
     {
-        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        var quota = new AddressQuota(new ServerOptions(), IPAddress.Loopback);
-        ClientConnection Client() => new(socket, quota, _ => { });
         var queue = new FairQueue();
         ClientConnection busy = Client(), busyToo = Client(), quiet = Client();
 
@@ -164,6 +170,26 @@ public sealed class AddressQuotaTests : IDisposable
         queue.Leave(busy, TimeSpan.FromSeconds(1));
         Assert.Equal([true, true, true, true, false],
             new[] { first, second, third, fourth, last }.Select(turn => turn.IsCompleted).ToList());
+    }
+
+    [Fact]
+    public void Clients_that_reconnect_for_each_request_do_not_keep_others_of_their_address_waiting()
+    {
+        var queue = new FairQueue();
+        ClientConnection player = Client(), served = Client();
+        queue.Enter(player);
+        queue.Leave(player, TimeSpan.FromSeconds(1));
+
+        queue.Enter(served);
+        var turn = queue.Enter(player);
+        for (var i = 0; i < 10 && !turn.IsCompleted; i++)
+        {
+            var next = Client();
+            queue.Enter(next);
+            queue.Leave(served, TimeSpan.FromSeconds(1));
+            served = next;
+        }
+        Assert.True(turn.IsCompleted);
     }
 
     [Fact]

@@ -15,7 +15,10 @@ internal sealed class FairQueue
     private readonly List<Waiter> waiting = [];
     private bool isTaken;
 
-    /// <summary>The due time of the last request that got a turn, in seconds of service.</summary>
+    /// <summary>
+    /// How many seconds of service each client would have received if all had been served at the same time. New clients start
+    /// with it, so it must advance with every turn. Otherwise, they would always be served before the others.
+    /// </summary>
     private double now;
 
     /// <summary>Waits for a turn. Returns false if the client was removed from the queue.</summary>
@@ -44,11 +47,12 @@ internal sealed class FairQueue
         {
             if (client.Queue == this)
                 client.Due += turn.TotalSeconds;
+            now += turn.TotalSeconds / (waiting.Count + 1);
             isTaken = waiting.Count > 0;
             if (!isTaken)
                 return;
             var next = waiting.MinBy(waiter => waiter.Client.Due)!;
-            now = next.Client.Due;
+            now = Math.Max(now, next.Client.Due);
             Dismiss(next, true);
         }
     }
