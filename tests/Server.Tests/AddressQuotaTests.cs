@@ -2,6 +2,7 @@ using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -190,6 +191,18 @@ public sealed class AddressQuotaTests : IDisposable
             served = next;
         }
         Assert.True(turn.IsCompleted);
+    }
+
+    [Fact]
+    public async Task Pause_after_a_large_request_counts_as_time_of_its_client()
+    {
+        var client = Client();
+        client.NoteLogin();
+
+        using (var turn = await client.TakeTurn(isSlow: false))
+            turn!.Bytes = 100 << 20;
+
+        Assert.InRange(client.Due, Limits.LongestPause.TotalSeconds, Hang.Limit / 1000);
     }
 
     [Fact]

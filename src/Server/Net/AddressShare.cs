@@ -11,6 +11,17 @@ internal sealed class AddressShare(ServerOptions options)
 
     public bool IsWhole => requests.IsWhole && worldTime.IsWhole;
 
+    /// <summary>How long the next request has to wait, because the address has exceeded its limits.</summary>
+    private TimeSpan Pause
+    {
+        get
+        {
+            var world = worldTime.Charge(0);
+            var own = requests.Charge(0, 0);
+            return world > own ? world : own;
+        }
+    }
+
     /// <summary>Counts the time for which a request held the world's lock, because no other requests can run in it.</summary>
     public void ChargeWorldTime(TimeSpan time) => worldTime.Charge(time.TotalSeconds, Limits.LongestPause);
 
@@ -27,19 +38,20 @@ internal sealed class AddressShare(ServerOptions options)
             queue.Leave(client, TimeSpan.Zero);
             return null;
         }
-        var world = worldTime.Charge(0);
-        var own = requests.Charge(0, 0);
-        var wait = world > own ? world : own;
-        if (wait > TimeSpan.Zero)
-            await Task.Delay(wait).ConfigureAwait(false);
-        return new Turn(this, client, wait > TimeSpan.Zero);
+        var pause = Pause;
+        if (pause > TimeSpan.Zero)
+            await Task.Delay(pause).ConfigureAwait(false);
+        return new Turn(this, client, pause > TimeSpan.Zero);
     }
 
-    /// <summary>Counts the request. The next one has to wait if there were too many.</summary>
+    /// <summary>
+    /// Counts the request. If there were too many, the next one has to wait. That delays everybody in the queue, so it counts as
+    /// time of the client who has caused it.
+    /// </summary>
     public void EndTurn(ClientConnection client, TimeSpan time, int bytes)
     {
         requests.Charge(1, bytes, Limits.LongestPause);
-        queue.Leave(client, time);
+        queue.Leave(client, time + Pause);
     }
 
     /// <summary>Whether the client's last request was counted here.</summary>
