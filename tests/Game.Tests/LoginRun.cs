@@ -30,7 +30,8 @@ internal sealed class LoginRun : IDisposable
 
     public LoginRun ToTheMenu()
     {
-        Until(() => Play.Scene == "MainMenu");
+        // After a logout, a menu that was still loading can appear for a moment.
+        Until(() => Play.Scene == "MainMenu" && LoginModel.Instance.IsLoggedIn);
         Play.Step(0.25);
         return this;
     }

@@ -19,6 +19,9 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
 
     protected override void EngineStart()
     {
+        // The player has logged out while the menu was loading. The login opens next.
+        if (!LoginModel.Instance.IsLoggedIn)
+            return;
         watched = SessionZl.GameworldServer;
         SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, StopWatchingSession);
         // The session can end at any time on another thread, so its state is read after the subscription.
