@@ -37,7 +37,8 @@ public sealed partial class RefusedChangeTests
             change.Prepare(play.Home());
             play.Home();
             var step = new ServerStep(change.Server, change.Code);
-            play.Settle().FaultInjector.Clear();
+            // Otherwise, the next message would replace this text, and look like a change of the screen.
+            play.Settle().Until(() => !Toaster.IsShowing, "the last message to disappear").FaultInjector.Clear();
             play.FaultInjector.Plan(step, new Fault(FaultKind.Refuse));
             var login = LoginModel.Instance.Secret;
 
@@ -86,7 +87,7 @@ public sealed partial class RefusedChangeTests
         foreach (var change in RefusedChanges.Areas.Values.SelectMany(area => area).Where(change => codes.Contains(change.Code)))
         {
             change.Prepare(play.Home());
-            play.Home().FaultInjector.Plan(
+            play.Home().Until(() => !Toaster.IsShowing, "the last message to disappear").FaultInjector.Plan(
                 new("world", change.Code), new Fault(FaultKind.Refuse) { Time = TimeSpan.FromSeconds(10) });
             change.Click(play);
             play.Home();
