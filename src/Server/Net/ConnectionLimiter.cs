@@ -67,8 +67,8 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
     }
 
     /// <summary>
-    /// Somebody can use up the places with silent connections or with slow requests. The larger group loses one: the oldest
-    /// silent connection, or the newest slow request, because the oldest are served next.
+    /// Somebody can use up the places with silent connections or with slow logins. The larger group loses one: the oldest silent
+    /// connection, or the newest slow login, because the oldest are served next.
     /// </summary>
     private static ClientConnection? ReplaceableOf(AddressQuota address)
     {
