@@ -199,7 +199,7 @@ public sealed class AddressQuotaTests : IDisposable
         var client = Client();
         client.NoteLogin();
 
-        using (var turn = await client.TakeTurn(isSlow: false))
+        using (var turn = await client.TakeTurn(isSlowLogin: false))
             turn!.Bytes = 100 << 20;
 
         Assert.InRange(client.Due, Limits.LongestPause.TotalSeconds, Hang.Limit / 1000);

@@ -54,8 +54,7 @@ internal sealed class ClientConnection(Socket socket, AddressQuota quota, Action
     }
 
     /// <summary>Waits until the client's request may be executed. Returns null if the client has left without a login.</summary>
-    public Task<Turn?> TakeTurn(bool isSlow) =>
-        (isSlow && !IsLoggedIn ? quota.SlowLoginsShare : Share).TakeTurn(this);
+    public Task<Turn?> TakeTurn(bool isSlowLogin) => (isSlowLogin ? quota.SlowLoginsShare : Share).TakeTurn(this);
 
     public void NoteLogin()
     {

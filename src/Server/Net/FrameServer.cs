@@ -59,23 +59,25 @@ internal sealed class FrameServer : IDisposable
         Turn? turn = null;
         try
         {
-            var request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
-            var isSlow = operation.IsSlow(request);
-            turn = await TakeTurn(client, isSlow).ConfigureAwait(false);
+            // Slow logins have their own queue, and only their content shows them. No decoded request is kept while it waits,
+            // because its objects can take up much more memory than the message.
+            var isSlowLogin = client.Caller is { IsLoggedIn: false } && operation.IsSlow(Decode());
+            turn = await TakeTurn(client, isSlowLogin).ConfigureAwait(false);
             if (turn == null)
                 return NotExecuted(client, message);
             Server.OnExecuting(Name, message);
             if (serverType == ServerType.Gameworld)
                 Server.World.FollowClock();
+            var request = Decode();
             if (operation.WhenReady(request, client) is { IsCompleted: false } ready)
             {
                 turn.Dispose();
                 await ready.ConfigureAwait(false);
-                turn = await TakeTurn(client, isSlow).ConfigureAwait(false);
+                turn = await TakeTurn(client, isSlowLogin).ConfigureAwait(false);
                 if (turn == null)
                     return NotExecuted(client, message);
             }
-            var answer = isSlow
+            var answer = operation.IsSlow(request)
                 ? await Server.Hashing.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
                 : operation.Answer(request, client);
             var serialized = answer == null ? [] : Codec.Serialize(answer);
@@ -96,13 +98,15 @@ internal sealed class FrameServer : IDisposable
         {
             turn?.Dispose();
         }
+
+        object Decode() => Codec.Deserialize(message.Payload ?? [], operation.RequestType);
     }
 
-    private async Task<Turn?> TakeTurn(ClientSession client, bool isSlow)
+    private async Task<Turn?> TakeTurn(ClientSession client, bool isSlowLogin)
     {
         if (client.Caller is not { } caller)
             return Turn.Free;
-        var turn = await caller.TakeTurn(isSlow).ConfigureAwait(false);
+        var turn = await caller.TakeTurn(isSlowLogin).ConfigureAwait(false);
         if (turn is { IsLate: true })
             NoteDelay(caller);
         return turn;
