@@ -35,7 +35,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     public Battle.TutorialSettings? TutorialSettings => Game.Settings.TutorialSettings;
     public string CurrentBotName => CurrentTutorialBattle is { } battle ? NLocalization.Get(battle.BotNameKey) : "";
 
-    public static void StartTutorialBattle(TutorialBattle battle) => IBattleModel.Instance.StartTutorialBattle(battle);
+    public static bool StartTutorialBattle(TutorialBattle battle) => IBattleModel.Instance.StartTutorialBattle(battle);
 
     public static void SendTutorialEvent(Protocol.TutorialType type, int tutorialId) =>
         Handlers.TutorialEvent.Tell(new TutorialEventRequest { tutorialType = type, tutorialId = tutorialId });
@@ -74,12 +74,13 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
 
     public bool IsTutorialInProgress(TutorialType type) => tutorialsInProgress.Contains((int)type);
 
-    public void StartNextTutorialBattle()
+    /// <summary>Returns false if all battles are finished, or another one has begun.</summary>
+    public bool StartNextTutorialBattle()
     {
         if (CurrentTutorialBattle is not { } battle)
-            return;
+            return false;
         UserPlayedTutorialThisSession = true;
-        StartTutorialBattle(battle);
+        return StartTutorialBattle(battle);
     }
 
     /// <summary>

@@ -100,6 +100,19 @@ public sealed class BattleResultTests
         play.Wait("Won in *. Your strongest card: *, * damage.").Tap("Next battle").Wait("Looking for an opponent*");
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Battle_button_does_nothing_after_the_next_battle_has_begun(bool isLesson) => FreshProgram.Run(() =>
+    {
+        using var play = isLesson ? Play.Start(TutorialPlay.Newcomer) : Play.StartVeteran().Practice();
+        play.Learn(new SimulatedBeginner(play), () => BattleMaster.Instance.BattleHasStarted);
+        BattleMaster.Instance.Surrender();
+
+        play.Tap("All/Next").Until(() => play.CanPress("MainScreen/Battle"), "the menu").Press("MainScreen/Battle")
+            .Until(() => BattleModel.Instance.IsWaitingForBattle, "the next battle").Release().BattleStarted();
+    });
+
     /// <summary>Tests the popup on the narrowest screen, after a long battle, and after a lost tutorial.</summary>
     [Theory]
     [InlineData("en_US")]

@@ -3,9 +3,12 @@ namespace Gloamcraft.Client;
 /// <summary>The actions of the main screen's buttons.</summary>
 public sealed partial class MainScreenController
 {
-    private static void SearchForBattle()
+    private static void SearchForBattle() => Begin(BattleModel.Instance.SearchForMultiplayerBattle);
+
+    /// <summary>The menu stays clickable until the battle's first screen is loaded.</summary>
+    private static void Begin(Func<bool> startBattle)
     {
-        if (ActionFlag.CanAcquireMutex && BattleModel.Instance.SearchForMultiplayerBattle())
+        if (ActionFlag.CanAcquireMutex && startBattle())
             ActionFlag.TryAcquireMutex();
     }
 
@@ -65,8 +68,7 @@ public sealed partial class MainScreenController
             return;
         if (!IsTutorialFinished)
         {
-            FightButton.Clickable = false;
-            TutorialsModel.Instance.StartNextTutorialBattle();
+            Begin(TutorialsModel.Instance.StartNextTutorialBattle);
         }
         else if (ChestModel.Instance is { ChestStockFull: true, ChestSlotFullNotificationShown: false })
         {

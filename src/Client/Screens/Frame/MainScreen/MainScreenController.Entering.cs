@@ -71,7 +71,7 @@ public sealed partial class MainScreenController
             while (PopupScheduler.Instance.HasScheduledPopups || PopupManager.Instance.IsAnyPopupOpened)
                 yield return null;
             if (CanShowHint && lastBattle.IsPractice)
-                BattleModel.Instance.StartPracticeBattle();
+                Begin(BattleModel.Instance.StartPracticeBattle);
             else if (CanShowHint)
                 Fight();
         }
