@@ -94,28 +94,30 @@ public sealed class AddressQuotaTests : IDisposable
         }
     }
 
+    /// <param name="isSlow">What most connections do: wait for a slow login, wait for another request, or nothing.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Silent_connections_and_slow_logins_of_an_address_do_not_replace_each_other(bool isSlow)
+    [InlineData(null)]
+    public void Many_connections_of_one_kind_do_not_replace_others_of_their_address(bool? isSlow)
     {
         using var listener = Listen(out var port);
         var limiter = new ConnectionLimiter(new ServerOptions { PlayersOfAddress = 1 }, 1000, TimeSpan.FromMinutes(10));
         var clients = new List<TestClient>();
-        var first = Admit(!isSlow);
+        var others = new bool?[] { true, false, null }.Where(kind => kind != isSlow).Select(Admit).ToList();
         for (var i = 0; i < 3 * Limits.ConnectionsOfPlayer; i++)
             Admit(isSlow);
 
-        Assert.False(first.HasLeft);
+        Assert.All(others, connection => Assert.False(connection.HasLeft));
         clients.ForEach(client => client.Dispose());
 
-        ClientConnection Admit(bool isSlow)
+        ClientConnection Admit(bool? isSlow)
         {
             clients.Add(new TestClient(port));
             var connection = limiter.TryAdmit(listener.Accept())!;
-            connection.IsWaiting = isSlow;
-            if (isSlow)
-                _ = connection.TakeTurn(true);
+            connection.IsWaiting = isSlow != null;
+            if (isSlow is { } slow)
+                _ = connection.TakeTurn(slow);
             return connection;
         }
     }

@@ -53,7 +53,4 @@ internal sealed class AddressShare(ServerOptions options)
         requests.Charge(1, bytes, Limits.LongestPause);
         queue.Leave(client, time + Pause);
     }
-
-    /// <summary>Whether the client's last request was counted here.</summary>
-    public bool WasUsedBy(ClientConnection client) => client.Queue == queue;
 }

@@ -67,14 +67,14 @@ internal sealed class ConnectionLimiter(ServerOptions options, int maxConnection
     }
 
     /// <summary>
-    /// Somebody can use up the places with silent connections or with slow logins. The larger group loses one: the oldest silent
-    /// connection, or the newest slow login, because the oldest are served next.
+    /// Somebody can use up the places with silent connections, or with those that wait in one of the queues. The largest group
+    /// loses one: the oldest silent connection, or the newest in the queue, because the oldest are served next.
     /// </summary>
     private static ClientConnection? ReplaceableOf(AddressQuota address)
     {
-        var silent = address.Anonymous.Where(connection => !connection.IsWaiting || connection.HasLeft).ToList();
-        var slow = address.Anonymous.Except(silent).Where(address.SlowLoginsShare.WasUsedBy).ToList();
-        return silent.Count > slow.Count ? silent[0] : slow.LastOrDefault() ?? address.Anonymous.Last?.Value;
+        var largest = address.Anonymous.GroupBy(one => one.IsWaiting && !one.HasLeft ? one.Queue : null)
+            .MaxBy(group => group.Count());
+        return largest is { Key: null } ? largest.First() : largest?.Last();
     }
 
     private void Disconnect(ClientConnection? connection)
