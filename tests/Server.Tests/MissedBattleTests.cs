@@ -57,6 +57,25 @@ public sealed class MissedBattleTests : IDisposable
     }
 
     [Fact]
+    public void Missing_player_who_seeks_again_just_before_the_replacement_stays_in_the_queue()
+    {
+        using TestBattler ann = Battler("ann"), ben = Battler("ben");
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Arrive();
+        // The replacement needs a transaction, so it waits for this one.
+        world.Server.World.Transact(transaction =>
+        {
+            var battle = Assert.Single(world.Server.Battles.Running);
+            Assert.True(SpinWait.SpinUntil(() => battle.HasEnded, Hang.Limit));
+            var answer = world.Server.MatchMaker.Enter(transaction.Find(ben.Id)!, default);
+            Assert.Equal(BattleStatus.WaitingForBattle, answer.status);
+        });
+        Assert.True(ann.Info.rightPlayer!.isBot);
+        // He would get no ticket to a battle that replaces the old one.
+        Assert.Null(world.Server.Battles.ActiveBattleOf(ben.Id)?.Replaced);
+    }
+
+    [Fact]
     public void Surrender_at_once_counts_as_a_missed_battle_and_a_return_just_before_the_end_does_not()
     {
         using TestBattler ann = Battler("ann"), ben = Battler("ben");

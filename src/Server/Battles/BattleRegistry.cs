@@ -138,7 +138,8 @@ internal sealed class BattleRegistry : IDisposable
                     continue;
                 if (!participant.HasArrived)
                     server.MatchMaker.NoteMissedBattle(transaction, participant);
-                if (player.CanReceivePushes)
+                // He may already seek another battle, for which he would get no ticket.
+                if (player is { CanReceivePushes: true, IsBusy: false })
                     Begin(battle.Info.type, player, player.Info.activeWizard!.wizardType, null, default, battle);
             }
         }));
