@@ -287,6 +287,15 @@ public sealed class CircleTests : IDisposable
     }
 
     [Fact]
+    public void Server_starts_with_a_circle_after_the_operator_has_deleted_a_computer_player()
+    {
+        world.Restart(options => options with { HasComputerPlayers = true });
+        Assert.True(world.Server.DeletePlayer(world.Server.World.Transact(ComputerPlayers.Ids)[0]));
+        world.Restart(options => options with { ProposedWord = Word });
+        Assert.Equal(6, Friends(Join("Ada", Word)).Count);
+    }
+
+    [Fact]
     public void Password_reset_by_the_operator_ends_old_logins_and_keeps_the_player()
     {
         var ada = Join("Ada", Word);

@@ -11,7 +11,7 @@ namespace Gloamcraft.Server;
 /// them act.
 /// </summary>
 [StoredAs("ComputerPlayers")]
-internal sealed class ComputerPlayers : Feature
+internal sealed class ComputerPlayers : Feature, IListener<AccountDeleted>
 {
     private const int CoLeadersOfAGuild = 2;
     private const int LowestLevel = 5;
@@ -99,6 +99,14 @@ internal sealed class ComputerPlayers : Feature
             var guild = CreateGuild(profile, members);
             members.ForEach(member => AddPastStatistics(guild, member, plan.Generosity));
         }
+    }
+
+    /// <summary>The operator can delete computer players, too.</summary>
+    public void Handle(AccountDeleted deleted)
+    {
+        var transaction = deleted.Player.Transaction;
+        if (IsOne(transaction, deleted.Player.Id))
+            transaction.Records.Single<PlayerIds>().Ids.Remove(deleted.Player.Id);
     }
 
     /// <summary>
