@@ -81,6 +81,18 @@ public sealed class ChallengeTests
     });
 
     [Fact]
+    public void Announcement_of_a_challenge_replaces_that_of_one_that_was_just_called_off() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+
+        play.Tap("MainScreen/Deck").Step(1).Challenged("Bo").Step(1);
+        Handlers.CancelChallengeNotification.Simulate(new CancelChallengeNotification { challengerId = 1 });
+        play.Challenged("Cy").Wait("ChallengeHint/Accept");
+
+        Assert.True(play.Sees("Cy") && !play.Sees("Bo"));
+    });
+
+    [Fact]
     public void Refused_challenge_starts_nothing_and_mutual_ones_start_a_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -30,6 +30,8 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 
     public static ChallengeNotificationHint Show(Protocol.ChallengeNotification challenge)
     {
+        // The announcement of a challenge that was called off may still be there.
+        HintController.Instance.CloseAllHints(static open => open is ChallengeNotificationHint);
         var anchor = new Vector2(HintController.GetHolder().Width / 2, Dimension.ScaledPixelsToReal(TopMargin));
         var hint = (ChallengeNotificationHint)HintController.Instance.Show(challenge, TemplatePath, anchor);
         hint.CloseStrategy = HintController.CloseStrategy.Custom;
