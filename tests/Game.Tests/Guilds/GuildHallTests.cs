@@ -46,6 +46,18 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Page_can_be_opened_again_before_a_slow_server_has_recommended_guilds() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
+        play.FaultInjector.Plan(new("world", Handlers.GetRecommendedGuilds.Code), slow);
+
+        play.Tap("Navigation/Guilds").Step(1).Home().Tap("Navigation/Guilds").Step(1);
+
+        Assert.True(MainMenuController.IsOnGuildScreen);
+    });
+
+    [Fact]
     public void Guild_that_no_longer_exists_disappears_from_invitations_and_bookmarks() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Invited("Ember Court");

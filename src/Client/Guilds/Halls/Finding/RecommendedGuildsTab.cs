@@ -54,7 +54,12 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
 
     protected override void InitializeGuildHeaderOnSelected() => guildScreen?.SetGuildHeaderActive(false, false, true, false);
 
-    private void AskForGuilds() => Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView());
+    /// <summary>
+    /// Asks in the next update, so that the request does not belong to the click that has opened the page. Otherwise the page
+    /// could not be opened again before the answer.
+    /// </summary>
+    private void AskForGuilds() => MainThreadInvoker.InvokeOnNextUpdate(
+        () => Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView()));
 
     private void PopulateView()
     {
