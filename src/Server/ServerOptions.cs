@@ -32,6 +32,12 @@ public sealed record ServerOptions
     /// </summary>
     public int MegabytesOfRecordings { get; init; } = 1000;
 
+    /// <summary>
+    /// Whether unfinished battles that began with another version of the records are kept for a later server. By default they are
+    /// deleted, because they cannot continue.
+    /// </summary>
+    public bool KeepsObsoleteBattles { get; init; }
+
     /// <summary>The game's records. The default is those of the program.</summary>
     public SettingsProvider? Mechanics { get; init; }
 

@@ -99,6 +99,30 @@ public class CommandLineTests
     }
 
     [Fact]
+    public void Server_command_keeps_running_battles_of_a_server_with_newer_content()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        var file = Path.Combine(folder.FullName, "players.db");
+        var options = LocalServer.Options() with { DataFile = file, SkipsTutorials = true };
+        var settings = JsonNode.Parse(options.GeneralSettings)!;
+        settings["Versions"]!["GameMechanicsVersion"] = (int)settings["Versions"]!["GameMechanicsVersion"]! + 1;
+        options = options with { GeneralSettings = settings.ToJsonString() };
+        long ada;
+        using (var server = GameServer.Start(options))
+        using (var client = new TestClient(server.WorldPort))
+        {
+            ada = TestClient.StateIn(client.Login(TestClient.Guest("Ada"))).userInfo!.userId;
+            server.World.Transact(transaction =>
+                server.Battles.Begin(BattleType.Multiplayer, transaction.Find(ada)!, default, null, default));
+        }
+
+        Assert.Contains("is in a battle", Run("server", "--data", file, "--delete", $"{ada}").Errors);
+        using (var server = GameServer.Start(options))
+            Assert.NotNull(server.Battles.ActiveBattleOf(ada));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void Battle_command_reports_results_as_text_and_JSON()
     {
         var (code, output, errors) =

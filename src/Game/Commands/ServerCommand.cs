@@ -105,9 +105,12 @@ internal sealed class ServerCommand : ServiceCommand
         return WaitForTheEnd();
     }
 
-    /// <summary>Fails while another server uses the file. No client can connect during this time.</summary>
+    /// <summary>
+    /// Fails while another server uses the file. No client can connect during this time. The usual server may have newer content,
+    /// and continues its battles later.
+    /// </summary>
     private static GameServer OpenPlayers(string data, string option) => File.Exists(data)
-        ? GameServer.Start(LocalServer.Options() with { DataFile = data, Log = static _ => { } })
+        ? GameServer.Start(LocalServer.Options() with { DataFile = data, KeepsObsoleteBattles = true, Log = static _ => { } })
         : throw new UsageException($"--{option} needs the database: --data FILE.");
 
     private static int ForgetPassword(string name, string data)

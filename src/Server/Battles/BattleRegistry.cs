@@ -62,7 +62,7 @@ internal sealed class BattleRegistry : IDisposable
         {
             var isLeft = server.Now - unfinished.Moment > OnlineBattle.LongestAbsence;
             var isObsolete = unfinished.Info.leftPlayer!.gameMechanicsVersion != server.MechanicsVersion;
-            if (isObsolete || isLeft && unfinished.Ticks.Count == 0)
+            if (isObsolete && !server.Options.KeepsObsoleteBattles || isLeft && unfinished.Ticks.Count == 0)
             {
                 server.World.Transact(transaction => journal.End(transaction, unfinished.Info.id!));
                 continue;
@@ -70,7 +70,7 @@ internal sealed class BattleRegistry : IDisposable
             unfinished.Info.server = Place;
             var battle = new OnlineBattle(server, unfinished, server.BattleNow);
             Open(battle);
-            if (isLeft)
+            if (isLeft && !isObsolete)
                 judged.Add(battle.PlayToItsEnd());
         }
         Task.WaitAll([.. judged], longestJudging);
