@@ -52,6 +52,10 @@ internal sealed class TestBattler : IDisposable
     } = [];
 
     public List<RemoteAction> Unconfirmed { get; } = [];
+
+    /// <summary>Whether the session in the battle continues after a lost connection.</summary>
+    public bool CanResume { get; init; }
+
     /// <summary>The battle's description. The server sends it when the opponent has come as well.</summary>
     public BattleInfo Info
     {
@@ -100,6 +104,11 @@ internal sealed class TestBattler : IDisposable
         ticket ??= world.WaitFor<BattleServerTicket>(MessageCodeZL.BATTLE_TICKET_BROADCAST);
         battle?.Dispose();
         battle = new TestClient(battlePort, home: home);
+        if (CanResume)
+        {
+            battle.Write(MessageType.Handshake, 0, 0);
+            battle.Read();
+        }
         entry = battle.Send(MessageCodeZL.BATTLE_SERVER_LOGIN, Login());
     }
 

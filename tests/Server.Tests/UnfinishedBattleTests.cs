@@ -94,6 +94,31 @@ public sealed class UnfinishedBattleTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => ann.History().battleHistory.Count > 0, Hang.Limit));
     }
 
+    [Fact]
+    public void Player_who_logs_in_just_before_the_result_is_stored_has_to_log_in_again()
+    {
+        var disk = new FullDisk();
+        world.Restart(options => options with { FurtherFeatures = [disk] });
+        using TestBattler ann = new(world.Server, "ann", useDatagrams: false) { CanResume = true }, ben = Battler("ben");
+        Begin(ann, ben);
+        ann.Enter();
+        ben.Enter();
+        ann.Follow();
+        ann.Cut();
+        ben.Surrender();
+        while (ben.Ticks.All(tick => tick.userSurrendered == CreepOwner.UndefinedCreepOwner))
+            ben.Follow();
+        ben.Finish(ann.Side);
+        Assert.True(SpinWait.SpinUntil(() => world.Log.Any(line => line.Contains("not saved yet")), Hang.Limit));
+
+        // The state that she gets lacks the result, and she is not in the battle, where she would learn it.
+        var again = world.Join("ann");
+        Assert.Equal("", again.Login.activeBattle);
+        disk.HasRoom = true;
+        Assert.True(SpinWait.SpinUntil(() => ben.History().battleHistory.Count > 0, Hang.Limit));
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.World.IsOnline(ann.Id), Hang.Limit));
+    }
+
     [StoredAs("FullDisk")]
     private sealed class FullDisk : Feature, IListener<BattleRecorded>
     {

@@ -84,8 +84,8 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     /// </summary>
     public bool IsReachable => Session is { HasEnded: false } && secretAtEntry == Secret;
 
-    /// <summary>Whether the client has missed the battle's end, so that it has not computed the rewards or losses.</summary>
-    public bool MissedTheEnd { get; set; }
+    /// <summary>Whether the client will not see the battle's end, so that it does not compute the rewards or losses.</summary>
+    public bool MissesTheEnd => !IsReachable && ReportedWinner == null;
 
     public void Enter(ClientSession session, long pastTicksUntil, long now)
     {

@@ -49,9 +49,13 @@ internal sealed class BattleResults : Feature
             // Somebody who surrenders at once costs the opponent as much time as somebody who does not come.
             if (battle.IsBetweenStrangers && (!participant.HasLoaded || !hasWon && !paysWinner))
                 transaction.Server.MatchMaker.NoteMissedBattle(transaction, participant);
-            // That client learns about its rating, chests and quests only by a new login.
-            if (participant.MissedTheEnd)
-                transaction.Server.World.AskToLogInAgain(player);
+            // That client learns about its rating, chests and quests only by a new login. The player may have logged in since the
+            // end, but that was too early.
+            lock (battle)
+            {
+                if (participant.MissesTheEnd)
+                    transaction.Server.World.AskToLogInAgain(player);
+            }
         }
     }
 

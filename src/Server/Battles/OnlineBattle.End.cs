@@ -120,8 +120,6 @@ internal sealed partial class OnlineBattle
         winner = won;
         endedAt = now;
         NextStep = now;
-        foreach (var participant in Players)
-            participant.MissedTheEnd = participant is { IsReachable: false, ReportedWinner: null };
         server.Log($"battle {Info.id} of {string.Join(" and ", Players.Select(NameWithNumber))} ended after {ticks.Count} ticks: "
             + $"winner {won}, {ComparedStates} client states compared, {DifferentStates} out of sync", Left.Address);
         // Settle in the background, because it writes to the disk, for which no battle should wait.
