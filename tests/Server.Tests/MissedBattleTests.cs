@@ -76,6 +76,23 @@ public sealed class MissedBattleTests : IDisposable
     }
 
     [Fact]
+    public void Player_who_logs_in_again_just_before_the_replacement_can_return_to_the_new_battle()
+    {
+        using var ann = Battler("ann");
+        var ben = Battler("ben");
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Arrive();
+        ben.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.World.IsOnline(ben.Id), Hang.Limit));
+        using var again = Battler("ben");
+        Assert.NotEqual("", again.ActiveBattle);
+        Assert.True(ann.Info.rightPlayer!.isBot);
+        again.Return();
+        again.Enter();
+        Assert.True(again.Info.rightPlayer!.isBot);
+    }
+
+    [Fact]
     public void Surrender_at_once_counts_as_a_missed_battle_and_a_return_just_before_the_end_does_not()
     {
         using TestBattler ann = Battler("ann"), ben = Battler("ben");

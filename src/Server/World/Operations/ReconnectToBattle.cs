@@ -7,7 +7,8 @@ internal sealed class ReconnectToBattle()
 {
     protected override SimpleResponse? Answer(ReconnectToBattleRequest request, Player player, Transaction transaction)
     {
-        if (transaction.Server.Battles.ActiveBattleOf(player.Id) is not { } battle || battle.Info.id != request.battleId)
+        // After the login, bots may have replaced the battle.
+        if (transaction.Server.Battles.ParticipantIn(request.battleId, player.Id) is not { Battle: { HasEnded: false } battle })
             return null;
         transaction.Server.Battles.SendTicket(player, battle.Info);
         return Success;
