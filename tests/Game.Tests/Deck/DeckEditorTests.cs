@@ -2,6 +2,8 @@ using System.IO;
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.DeckPlay;
 
 namespace Gloamcraft.Game.Tests;
@@ -17,6 +19,20 @@ public class DeckEditorTests
         while (!play.Sees("Action/Level up"))
             play.Tap(MainButton).Step(1.2);
         play.Tap(MainButton).Wait("Level 2!").Tap(MainButton).Until(() => play.Read("Power/Steps") == "1/2", "the next step");
+    });
+
+    [Fact]
+    public void Cards_can_be_replaced_by_click_before_a_slow_server_has_saved_the_deck() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().OpenEditor();
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
+        play.FaultInjector.Plan(new("world", Handlers.SaveDeck.Code), slow);
+
+        foreach (var card in (SpellType[])[SpellType.Freeze, SpellType.Preparation])
+        {
+            play.Tap(InCollection(card)).Tap(BesideTheSlots).Step(1);
+            Assert.True(Editing.AlreadyInDeck(card), $"{card} is missing.");
+        }
     });
 
     [Theory]

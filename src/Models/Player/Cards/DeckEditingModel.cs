@@ -117,9 +117,11 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
         if (!DeckComplete)
             deckActions?.SaveIncompleteDeck?.Invoke(CurrentSpellList);
         else if (IsWizardUnlocked)
-            deckActions?.Save(ActiveWizard, [.. spellsList.OfType<SpellDefinition>()], setActiveDeck);
+            CameraEventManager.SendInBackground(SaveCompleteDeck);
         else
             EngineLog.Error("Tried to save deck for locked wizard " + ActiveWizard);
+
+        void SaveCompleteDeck() => deckActions?.Save(ActiveWizard, [.. spellsList.OfType<SpellDefinition>()], setActiveDeck);
     }
 
     private SpellDefinition OfferedCard(SpellType type) =>

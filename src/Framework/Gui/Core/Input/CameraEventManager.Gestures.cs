@@ -39,6 +39,24 @@ public partial class CameraEventManager
 
     private static bool HasTouch => InputEventManager.IsTouchInputDevice;
 
+    /// <summary>
+    /// Sends requests for whose answer the player need not wait. They do not belong to the current click, so the clicked
+    /// component can be clicked again before the answer.
+    /// </summary>
+    public static void SendInBackground(Action send)
+    {
+        var clicked = Clicked;
+        Clicked = null;
+        try
+        {
+            send();
+        }
+        finally
+        {
+            Clicked = clicked;
+        }
+    }
+
     private void OnMouseDown(NEvent happened)
     {
         if (!happened.FirstButton())
