@@ -110,11 +110,12 @@ public sealed partial class GuildsModel
         if (seenJoinGuildRequests.Contains(guildTag))
             return;
         seenJoinGuildRequests.Add(guildTag);
-        Handlers.ClearGuildJoinRequest.Ask(new ClearClanJoinRequest { clanTag = guildTag }, answer =>
+        var request = new ClearClanJoinRequest { clanTag = guildTag };
+        CameraEventManager.SendInBackground(() => Handlers.ClearGuildJoinRequest.Ask(request, answer =>
         {
             if (!answer.IsSuccess())
                 EngineLog.Error("ClearGuildJoinRequest failed for guildTag: " + guildTag);
-        });
+        }));
     }
 
     public void MarkJoinAndInviteNotificationsSeen()

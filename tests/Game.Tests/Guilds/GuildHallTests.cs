@@ -58,6 +58,24 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Page_can_be_opened_again_before_a_slow_server_has_deleted_a_refused_application() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().OpenGuilds().Wait("Lantern Keepers").Home();
+        play.ChangeOnServer(me =>
+        {
+            var guild = Guild.All(me.Transaction).Single(guild => guild.Info.type == ClanType.PrivateClan);
+            return guild.Apply(me) && guild.AnswerApplication(me.Transaction.Find(guild.LeaderId)!, me.Id, false);
+        });
+        play.Until(() => Guilds.RejectedGuildJoinRequests.Any(), "the refusal");
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
+        play.FaultInjector.Plan(new("world", Handlers.ClearGuildJoinRequest.Code), slow);
+
+        play.Tap("Navigation/Guilds").Step(1).Home().Tap("Navigation/Guilds").Step(1);
+
+        Assert.True(MainMenuController.IsOnGuildScreen);
+    });
+
+    [Fact]
     public void Guild_that_no_longer_exists_disappears_from_invitations_and_bookmarks() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Invited("Ember Court");

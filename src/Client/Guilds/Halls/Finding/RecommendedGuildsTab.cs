@@ -54,11 +54,8 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
 
     protected override void InitializeGuildHeaderOnSelected() => guildScreen?.SetGuildHeaderActive(false, false, true, false);
 
-    /// <summary>
-    /// Asks in the next update, so that the request does not belong to the click that has opened the page. Otherwise the page
-    /// could not be opened again before the answer.
-    /// </summary>
-    private void AskForGuilds() => MainThreadInvoker.InvokeOnNextUpdate(
+    /// <summary>The request must not belong to the click that has opened the page, so that it can be opened again.</summary>
+    private void AskForGuilds() => CameraEventManager.SendInBackground(
         () => Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView()));
 
     private void PopulateView()
