@@ -76,6 +76,20 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Search_can_be_changed_while_a_slow_server_is_searching() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().OpenSearch().Tap("Bar/Field").Type("er").Wait("Ember Court");
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
+        play.FaultInjector.Plan(new("world", Handlers.SearchGuilds.Code), slow);
+
+        // Closing the filters starts a search without them.
+        play.Tap("Bar/Filter").Wait("Filters/Find").Step(1).Tap("Bar/Filter").Gone("Filters/Find").Step(1);
+        play.Tap("Bar/Filter").Step(1);
+
+        Assert.True(play.Sees("Filters/Find"));
+    });
+
+    [Fact]
     public void Guild_that_no_longer_exists_disappears_from_invitations_and_bookmarks() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Invited("Ember Court");

@@ -16,7 +16,7 @@ public sealed class GuildsSearchProvider
     public void NewSearch(string name, string country, bool onlyICanJoin)
     {
         filter = new SearchClansClientRequest { name = name, country = country, guildsICanJoin = onlyICanJoin };
-        DoRequest();
+        CameraEventManager.SendInBackground(DoRequest);
     }
 
     public void DoRequest() => Handlers.SearchGuilds.Ask(filter, answer =>
