@@ -35,7 +35,9 @@ public partial class UserModel
     {
         var former = AvatarId;
         ShowAvatar(avatarId);
-        Handlers.ChangeAvatar.Commit(new ChangeAvatarRequest { avatarId = avatarId }, putBack: () => ShowAvatar(former));
+        var request = new ChangeAvatarRequest { avatarId = avatarId };
+        CameraEventManager.SendInBackground(
+            () => Handlers.ChangeAvatar.Commit(request, putBack: () => ShowAvatar(former)));
     }
 
     public void FetchUsersInfo(IEnumerable<long> userIds, bool fullInfo, Action<List<Protocol.UserInfo>> callback)
