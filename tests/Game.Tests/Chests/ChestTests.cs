@@ -30,6 +30,23 @@ public sealed class ChestTests
     });
 
     [Fact]
+    public void Timer_is_started_only_once_if_a_slow_server_has_not_answered_yet() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.GiveChest("Silver").GiveChest("Gold");
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
+        play.FaultInjector.Plan(new("world", Handlers.StartOpeningChest.Code), slow);
+
+        play.TapSlot(0).Tap("Start unlocking").Step(1).Back().Step(1);
+        play.TapSlot(0).Tap("Start unlocking").Step(1).Back().Step(1);
+        // The dialog of another chest stays open when the timer starts.
+        play.TapSlot(1).Wait("Another chest is being unlocked.").Settle().Step(1);
+
+        Assert.False(play.Sees("The chest could not be unlocked."));
+        Assert.Single(play.FaultInjector.Steps, step => step.Code == Handlers.StartOpeningChest.Code);
+    });
+
+    [Fact]
     public void Free_gift_and_victory_chest_can_be_claimed_repeatedly() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -27,6 +27,12 @@ public sealed partial class OpenChestPopup
     {
         if (args is not ChestModel.ChestStateChangedEvent started)
             return;
+        // The timer of another chest may have been started before this popup was opened.
+        if (started.Chest.slot != chestInfo.slot)
+        {
+            InitChestOpen();
+            return;
+        }
         chestInfo = started.Chest;
         InitChestOpen();
         AudioSystem.PostEvent("UI_CHESTUNLOCK_TIMER_START");

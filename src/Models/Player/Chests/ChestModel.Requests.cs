@@ -14,18 +14,23 @@ public partial class ChestModel
     public static readonly EventType OpenChestStarted = EventManager.CreateEventType();
     public static readonly EventType OpenChestFailed = EventManager.CreateEventType();
 
-    private bool isClaimingChest;
+    private bool isClaimingChest, isStartingTimer;
 
     public bool CanOpenBattleOrb => InventoryContainChest && !isClaimingChest;
 
-    /// <summary>Asks the server to start the opening timer of a closed chest.</summary>
+    /// <summary>
+    /// Asks the server to start the opening timer of a closed chest. Does nothing while it has not answered an earlier request,
+    /// because it allows only one timer at a time.
+    /// </summary>
     public void StartOpeningChest(ChestInfo chest)
     {
-        if (chest.state != ChestState.ClosedChest)
+        if (chest.state != ChestState.ClosedChest || isStartingTimer)
             return;
+        isStartingTimer = true;
         var request = new StartOpeningChestRequest { chestType = chest.type, slot = chest.slot };
         Handlers.StartOpeningChest.Ask(request, answer =>
         {
+            isStartingTimer = false;
             if (answer is { status: SimpleStatus.Success, newChestInfo: { } started } && GetSlot(started.slot) is { } held)
             {
                 held.openingAt = started.openingAt + Game.Settings.OpeningMargin(held.type);

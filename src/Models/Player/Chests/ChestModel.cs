@@ -39,7 +39,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
     {
         base.Clear();
         chests = [];
-        isClaimingChest = ChestSlotFullNotificationShown = false;
+        isClaimingChest = isStartingTimer = ChestSlotFullNotificationShown = false;
     }
 
     public override void OnBattleEnded(BattleEndArgs args)
