@@ -13,6 +13,9 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
     public static readonly EventType OffersSeen = EventManager.CreateEventType();
     public static readonly EventType BuyingFailed = EventManager.CreateEventType();
 
+    /// <summary>The deals whose purchase the server has not answered yet.</summary>
+    private readonly HashSet<long> dealsBeingBought = [];
+
     private List<SpecialOfferWrapper> offers = [];
 
     public bool HasNewOffers => offers.Exists(offer => offer is { IsAvailable: true, IsNew: true });
@@ -46,6 +49,7 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
     {
         base.Clear();
         offers = [];
+        dealsBeingBought.Clear();
     }
 
     /// <summary>Includes all later deals in the chains of the offers. Returns whether any offer was new.</summary>
@@ -58,15 +62,18 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
         return true;
     }
 
-    /// <summary>On success <see cref="SpecialOfferBought"/> is raised once the server has pushed the contents.</summary>
+    /// <summary>
+    /// On success <see cref="SpecialOfferBought"/> is raised once the server has pushed the contents. If the deal is already
+    /// being bought, nothing more is sent, because the server sells it only once.
+    /// </summary>
     public void Purchase(SpecialOfferWrapper offer)
     {
         if (offer is { ShouldBuyForRealMoney: true, MyTokenOffer: { } product })
             PaymentManagerZl.Instance.Purchase(product, offer.DealId);
-        else if (offer.Price is not { IsForRealMoney: false } price)
+        else if (offer.Price is { IsForRealMoney: false } price)
+            Buy(offer.DealId, price);
+        else
             OnRefused();
-        else if (WalletModel.Instance.GetCurrency(price.CurrencyItemType).CanAfford(price.Amount, true))
-            Handlers.BuySpecialOffer.Ask(new BuySpecialOfferRequest { dealId = offer.DealId }, OnAnswer);
     }
 
     /// <summary>Advances the offer to the next deal in its chain.</summary>
@@ -100,10 +107,17 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
         Dispatch(SpecialOfferBought, bought);
     }
 
-    private void OnAnswer(SimpleResponse answer)
+    private void Buy(long dealId, CurrencyItemInfo price)
     {
-        if (answer.status != SimpleStatus.Success)
-            OnRefused();
+        var money = WalletModel.Instance.GetCurrency(price.CurrencyItemType);
+        if (!money.CanAfford(price.Amount, true) || !dealsBeingBought.Add(dealId))
+            return;
+        Handlers.BuySpecialOffer.Ask(new BuySpecialOfferRequest { dealId = dealId }, answer =>
+        {
+            dealsBeingBought.Remove(dealId);
+            if (answer.status != SimpleStatus.Success)
+                OnRefused();
+        });
     }
 
     private void OnRefused()

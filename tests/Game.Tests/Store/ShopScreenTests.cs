@@ -50,6 +50,19 @@ public sealed class ShopScreenTests
         Assert.Equal(4, Sent(play, Handlers.BuySpecialOffer.Code));
     });
 
+    [Fact]
+    public void Offer_that_is_bought_again_during_an_interruption_is_sold_once() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options with { HasWeakLine = true }).EnterShop();
+        play.Pick(StarterPack).Wait(ConfirmDeal).TakeLineDown(isNoticed: false);
+
+        play.Tap(ConfirmDeal).Step(1).Back().Step(1).Pick(StarterPack).Tap(ConfirmDeal).Step(1);
+        play.BringLineBack().Wait("Click to turn a card").Step(1);
+
+        Assert.False(play.Sees(NLocalization.Get("special_offer_buy_failed")));
+        play.Reveal().Settles();
+    });
+
     /// <summary>Tests a small screen, on which the pages shrink but the tabs do not.</summary>
     [Fact]
     public void Shop_tabs_cover_no_heading_on_a_narrow_screen() => FreshProgram.Run(() =>
