@@ -24,6 +24,9 @@ public sealed partial class GuildsModel
         ? TimeUntil(held.LastCardRequestTimestamp + GuildSettings.CardRequestDuration)
         : TimeSpan.Zero;
 
+    /// <summary>Whether the server has not answered the player's own request yet. It allows only one.</summary>
+    public bool IsRequestingCard { get; private set; }
+
     public bool CanRequestCard =>
         IsInGuild && MyCardRequestRemainingTime <= TimeSpan.Zero && !GuildSettings.DonationLocked(MyLevel);
 
@@ -65,14 +68,18 @@ public sealed partial class GuildsModel
 
     public void MarkDonationUnlockedNotificationSeen() => MarkUnlockSeen(GuildCardDonationUnlocked, CardDonationsUnlocked);
 
-    public void RequestCardDonation(SpellType type) =>
+    public void RequestCardDonation(SpellType type)
+    {
+        IsRequestingCard = true;
         Handlers.RequestCardRequest.Ask(new RequestCardRequest { spellType = (int)type }, answer =>
         {
+            IsRequestingCard = false;
             if (!Succeeded(answer.status, "guild_request_card_donation_error"))
                 return;
             MyGuild?.Additional?.LastCardRequestTimestamp = Now;
             Dispatch(CardDonationRequestSent);
         });
+    }
 
     public void DonateCard(CardRequestInfo requestToDonateTo, int cardsToDonate, Action<bool>? onDone)
     {

@@ -120,7 +120,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         userGuildEffort = null;
         ownChallenge = null;
         RecommendedGuilds = null;
-        isChallengeOnItsWay = false;
+        isChallengeOnItsWay = IsRequestingCard = false;
         ForgetOwnRequests();
         bookmarkedGuilds.Clear();
         repeatQuery = null;

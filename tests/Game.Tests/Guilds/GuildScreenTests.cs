@@ -194,6 +194,18 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
+    public void Cards_cannot_be_requested_again_before_the_answer() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Head/Cards");
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
+        play.FaultInjector.Plan(new("world", Handlers.RequestCardRequest.Code), slow);
+
+        play.Tap("Head/Ask").Tap("CardDonationChoosePopup/Archer").Tap("Request").PopupsAreGone().Step(1);
+
+        Assert.False(play.CanPress("Head/Ask"));
+    });
+
+    [Fact]
     public void Donor_receives_the_experience_even_if_the_menu_closes_first() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Head/Cards");

@@ -59,7 +59,7 @@ public sealed partial class GuildsScreen
     private void RefreshCardsRequestButton()
     {
         var mayAsk = Guilds.CanRequestCard;
-        cardsRequestButton.Enabled = cardsRequestButton.Visible && mayAsk;
+        cardsRequestButton.Enabled = cardsRequestButton.Visible && mayAsk && !Guilds.IsRequestingCard;
         if (!cardsRequestButton.GlobalVisible)
             return;
         cardsRequestButton.MainLabel!.Label!.Text = mayAsk
