@@ -45,6 +45,25 @@ public sealed class LiveEventScreenTests
         Assert.Equal(gems + 20 - 20 - 10, WalletModel.Instance.HardCurrency.Amount);
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Live_event_can_be_entered_from_a_popup_that_was_opened_again_before_the_answer(bool isPressedBefore) =>
+        FreshProgram.Run(() =>
+    {
+        const string enter = "LiveEventPopup/Join/Enter";
+        using var play = Play.StartVeteran(new() { Pictures = false, HasWeakLine = true, Date = Monday });
+        play.Tap(Button).Wait(enter).TakeLineDown(isNoticed: false).Tap(enter).Step(1).Back().Step(1).Tap(Button).Wait(enter);
+
+        if (isPressedBefore)
+            play.Tap(enter).Step(1).BringLineBack();
+        else
+            play.Step(1).BringLineBack().Until(() => Model.IsActive, "the answer").Step(1).Tap(enter);
+
+        play.Wait(Main);
+        Assert.False(play.Sees(NLocalization.Get(ChangeExtensions.FailureKey)));
+    });
+
     [Fact]
     public void Live_event_button_keeps_its_size_on_a_narrow_screen() => FreshProgram.Run(() =>
     {

@@ -67,9 +67,12 @@ public sealed class LiveEventPopup : LiveEventPopupBase
 
     private void OnStartEventButton()
     {
-        if (!Model.EventCanStart)
+        // An earlier popup may have been closed before the server answered its request.
+        if (Model.IsActive)
+            OpenEventScreen();
+        else if (!Model.EventCanStart)
             Toaster.Toast(LiveEventUtil.TimerString);
-        else if (!Model.EventExpired && !Model.IsActive && WalletModel.Instance.CanAfford(Model.CurrentPrice, showPopup: true))
+        else if (!Model.EventExpired && WalletModel.Instance.CanAfford(Model.CurrentPrice, showPopup: true))
             Model.StartEvent(OpenEventScreen);
     }
 

@@ -6,19 +6,30 @@ namespace Gloamcraft.Models;
 /// <summary>The requests of a live event. A call that is not possible in the current state is ignored.</summary>
 public sealed partial class LiveEventModel
 {
-    /// <param name="onStart">Called only on success.</param>
+    private bool isEntering;
+    private Action? onEntered;
+
+    /// <param name="onStart">
+    /// Called only on success. It replaces that of an earlier call which the server has not answered yet.
+    /// </param>
     public void StartEvent(Action? onStart)
     {
         if (!liveEventState.CanEnter(Now) || !WalletModel.Instance.CanAfford(CurrentPrice, showPopup: false))
             return;
 
+        onEntered = onStart;
+        if (isEntering)
+            return;
+        isEntering = true;
         ClearClientState();
         Handlers.EnterLiveEvent.Ask(new SimpleRequest(), answer =>
         {
+            isEntering = false;
             if (answer.status == SimpleStatus.Success)
-                onStart?.Invoke();
+                onEntered?.Invoke();
             else
                 Toaster.ToastLocalized(ChangeExtensions.FailureKey);
+            onEntered = null;
         });
     }
 
