@@ -1,6 +1,7 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
+using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.DeckPlay;
 
 namespace Gloamcraft.Game.Tests;
@@ -42,6 +43,28 @@ public class CardInfoTests
         play.Back().Step(0.5).OpenInfo(SpellType.SpawnUnit_Archer).Tap(MainButton).Step(1.5);
         Assert.Equal(1, Owned(SpellType.SpawnUnit_Archer).SubLevel);
         Assert.Equal("1/2", play.Read("Power/Steps"));
+    });
+
+    [Fact]
+    public void Gold_and_copies_that_arrive_while_a_card_is_shown_are_used() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.WithAccount(player =>
+        {
+            player.Wallet.softCurrency = 0;
+            player.State.cards.Find(card => card.spellType == (int)SpellType.Spell_Arrows)!.count = 1;
+        });
+        var gems = Wallet.HardCurrency.Amount;
+        play.OpenEditor().OpenInfo(SpellType.Spell_Arrows);
+        Assert.False(play.CanPress(MainButton));
+
+        CardModel.Instance.AddCardOnClient(SpellType.Spell_Arrows, 1, isNew: true);
+        play.ChangeOnServer(player => player.Grant(Rewards.Cards(SpellType.Spell_Arrows, 1)));
+        play.Wait("Content/Missing").ChangeOnServer(player => player.Grant(Rewards.Gold(1000)));
+        play.Gone("Content/Missing").Tap(MainButton).Wait("Level 2!").Settle();
+
+        Assert.Equal(gems, Wallet.HardCurrency.Amount);
+        Assert.True(Wallet.SoftCurrency.Amount < 1000);
     });
 
     [Fact]

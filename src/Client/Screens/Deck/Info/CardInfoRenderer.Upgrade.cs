@@ -17,8 +17,14 @@ public partial class CardInfoRenderer
     [Authored(Required = true)] private NLabel xpValueLabel;
     [Authored(Required = true)] private MissingCurrencyComponent missingCurrencyComponent;
 
+    private bool resourcesHaveChanged;
+    private (int Copies, bool IsReady, bool HasGold) shownResources;
+
     /// <summary>The price in gold, or in gems if only gold is missing.</summary>
     public Price CardUpgradeCost { get; private set; }
+
+    private (int Copies, bool IsReady, bool HasGold) Resources =>
+        (Shown.Count, Shown.IsReadyToUpgrade, WalletModel.Instance.SoftCurrency.CanAfford(Shown.GoldUpgradeCost));
 
     /// <summary>The popup is shown only for missing gems.</summary>
     public bool CanAffordUpgradeSpell(bool forceNotEnoughPopup) =>
@@ -56,8 +62,17 @@ public partial class CardInfoRenderer
     private static Action<int> ThrowExperienceFrom(Vector3 position) => experience =>
         FlyingCurrency.ThrowExperience(position, ApplicationHeaderController.Instance?.XpCurrencyGroup, experience);
 
+    /// <summary>The gold of a battle or the gift of a guild member may arrive while the card is shown.</summary>
+    private void RefreshCosts()
+    {
+        resourcesHaveChanged = false;
+        if (IsUpgradingCard && Resources != shownResources)
+            Refresh();
+    }
+
     private void FillUpgrade()
     {
+        shownResources = Resources;
         var step = Shown.NextUpgradeInfo;
         var canRise = !Shown.IsMaxedOut;
         upgradeDescriptionLabel.LocalizationMethod = UpgradeTitle;

@@ -80,8 +80,17 @@ public partial class CardInfoRenderer : BaseCardRenderer
         SafeSubscribe(upgradeButton, MouseEvents.OnPress, OnUpgradeButtonPress);
         SafeSubscribe(upgradeButton, MouseEvents.OnClick, OnUpgradeButtonClicked);
         SafeSubscribe(CardModel.Instance, CardModel.CardUpgraded, Refresh);
+        SafeSubscribe(CardModel.Instance, CardModel.CardUnlocked, () => resourcesHaveChanged = true);
+        SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, () => resourcesHaveChanged = true);
         SafeSubscribe(ShopModel.Instance, ShopModel.BoughtSpellOffer, OnBoughtSpell);
         SafeSubscribe(ShopModel.Instance, ShopModel.BuyingSpellOffer, OnBuyingSpell);
+    }
+
+    protected override void EngineLateUpdate()
+    {
+        base.EngineLateUpdate();
+        if (resourcesHaveChanged && !animator.IsAnimating)
+            RefreshCosts();
     }
 
     /// <summary>An upgrade changes the existing card object, so the data is set again to update the texts and values.</summary>
