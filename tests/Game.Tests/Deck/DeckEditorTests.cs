@@ -35,6 +35,20 @@ public class DeckEditorTests
         }
     });
 
+    [Fact]
+    public void Selected_card_stays_selected_when_a_slow_server_confirms_an_upgrade() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
+        play.FaultInjector.Plan(
+            new("world", Handlers.UpgradeCard.Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(3) });
+        play.OpenInfo(SpellType.SpawnUnit_Archer).Tap(MainButton).Step(1.2).Back().Step(0.5).Tap(InCollection(SpellType.Freeze));
+        Assert.True(SessionZl.GameworldServer.AwaitsServer);
+
+        play.Settle().Tap(BesideTheSlots).Step(0.1);
+
+        Assert.True(Editing.AlreadyInDeck(SpellType.Freeze));
+    });
+
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1920, 820)]

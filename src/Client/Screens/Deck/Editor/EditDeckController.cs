@@ -35,6 +35,9 @@ public partial class EditDeckController : Popup
     [Authored(Required = true)] private EditDeckFullDeckTutorial editDeckFullDeckTutorial;
     private bool needToUpdate;
 
+    /// <summary>This only changes which cards glow. It waits while a card is selected, because an update deselects it.</summary>
+    private bool walletHasChanged;
+
     public static EditDeckController? Instance { get; private set; }
 
     public NList DeckList => deckList;
@@ -95,7 +98,7 @@ public partial class EditDeckController : Popup
     {
         base.OnStart();
         SafeSubscribe(Model, DeckEditingModel.ModelUpdated, SignalToUpdateEverything);
-        SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, SignalToUpdateEverything);
+        SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, () => walletHasChanged = true);
         foreach (var change in (EventType[])[CardModel.CardUpgraded, CardModel.CardUnlocked, CardModel.CardMarkedAsViewed])
             SafeSubscribe(CardModel.Instance, change, SignalToUpdateEverything);
         SafeSubscribe(deselectCardsOnClick, MouseEvents.OnClick, () => CardRendererSelectable.DeselectAll());
@@ -117,7 +120,7 @@ public partial class EditDeckController : Popup
 
     protected override void EngineLateUpdate()
     {
-        if (needToUpdate)
+        if (needToUpdate || walletHasChanged && CardRendererSelectable.SelectedCard == null)
             UpdateEverything();
     }
 
@@ -177,7 +180,7 @@ public partial class EditDeckController : Popup
 
     private void UpdateEverything()
     {
-        needToUpdate = false;
+        needToUpdate = walletHasChanged = false;
         CardRendererSelectable.DeselectAll();
         availableSpellsList.DataProvider = Model.DeckSpellPool;
         deckList.DataProvider = Model.IsWizardUnlocked ? Model.CurrentSpellList : [];
