@@ -49,6 +49,29 @@ public class DeckEditorTests
         Assert.True(Editing.AlreadyInDeck(SpellType.Freeze));
     });
 
+    [Fact]
+    public void Popup_that_opens_by_itself_is_drawn_in_front_of_the_selected_card() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.RepeatTutorials(Models.TutorialType.EditDeckFullDeckTutorial);
+        play.Tap("MainScreen/Deck").Until(() => Top is EditDeckController, "the editor").Step(0.25).Tap(AtSlot(3));
+        Assert.NotNull(CardRendererSelectable.SelectedCard);
+        play.Until(() => Top is AlertPopup, "the notice");
+        IsInFront();
+
+        play.Step(1).Tap("Got it").Step(1).Tap(AtSlot(3));
+        Assert.NotNull(CardRendererSelectable.SelectedCard);
+        play.ShowLevelUp(5);
+        IsInFront();
+
+        static void IsInFront()
+        {
+            Assert.Null(CardRendererSelectable.SelectedCard);
+            var popups = PopupManager.Instance;
+            Assert.True(popups.PopupHolder.PanelAddon!.depth < popups.TopPopup!.PanelThatDrawsMe!.depth, "The popup is dimmed.");
+        }
+    });
+
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1920, 820)]

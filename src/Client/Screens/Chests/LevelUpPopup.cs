@@ -25,8 +25,12 @@ public sealed class LevelUpPopup : Popup
     private int level;
     private bool closingEnabled;
 
-    public static LevelUpPopup Show(int level) =>
-        new MenuScope().Backdrop().HideHeader().Open<LevelUpPopup>(Path, popup => popup.level = level);
+    public static LevelUpPopup Show(int level)
+    {
+        // The experience may arrive when the player already selects the next card, which would be drawn in front.
+        CardRendererSelectable.DeselectAll();
+        return new MenuScope().Backdrop().HideHeader().Open<LevelUpPopup>(Path, popup => popup.level = level);
+    }
 
     public override void PerformDefaultAction()
     {

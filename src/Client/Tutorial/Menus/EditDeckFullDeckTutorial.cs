@@ -15,6 +15,7 @@ public sealed class EditDeckFullDeckTutorial : MainMenuTutorial
         // The full size can be reached with the first upgrade, so this waits until the animation of the upgrade has ended.
         while (TopPopup is not EditDeckController || TutorialOverlay.ClickBlockerActive)
             yield return null;
+        CardRendererSelectable.DeselectAll();
         AlertPopupUtil.Show(AlertPopupInfo.OkPopup with
         {
             Title = NLocalization.Get("edit_deck_full_deck_notification_title"),
