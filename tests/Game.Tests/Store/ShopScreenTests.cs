@@ -63,6 +63,19 @@ public sealed class ShopScreenTests
         play.Reveal().Settles();
     });
 
+    [Theory]
+    [InlineData(StarterPack)]
+    [InlineData(Caravan)]
+    public void Offer_is_revealed_although_its_popup_was_opened_again(string offer) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options with { HasWeakLine = true }).EnterShop();
+        play.Pick(offer).Wait(ConfirmDeal).TakeLineDown(isNoticed: false);
+
+        play.Tap(ConfirmDeal).Step(1).Back().Step(1).Pick(offer).Wait(ConfirmDeal).Step(1);
+
+        play.BringLineBack().Reveal().Settles();
+    });
+
     /// <summary>Tests a small screen, on which the pages shrink but the tabs do not.</summary>
     [Fact]
     public void Shop_tabs_cover_no_heading_on_a_narrow_screen() => FreshProgram.Run(() =>

@@ -18,8 +18,9 @@ public class BuyOfferConfirmationPopup : ChestPopup
 
     private SpecialOfferWrapper offer = null!;
 
-    /// <summary>The deal that was bought here. The offer itself changes to its next deal.</summary>
-    private long? boughtDealId;
+    /// <summary>The deal that is sold here. When it has been bought, the offer itself changes to its next deal.</summary>
+    private long dealId;
+    private bool isBuying;
 
     private CurrencyItemInfo Price => offer.Price!;
 
@@ -28,7 +29,8 @@ public class BuyOfferConfirmationPopup : ChestPopup
 
     /// <summary>Returns true if an open popup will show the contents of this deal.</summary>
     public static bool WaitsFor(long dealId) =>
-        PopupManager.Instance.OpenedPopups.Any(open => open.GetComponent<BuyOfferConfirmationPopup>()?.boughtDealId == dealId);
+        PopupManager.Instance.OpenedPopups.Any(
+            open => open.GetComponent<BuyOfferConfirmationPopup>() is { isBuying: true } popup && popup.dealId == dealId);
 
     /// <summary>The popup can be closed during a purchase, which then continues, but not during the reveal.</summary>
     public override void PerformDefaultAction()
@@ -41,6 +43,7 @@ public class BuyOfferConfirmationPopup : ChestPopup
     {
         base.Subscribe();
         SafeSubscribe(BuyButton, MouseEvents.OnClick, OnBuyButtonClicked);
+        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.SpecialOfferBought, OnOfferBought);
     }
 
     protected override void PopupShown()
@@ -65,6 +68,7 @@ public class BuyOfferConfirmationPopup : ChestPopup
     private void Initialize(SpecialOfferWrapper sold)
     {
         offer = sold;
+        dealId = offer.DealId;
         var chest = offer.ClientConfig?.ChestItemInfo;
         if (chest != null)
             PlaceChest(ChestUtil.GetTemplatePath(chest.ChestType));
@@ -88,18 +92,23 @@ public class BuyOfferConfirmationPopup : ChestPopup
         MenuScope.Of(this).FreezeWallet();
         BuyButton.Enabled = CloseButton!.Enabled = false;
         chest3D?.OpenChest();
-        boughtDealId = offer.DealId;
+        isBuying = true;
         SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.BuyingFailed, () => Close(forceClose: true));
-        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.SpecialOfferBought, OnOfferBought);
         ShopOffersModel.Instance.Purchase(offer);
     }
 
     private void OnOfferBought(EventArgs args)
     {
         var bought = (SpecialOfferBoughtEvent)args;
-        if (bought.PaymentRewards.dealId != boughtDealId)
+        if (bought.PaymentRewards.dealId != dealId)
             return;
-        ShopOffersModel.Instance.OnOfferBought(bought.PaymentRewards.dealId);
+        // The deal was bought in an earlier popup, which was closed before the server answered. Its chest opens after this one.
+        if (!isBuying)
+        {
+            Close(forceClose: true);
+            return;
+        }
+        ShopOffersModel.Instance.OnOfferBought(dealId);
         Reveal(bought.AllRewards);
     }
 }
