@@ -24,9 +24,15 @@ public partial class QuestModel
             TutorialsModel.Instance.MarkTutorialFinished(TutorialType.QuestClaim, false);
         });
 
-    public void RerollQuest(QuestInfo quest, Action<bool>? callback = null) =>
+    /// <summary>Does nothing while the server has not answered an earlier call, because it would refuse a second one.</summary>
+    public void RerollQuest(QuestInfo quest, Action<bool>? callback = null)
+    {
+        if (isRerolling)
+            return;
+        isRerolling = true;
         Handlers.RerollQuest.Ask(new RerollQuestRequest { questId = quest.Id }, answer =>
         {
+            isRerolling = false;
             var isDone = answer.status == SimpleStatus.Success;
             callback?.Invoke(isDone);
             if (isDone)
@@ -37,6 +43,7 @@ public partial class QuestModel
             Toaster.ToastLocalized(ChangeExtensions.FailureKey);
             Dispatch(QuestRerollFailed);
         });
+    }
 
     public void RegenQuests()
     {

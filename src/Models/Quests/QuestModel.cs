@@ -21,7 +21,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
 
     /// <summary>True if the server has been told that the player has seen the quests, and nothing has changed since.</summary>
     private bool questsMarkedAsSeen;
-    private bool regenQuestsInProgress;
+    private bool regenQuestsInProgress, isRerolling;
 
     /// <summary>In the order of the server.</summary>
     public List<QuestInfo> ActiveQuests { get; } = [];
@@ -51,7 +51,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
         base.Clear();
         Handlers.QuestStateUpdate.Unsubscribe(OnStateUpdate);
         questsMarkedAsSeen = false;
-        regenQuestsInProgress = false;
+        regenQuestsInProgress = isRerolling = false;
         RiggingComplete = false;
         NextRegenTimestamp = 0;
         NextRerollTimestamp = 0;

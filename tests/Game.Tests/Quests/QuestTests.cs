@@ -71,6 +71,19 @@ public sealed class QuestTests
         AtRest(play.Wait("Battle").Tap("Quests")).Tap(Slot(2)).Reveal().Tap("Home").HasSettled();
     });
 
+    [Fact]
+    public void Quest_is_swapped_once_if_the_player_tries_again_during_an_interruption() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new() { Pictures = false, HasWeakLine = true });
+        AtRest(play.Wait("Battle").GiveQuests("101,305,204").Tap("Quests")).TakeLineDown(isNoticed: false);
+
+        for (var slot = 1; slot <= 2; slot++)
+            play.Tap(Swap).Tap("AlertPopup/Confirm").Step(1).Tap(Slot(slot)).Step(1);
+        play.BringLineBack().Until(() => Model.GetActiveQuest(305) == null, "the swap").Step(1);
+
+        Assert.False(play.Sees(NLocalization.Get(ChangeExtensions.FailureKey)));
+    });
+
     private static Play Start(string quests) => Play.StartVeteran().Wait("Battle").GiveQuests(quests);
 
     private static string Slot(int slot) => $"Board/Slots/ItemRenderer{slot:D3}";
