@@ -64,6 +64,21 @@ public sealed class LiveEventScreenTests
         Assert.False(play.Sees(NLocalization.Get(ChangeExtensions.FailureKey)));
     });
 
+    [Theory]
+    [InlineData("Offer/Buy")]
+    [InlineData("No, thanks")]
+    public void Extra_life_is_bought_once_whatever_is_pressed_before_the_answer(string button) => FreshProgram.Run(() =>
+    {
+        using var play = LoseOnWeakLine().TakeLineDown(isNoticed: false);
+
+        play.Tap("Offer/Buy").Step(1).Tap("Header/Back").Step(1).Tap(Button).Tap(button).Step(1);
+        play.BringLineBack().Until(() => Model.BoughtExtraLife, "the life").Step(1);
+
+        Assert.False(play.Sees(NLocalization.Get(ChangeExtensions.FailureKey)));
+        play.Gone("Offer").Step(2);
+        Assert.True(Model.CanStartBattle && !play.Sees("Main/Claim"));
+    });
+
     [Fact]
     public void Live_event_button_keeps_its_size_on_a_narrow_screen() => FreshProgram.Run(() =>
     {
@@ -137,6 +152,10 @@ public sealed class LiveEventScreenTests
     });
 
     private static Play Start(DateTime date) => Play.StartVeteran(new PlayOptions { Pictures = false, Date = date });
+
+    private static Play LoseOnWeakLine() =>
+        Play.StartVeteran(new PlayOptions { Pictures = false, HasWeakLine = true, Date = Monday })
+            .Tap(Button).Tap("Join/Enter").Wait(Main).SettleEventBattle("lost", 3).Wait("Offer/Buy").Step(1);
 
     private static int Prize(int wins) => Model.ChestRewardFor(wins)!.goldAmount;
 

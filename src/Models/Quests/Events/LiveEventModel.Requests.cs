@@ -6,7 +6,7 @@ namespace Gloamcraft.Models;
 /// <summary>The requests of a live event. A call that is not possible in the current state is ignored.</summary>
 public sealed partial class LiveEventModel
 {
-    private bool isEntering;
+    private bool isEntering, isBuyingLife;
     private Action? onEntered;
 
     /// <param name="onStart">
@@ -63,13 +63,22 @@ public sealed partial class LiveEventModel
         }, answer => OnClaimed(answer, rewardCallback));
     }
 
+    /// <summary>Does nothing while the server has not answered an earlier call, because it sells only one life.</summary>
     public void BuyExtraLife()
     {
-        if (CanBuyExtraLife && WalletModel.Instance.CanAfford(ExtraLifePrice, showPopup: false))
-            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest(), ChangeExtensions.ReportFailure);
+        if (!CanBuyExtraLife || isBuyingLife || !WalletModel.Instance.CanAfford(ExtraLifePrice, showPopup: false))
+            return;
+
+        isBuyingLife = true;
+        Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest(), answer =>
+        {
+            isBuyingLife = false;
+            ChangeExtensions.ReportFailure(answer);
+        });
     }
 
-    public void DeclineExtraLife() => DeclinedExtraLife = true;
+    /// <summary>A life that is already being bought can no longer be declined.</summary>
+    public void DeclineExtraLife() => DeclinedExtraLife |= !isBuyingLife;
 
     private void OnClaimed(LiveEventClaimResponse answer, Action<List<Reward>?>? callback)
     {

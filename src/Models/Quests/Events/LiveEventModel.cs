@@ -105,7 +105,7 @@ public sealed partial class LiveEventModel : BaseWizardModel<LiveEventModel>
         Hold(null);
         World.Unsubscribe(Handlers.LiveEventBroadcast.Code, OnLiveEventBroadcast);
         ClearClientState();
-        isEntering = false;
+        isEntering = isBuyingLife = false;
     }
 
     public override void OnTick()
