@@ -80,6 +80,16 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
+    public void Screen_that_was_opened_again_closes_when_the_chest_has_been_claimed() => FreshProgram.Run(() =>
+    {
+        using var play = LoseOnWeakLine().Tap("No, thanks").Wait("Main/Claim").Step(1).TakeLineDown(isNoticed: false);
+
+        play.Tap(Main).Step(1).Tap("Header/Back").Step(1).Tap(Button).Wait("Main/Claim").Step(1);
+
+        play.BringLineBack().Reveal().HasSettled();
+    });
+
+    [Fact]
     public void Live_event_button_keeps_its_size_on_a_narrow_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1066, Height = 800 });

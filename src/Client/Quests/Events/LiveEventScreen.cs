@@ -96,7 +96,10 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         if (isLeaving)
             return;
 
-        if (progress < CurrentProgress || fails < CurrentFails)
+        // The chest was claimed on an earlier screen, which was closed before the server answered.
+        if (!Model.IsActive)
+            Close(forceClose: true);
+        else if (progress < CurrentProgress || fails < CurrentFails)
             Initialize(progress, fails);
         else if (progress > CurrentProgress)
             StartRoutine(WinFlow(progress, fails));
