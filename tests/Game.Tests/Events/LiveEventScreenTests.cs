@@ -90,6 +90,20 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
+    public void Chest_that_arrives_during_matchmaking_is_opened_afterwards() => FreshProgram.Run(() =>
+    {
+        using var play = LoseOnWeakLine().Tap("No, thanks").Wait("Main/Claim").Step(1).TakeLineDown(isNoticed: false);
+
+        play.Tap(Main).Step(1).Tap("Header/Back").Step(1).Tap("MainScreen/Battle").Wait(BattlePlay.Waiting);
+        play.BringLineBack().Until(() => !Model.IsActive, "the chest").Step(2);
+        Assert.False(play.Sees("ClaimChestPopup") || play.Sees("OrbOpeningPopup"));
+
+        play.BattleStarted();
+        SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
+        play.Wait("Click to continue").Tap("BackgroundDisabler").Reveal().HasSettled();
+    });
+
+    [Fact]
     public void Live_event_button_keeps_its_size_on_a_narrow_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1066, Height = 800 });

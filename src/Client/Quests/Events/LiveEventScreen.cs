@@ -225,6 +225,23 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
             return;
         }
 
+        if (this.Alive())
+        {
+            ShowChest(rewards, scope);
+            return;
+        }
+
+        // The player has closed the screen. If he has started a battle in the meantime, the chest is shown after it.
+        UserModel.Instance.PostponeReveal(rewards);
+        PopupScheduler.Instance.ScheduleShowing(() =>
+        {
+            UserModel.Instance.AwaitReveal(rewards);
+            ShowChest(rewards, scope);
+        });
+    }
+
+    private void ShowChest(List<Reward> rewards, MenuScope scope)
+    {
         var chest =
             ClaimChestPopup.Show("Chests/Chest_GuildChest", releaseMutex: false, popHeader: true, () => Close(forceClose: true));
         scope.HandOverTo(chest);
