@@ -82,15 +82,18 @@ public sealed partial class GuildsModel
         Handlers.InviteUserToGuild.Ask(new InviteToClanRequest { invitedUserId = userId }, answer => onComplete(answer.status));
 
     /// <summary>
-    /// The member's new role arrives through the chat. The call has no effect if the member already has the role.
+    /// The member's new role arrives through the chat. The call has no effect if the member already has the role, or if the same
+    /// change is on its way.
     /// </summary>
     public void ChangeMemberRole(ClanMemberInfo member, ClanRole newRole, Action<SimpleStatus>? onComplete = null)
     {
         ArgumentNullException.ThrowIfNull(member);
-        if (member.role == newRole)
+        var change = (member.userId, newRole);
+        if (member.role == newRole || !awaited.Add(change))
             return;
         Handlers.SetNewRole.Ask(new SetMemberRoleRequest { memberId = member.userId, role = newRole }, answer =>
         {
+            awaited.Remove(change);
             if (answer.status.IsSuccess() && newRole != ClanRole.ClanOutcast)
                 MyMemberInfo?.role = answer.userRole;
             onComplete?.Invoke(answer.status);
@@ -99,17 +102,23 @@ public sealed partial class GuildsModel
 
     /// <summary>
     /// The request is removed from the list whatever the response is, because another leader may have answered it first. After a
-    /// refusal, the guild's current list shows whether that is true.
+    /// refusal, the guild's current list shows whether that is true. Until the response, further answers have no effect.
     /// </summary>
-    public void RespondToJoinRequest(JoinRequestInfo info, bool accept, Action<SimpleStatus, bool>? onComplete = null) =>
+    public void RespondToJoinRequest(JoinRequestInfo info, bool accept, Action<SimpleStatus, bool>? onComplete = null)
+    {
+        var applicant = (nameof(RespondToJoinRequest), info.userId);
+        if (!awaited.Add(applicant))
+            return;
         Handlers.RespondToJoinRequest.Ask(new ProcessJoinRequest { applicantUserId = info.userId, accept = accept }, answer =>
         {
+            awaited.Remove(applicant);
             JoinRequests?.Remove(info);
             onComplete?.Invoke(answer.status, accept);
             Dispatch(GuildInfoUpdated);
             if (!answer.IsSuccess())
                 CatchUpWithGuild();
         });
+    }
 
     private static void Validate(IGuildInfo guild)
     {

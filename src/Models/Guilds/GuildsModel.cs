@@ -21,6 +21,9 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
 
     private const long MillisecondsBeforeRepetition = 5000;
 
+    /// <summary>What the player has requested, while it is unanswered. The server would refuse the same request again.</summary>
+    private readonly HashSet<object> awaited = [];
+
     private UserGuildEffort? userGuildEffort;
 
     /// <summary>
@@ -121,6 +124,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         ownChallenge = null;
         RecommendedGuilds = null;
         isChallengeOnItsWay = IsRequestingCard = false;
+        awaited.Clear();
         ForgetOwnRequests();
         bookmarkedGuilds.Clear();
         repeatQuery = null;

@@ -157,6 +157,28 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Member_is_removed_only_once_during_an_interruption() => FreshProgram.Run(() =>
+    {
+        using var play = StartWithWeakLine().FoundGuild("Testers").Mates(1).OpenMembers();
+
+        play.TakeLineDown().Manage(2, "Remove").Tap("AlertPopup/Confirm").Step(1).Tap("Remove").Tap("AlertPopup/Confirm").Step(1);
+        play.BringLineBack().Gone("Mate 1").Settle();
+
+        Assert.Single(play.FaultInjector.Steps, step => step.Code == Handlers.SetNewRole.Code);
+    });
+
+    [Fact]
+    public void Application_is_answered_only_once_during_an_interruption() => FreshProgram.Run(() =>
+    {
+        using var play = StartWithWeakLine().FoundGuild("Testers", ClanType.PrivateClan).Applicants(1).OpenMembers().Step(1);
+
+        play.TakeLineDown().Tap("Accept").Step(1).Tap("Header/Back").PopupsAreGone().Step(1).OpenMembers().Step(1).Tap("Accept");
+        play.BringLineBack().Until(() => Guilds.Members!.Count == 2, "the newcomer").Settle();
+
+        Assert.Single(play.FaultInjector.Steps, step => step.Code == Handlers.RespondToJoinRequest.Code);
+    });
+
+    [Fact]
     public void Profiles_link_to_guilds_and_removals_and_refusals_are_reported_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
@@ -209,4 +231,6 @@ public sealed class GuildHallTests
         ((List<GuildInvite>)Guilds.GuildInvites).Clear();
         play.Tap("Decline").Wait("The invitation could not be answered*");
     });
+
+    private static Play StartWithWeakLine() => Play.StartVeteran(new PlayOptions { HasWeakLine = true });
 }

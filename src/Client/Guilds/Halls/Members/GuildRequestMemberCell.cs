@@ -9,7 +9,6 @@ public sealed class GuildRequestMemberCell : GuildPlayerCell
     [Authored(Required = true)] private NComponent acceptButton;
 
     private JoinRequestInfo joinRequest;
-    private JoinRequestInfo? answered;
 
     public override void Populate(GuildInfoCellData row)
     {
@@ -26,10 +25,8 @@ public sealed class GuildRequestMemberCell : GuildPlayerCell
 
     private void Answer(bool accepts)
     {
-        if (answered == joinRequest)
-            return;
         string name = UserName, success = accepts ? "guild_request_accept_user_message" : "guild_request_denay_user_message";
-        Guilds.RespondToJoinRequest(answered = joinRequest, accepts,
+        Guilds.RespondToJoinRequest(joinRequest, accepts,
             (status, _) => Toaster.ToastLocalized(status.IsSuccess() ? success : "guild_info_popup_request_error", name));
     }
 }
