@@ -179,6 +179,18 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Leaving_twice_during_an_interruption_is_no_failure() => FreshProgram.Run(() =>
+    {
+        using var play = StartWithWeakLine().JoinGuild().OpenOwnGuild();
+
+        play.TakeLineDown().Tap("Leave").Tap("AlertPopup/Confirm").Step(1).Tap("Header/Back").PopupsAreGone().Step(1);
+        play.Tap("Head/Mine").Tap("Leave").Tap("AlertPopup/Confirm").Step(1);
+        play.BringLineBack().Until(() => !Guilds.IsInGuild, "the end of the membership").Settle().Step(0.5);
+
+        Assert.False(play.Sees("You could not leave the guild."));
+    });
+
+    [Fact]
     public void Profiles_link_to_guilds_and_removals_and_refusals_are_reported_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();

@@ -8,6 +8,7 @@ public sealed partial class GuildInfoPopup
 {
     internal const string AnswerFailed = "guild_info_popup_responde_to_guild_invite_faild";
     private const string JoinFailed = "guild_info_popup_join_guild_faild";
+    private const string LeaveFailed = "guild_info_popup_leave_guild_faild";
 
     private bool awaitsServer;
 
@@ -80,12 +81,15 @@ public sealed partial class GuildInfoPopup
         if (Guilds is { MyRole: ClanRole.ClanLeader, MyGuild.MembersCount: > 1 })
             AskBeforeLeaving();
         else
-            Guilds.LeaveGuild(Await("guild_info_popup_leave_guild_faild", CloseNow));
+            Guilds.LeaveGuild(Await(LeaveFailed, CloseNow));
     }
 
     private void CloseNow() => Close(forceClose: true);
 
-    /// <summary>The button is disabled until the response arrives. The popup may have been closed by then.</summary>
+    /// <summary>
+    /// The button is disabled until the response arrives. The popup may have been closed by then. If it was opened again and the
+    /// same request sent twice, the second refusal is no failure.
+    /// </summary>
     private Action<SimpleStatus> Await(string failure, Action onSuccess)
     {
         awaitsServer = true;
@@ -94,7 +98,7 @@ public sealed partial class GuildInfoPopup
             awaitsServer = false;
             if (status.IsSuccess() && this.Alive())
                 onSuccess();
-            else if (!status.IsSuccess() && !(failure == JoinFailed && Guilds.IsInGuild))
+            else if (!status.IsSuccess() && failure != (Guilds.IsInGuild ? JoinFailed : LeaveFailed))
                 Toaster.ToastLocalized(failure);
         };
     }
