@@ -45,11 +45,18 @@ public sealed partial class GuildsModel
         });
     }
 
-    public void CancelClanFriendlyBattle() => Handlers.CancelGuildFriendlyBattleRequest.Ask(new SimpleRequest(), answer =>
+    /// <summary>Has no effect while an earlier call is unanswered. There are two buttons for it.</summary>
+    public void CancelClanFriendlyBattle()
     {
-        if (Succeeded(answer.status, "guild_cancel_clan_battle_error"))
-            EndOwnChallenge();
-    });
+        if (!awaited.Add(nameof(CancelClanFriendlyBattle)))
+            return;
+        Handlers.CancelGuildFriendlyBattleRequest.Ask(new SimpleRequest(), answer =>
+        {
+            awaited.Remove(nameof(CancelClanFriendlyBattle));
+            if (Succeeded(answer.status, "guild_cancel_clan_battle_error"))
+                EndOwnChallenge();
+        });
+    }
 
     /// <summary>
     /// The battle starter must be listening before the request is sent, because the ticket arrives before the response.

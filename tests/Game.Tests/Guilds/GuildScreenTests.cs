@@ -19,6 +19,20 @@ public sealed class GuildScreenTests
         Assert.False(play.CanPress("MainScreen/Battle"));
     });
 
+    [Fact]
+    public void Challenge_is_made_and_withdrawn_only_once_during_an_interruption() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { HasWeakLine = true }).FoundGuild("Testers").OpenGuilds();
+
+        play.Tap("Desk/Challenge").TakeLineDown().Tap("GuildFriendlyBattlePopup/Send").PopupsAreGone().Step(1);
+        Assert.False(play.Tap("Desk/Challenge").Step(1).Sees("GuildFriendlyBattlePopup"));
+
+        play.BringLineBack().Wait("Withdraw").Step(1);
+        play.TakeLineDown().Tap("Withdraw").Step(1).Tap("Desk/Challenge").Step(1).BringLineBack().Gone("Withdraw").Settle();
+
+        Assert.Single(play.FaultInjector.Steps, step => step.Code == Handlers.CancelGuildFriendlyBattleRequest.Code);
+    });
+
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]

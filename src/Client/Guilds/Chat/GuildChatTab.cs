@@ -181,7 +181,7 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         if (Chat.IsChallengingGuild)
             Guilds.CancelClanFriendlyBattle();
-        else
+        else if (GuildExits.MayLeaveChat())
             GuildFriendlyBattlePopup.Show(() => myMessageWasSent = true);
     }
 
