@@ -38,9 +38,12 @@ public sealed partial class GuildsModel
         });
     }
 
-    public void UpdateGuildInfo(IGuildInfo changed, Action<bool>? onComplete = null)
+    /// <summary>The change is shown at once, so that the next one can build on it. A refusal puts it back.</summary>
+    public void UpdateGuildInfo(IGuildInfo changed)
     {
         Validate(changed);
+        var guild = MyGuild;
+        var former = guild?.GetModifiableCopy();
         var request = new EditClanRequest
         {
             name = changed.Name,
@@ -50,16 +53,16 @@ public sealed partial class GuildsModel
             type = changed.Type,
             requiredLevel = changed.MinimumLevelToJoin,
         };
-        Handlers.EditGuild.Ask(request, answer =>
+        Show(changed);
+        Handlers.EditGuild.Commit(request, putBack: () => Show(former));
+
+        void Show(IGuildInfo? charter)
         {
-            ChangeExtensions.ReportFailure(answer);
-            if (answer.IsSuccess() && MyGuild is { } guild)
-            {
-                guild.CopyCharterFrom(changed);
-                UpdateGuildInfoOnClient(guild);
-            }
-            onComplete?.Invoke(answer.IsSuccess());
-        });
+            if (guild == null || guild != MyGuild)
+                return;
+            guild.CopyCharterFrom(charter!);
+            UpdateGuildInfoOnClient(guild);
+        }
     }
 
     /// <summary>A leader can leave only as the last member. Otherwise the call has no effect.</summary>

@@ -191,6 +191,18 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Guild_can_be_edited_again_before_a_slow_server_has_saved_the_first_change() => FreshProgram.Run(() =>
+    {
+        using var play = StartWithWeakLine().FoundGuild("Testers").OpenOwnGuild().Tap("Mark");
+
+        play.TakeLineDown().Tap("Form/Description").Type(" Come in.").Tap("Save").Gone("Save").Step(1);
+        play.Tap("Mark").Tap("Type/Down").Tap("Save").Gone("Save").BringLineBack().Settle();
+
+        var saved = play.ChangeOnServer(me => Guild.Of(me)!.Info);
+        Assert.Equal(("All are welcome. Come in.", ClanType.ClosedClan), (saved.description, saved.type));
+    });
+
+    [Fact]
     public void Profiles_link_to_guilds_and_removals_and_refusals_are_reported_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
