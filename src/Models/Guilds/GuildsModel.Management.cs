@@ -5,6 +5,9 @@ namespace Gloamcraft.Models;
 /// <summary>Creating, managing and leaving a guild.</summary>
 public sealed partial class GuildsModel
 {
+    /// <summary>Whether the server has not answered yet whether it creates the player's guild.</summary>
+    public bool IsCreatingGuild => awaited.Contains(nameof(CreateNewGuild));
+
     /// <summary>
     /// Pays with gems if there is not enough gold. If the server refuses, a toast is shown and the callback is not called.
     /// </summary>
@@ -28,8 +31,10 @@ public sealed partial class GuildsModel
             currency = price.Type,
             expectedPrice = price.Amount,
         };
+        awaited.Add(nameof(CreateNewGuild));
         Handlers.CreateGuild.Ask(request, answer =>
         {
+            awaited.Remove(nameof(CreateNewGuild));
             price.RemoveFromReservation();
             if (!Succeeded(answer.status, "guilds_createGuild_errorOnCreate"))
                 return;

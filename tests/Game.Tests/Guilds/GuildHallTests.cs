@@ -203,6 +203,21 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Form_of_a_new_guild_opens_after_the_answer_and_keeps_its_texts_after_a_refusal() => FreshProgram.Run(() =>
+    {
+        using var play = StartWithWeakLine().OpenForm().Tap("Form/Name").Type("Owls").Tap("Form/Description").Type("Hoot");
+        play.Tap("Found/Button").Wait("GuildConfirmationPopup").Step(1);
+        play.FaultInjector.Plan("world", Handlers.CreateGuild.Code, FaultKind.Refuse);
+
+        play.TakeLineDown().Tap("GuildConfirmationPopup/Found/Button").PopupsAreGone().Step(1).Tap("Create a guild").Step(1);
+        Assert.False(PopupManager.Instance.IsAnyPopupOpened);
+
+        play.BringLineBack().Wait("The guild could not be created.*").Tap("Create a guild").Tap("Found/Button");
+        play.Tap("GuildConfirmationPopup/Found/Button").PopupsAreGone().InGuildChat();
+        Assert.Equal(("Owls", "Hoot"), (Guilds.MyGuild!.Name, Guilds.MyGuild.Description));
+    });
+
+    [Fact]
     public void Profiles_link_to_guilds_and_removals_and_refusals_are_reported_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();

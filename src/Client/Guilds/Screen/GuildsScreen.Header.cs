@@ -35,7 +35,11 @@ public sealed partial class GuildsScreen
 
     private void StartHeader()
     {
-        this.OnButton(createGuildButton, "UI_GUILD_CREATE_GUILD", () => CreateGuildPopup.ShowInCreateMode());
+        this.OnButton(createGuildButton, "UI_GUILD_CREATE_GUILD", () =>
+        {
+            if (!Guilds.IsCreatingGuild)
+                CreateGuildPopup.ShowInCreateMode();
+        });
         this.OnButton(cardsRequestButton, "UI_GUILD_CARD_REQUEST", () => CardDonationChoosePopup.Show());
         this.OnButton(clanHeaderInfoGroup, "UI_GUILD_HEADER_INFO", OnGuildInfoClick);
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshCardsRequestButton);

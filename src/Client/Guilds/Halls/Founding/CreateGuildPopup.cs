@@ -11,7 +11,7 @@ public sealed class CreateGuildPopup : Popup
     private static readonly ClanType[] Types = [ClanType.PublicClan, ClanType.PrivateClan, ClanType.ClosedClan];
 
     /// <summary>
-    /// The last confirmed data that has not been answered by the server. It is used as the initial content of the next form.
+    /// The last confirmed data, unless the server has created the guild. It is used as the initial content of the next form.
     /// </summary>
     private static GuildInfo? cachedGuildInfo;
 
@@ -42,6 +42,8 @@ public sealed class CreateGuildPopup : Popup
 
     [ExecutableCommand(ClassPrefix = true)]
     public static CreateGuildPopup ShowInEditMode() => Show(GuildsModel.Instance.MyGuild!.GetModifiableCopy(), true);
+
+    public static void ForgetConfirmed() => cachedGuildInfo = null;
 
     public static GuildInfo CreateEmptyGuildInfo() =>
         new() { MinimumLevelToJoin = LowestLevel, CountryCode = CountryInfo.International.Code2, Type = ClanType.PublicClan };
@@ -148,7 +150,6 @@ public sealed class CreateGuildPopup : Popup
 
     private void CreateGuildFinished(bool created)
     {
-        cachedGuildInfo = null;
         if (created)
             Close(forceClose: true);
     }

@@ -55,7 +55,7 @@ public sealed class GuildConfirmationPopup : Popup
         AudioSystem.PostEvent("UI_GUILD_CREATE_GUILD_CONFIRM_RELEASE");
         if (onDone == null || !createGuildButtonGroup.CreateGuildCost.CanAfford(showBuyPopup: true))
             return;
-        GuildsModel.Instance.CreateNewGuild(guildInfo);
+        GuildsModel.Instance.CreateNewGuild(guildInfo, _ => CreateGuildPopup.ForgetConfirmed());
         Answer(true);
     }
 
