@@ -116,6 +116,21 @@ public sealed class CommunityTests
         play.Wait("My chest is stuck");
     });
 
+    [Fact]
+    public void Support_message_that_fails_after_the_chat_was_closed_is_kept() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None").Tap("HelpshiftPopup/Field");
+        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromMinutes(1) };
+        play.FaultInjector.Plan(new("web", SupportDesk.Step), slow);
+
+        play.Type("My chest is stuck\n").Tap("HelpshiftPopup/Close").Gone("HelpshiftPopup");
+        FreshDesk.Instance.Dispatch(FreshDesk.ActionFailed);
+        play.Tap("Head/Help").Wait("HelpshiftPopup/Send").Step(1);
+
+        Assert.Equal("My chest is stuck", play.Read("HelpshiftPopup/Field"));
+    });
+
     private static List<Mail> Posts(int firstId, int count) => [.. Enumerable.Range(firstId, count).Select(id => new Mail
     {
         id = id, type = Mail.TypeMessage, channels = [Mail.ChannelCommunityNews], titleText = $"Post {id}",

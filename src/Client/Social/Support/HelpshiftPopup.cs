@@ -20,15 +20,12 @@ public sealed class HelpshiftPopup : Popup
     [Authored(Required = true)] private SpinnerZl spinner;
     [Authored(Required = true)] private WebViewController webViewController;
 
-    /// <summary>The message that is being sent. If that fails, it is put back into the field.</summary>
-    private string? unsentText;
-
     private static HelpshiftModel Model => HelpshiftModel.Instance;
     private static string? FaqUrl => OptionalModulesSettingsZL.Instance?.FaqURL;
     private bool IsBlank => string.IsNullOrWhiteSpace(textInput.Text);
 
     /// <summary>Only one message is sent at a time, because two at once would create two tickets.</summary>
-    private bool CanSend => !IsBlank && unsentText == null;
+    private bool CanSend => !IsBlank && !Model.IsSending;
 
     public static HelpshiftPopup Show() => new MenuScope().Backdrop().HideHeader().Open<HelpshiftPopup>(Path);
 
@@ -38,8 +35,8 @@ public sealed class HelpshiftPopup : Popup
         this.OnButton(sendButon, "UI_SETTINGS_CHAT_SEND", OnSendClicked);
         this.OnButton(faqButton, "UI_SETTINGS_CHAT_FAQ", () => webViewController.Initialize(FaqUrl!, null));
         SafeSubscribe(Model, HelpshiftModel.ModelUpdated, RefreshMessageList);
+        SafeSubscribe(Model, HelpshiftModel.ModelUpdated, RefreshText);
         SafeSubscribe(FreshDesk.Instance, FreshDesk.MessageSent, OnMessageSent);
-        SafeSubscribe(FreshDesk.Instance, FreshDesk.ActionFailed, OnActionFailed);
         SafeSubscribe(textInput, TextInputEvents.OnFocus, RefreshInput);
         SafeSubscribe(textInput, TextInputEvents.OnTextChanged, RefreshInput);
         SafeSubscribe(textInput, TextInputEvents.OnTextSubmitted, LeaveInput);
@@ -48,7 +45,7 @@ public sealed class HelpshiftPopup : Popup
 
         faqButton.VisibleAndEnabled = IPages.IsWebPage(FaqUrl);
         logLabel.LocalizationMethod = () => LogFile.ShownPath is { } path ? NLocalization.Get("helpshift_log", [path]) : "";
-        RefreshInput();
+        RefreshText();
         if (ServerAddresses.IsServerInside)
             noMessagesLabel.MainLabelAsLocalizedLabel!.KeyTemplate = "helpshift_no_messages_inside";
         if (!FreshDesk.IsOffered)
@@ -116,24 +113,20 @@ public sealed class HelpshiftPopup : Popup
             return;
 
         LeaveInput();
-        unsentText = textInput.Text!;
+        var text = textInput.Text!;
         textInput.Text = "";
-        Model.Send(unsentText);
+        Model.Send(text);
     }
 
-    private void OnMessageSent()
+    private void OnMessageSent() => InvokeAfterSeconds(SecondsUntilCheck, () => Model.CheckForMessages());
+
+    /// <summary>If a message could not be sent, it is put back into the field.</summary>
+    private void RefreshText()
     {
-        unsentText = null;
         RefreshInput();
-        InvokeAfterSeconds(SecondsUntilCheck, () => Model.CheckForMessages());
-    }
-
-    private void OnActionFailed()
-    {
-        if (unsentText is not { } failed)
+        if (Model.TakeReturnedText() is not { } failed)
             return;
 
-        unsentText = null;
         LeaveInput();
         textInput.Text = IsBlank ? failed : $"{failed} {textInput.Text}";
     }

@@ -10,10 +10,14 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 
     private string[] tags = [];
 
+    private string? textOnItsWay, returnedText;
+
     /// <summary>Whether the player has opened the chat. Before that, a failure is not reported.</summary>
     private bool isInUse;
 
     public List<HelpshiftChatData> Messages { get; private set; } = [];
+
+    public bool IsSending => textOnItsWay != null;
 
     /// <summary>The number of stars by message id.</summary>
     public Dictionary<string, int> MessageRatings { get; } = [];
@@ -37,6 +41,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 
         foreach (var news in (EventType[])[FreshDesk.MessageSent, FreshDesk.MessagesFetched, FreshDesk.RatingPosted])
             Desk.Unsubscribe(news, RefreshMessages);
+        Desk.Unsubscribe(FreshDesk.MessageSent, OnMessageSent);
         Desk.Unsubscribe(FreshDesk.ActionFailed, OnActionFailed);
         DeepLinkManager.Instance.UnregisterActionForRemoteNotification(CheckForMessages);
     }
@@ -46,6 +51,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
     {
         base.Clear();
         Desk.Clear();
+        textOnItsWay = returnedText = null;
         Messages = [];
         MessageRatings.Clear();
     }
@@ -90,7 +96,16 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
             return;
 
         CheckIfShouldSendRatings();
+        textOnItsWay = text;
         Desk.PostMessage(text, tags);
+    }
+
+    /// <summary>Returns the message that could not be sent, and then forgets it. It is kept until the chat is open.</summary>
+    public string? TakeReturnedText()
+    {
+        var text = returnedText;
+        returnedText = null;
+        return text;
     }
 
     public void CheckForMessages(string? data = null)
@@ -121,14 +136,19 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
 
     private void ListenToDesk()
     {
+        Desk.Subscribe(FreshDesk.MessageSent, OnMessageSent);
         foreach (var news in (EventType[])[FreshDesk.MessageSent, FreshDesk.MessagesFetched, FreshDesk.RatingPosted])
             Desk.Subscribe(news, RefreshMessages);
         Desk.Subscribe(FreshDesk.ActionFailed, OnActionFailed);
         DeepLinkManager.Instance.RegisterActionForRemoteNotification(CheckForMessages);
     }
 
+    private void OnMessageSent() => textOnItsWay = null;
+
     private void OnActionFailed()
     {
+        returnedText = textOnItsWay ?? returnedText;
+        textOnItsWay = null;
         if (isInUse)
             Toaster.ToastLocalized("helpshift_toast_actionFailed");
         DispatchModelUpdated();
