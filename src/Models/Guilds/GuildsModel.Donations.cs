@@ -25,7 +25,7 @@ public sealed partial class GuildsModel
         : TimeSpan.Zero;
 
     /// <summary>Whether the server has not answered the player's own request yet. It allows only one.</summary>
-    public bool IsRequestingCard { get; private set; }
+    public bool IsRequestingCard => awaited.Contains(nameof(RequestCardDonation));
 
     public bool CanRequestCard =>
         IsInGuild && MyCardRequestRemainingTime <= TimeSpan.Zero && !GuildSettings.DonationLocked(MyLevel);
@@ -70,10 +70,10 @@ public sealed partial class GuildsModel
 
     public void RequestCardDonation(SpellType type)
     {
-        IsRequestingCard = true;
+        awaited.Add(nameof(RequestCardDonation));
         Handlers.RequestCardRequest.Ask(new RequestCardRequest { spellType = (int)type }, answer =>
         {
-            IsRequestingCard = false;
+            awaited.Remove(nameof(RequestCardDonation));
             if (!Succeeded(answer.status, "guild_request_card_donation_error"))
                 return;
             MyGuild?.Additional?.LastCardRequestTimestamp = Now;

@@ -123,7 +123,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         userGuildEffort = null;
         ownChallenge = null;
         RecommendedGuilds = null;
-        isChallengeOnItsWay = IsRequestingCard = false;
+        isChallengeOnItsWay = false;
         awaited.Clear();
         ForgetOwnRequests();
         bookmarkedGuilds.Clear();
