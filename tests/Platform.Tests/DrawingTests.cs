@@ -154,10 +154,7 @@ public sealed partial class DrawingTests : IDisposable
         Start(HostMode.Hidden);
         Scene();
         var part = new GraphicsPart();
-        Frames(5);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(20);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Frames(20)));
 
         void Frames(int count)
         {

@@ -171,10 +171,7 @@ public class BattleStreamTests
         var writer = new HashCodeStreamWriterZl();
         writer.Write(simulator.Controller);
         var first = writer.CurrentHash;
-        writer.Reset();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        writer.Write(simulator.Controller);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => writer.Write(simulator.Controller), writer.Reset));
         Assert.Equal(first, writer.CurrentHash);
         simulator.Run();
         writer.Reset();

@@ -91,10 +91,7 @@ public class StateHashTests
         var writer = new HashCodeStreamWriterZl();
         writer.Write(table);
         var first = writer.CurrentHash;
-        writer.Reset();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        writer.Write(table);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => writer.Write(table), writer.Reset));
         Assert.Equal(first, writer.CurrentHash);
     }
 }

@@ -94,11 +94,6 @@ public sealed class EveryRecordTests : IDisposable
             _ = (ClientSettingsProvider.GeneralSettings, ClientSettingsProvider.PracticeSettings);
         }
 
-        Ask();
-        // The second call finds the cached objects. The first time in a process, this allocates a comparer for the keys.
-        Ask();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Ask();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Ask));
     }
 }

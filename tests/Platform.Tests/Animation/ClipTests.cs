@@ -79,10 +79,7 @@ public class ClipTests
             ("Walk.xml", Walk.Replace("<Event time=\"0.5\" call=\"Step\" text=\"left\"/>", "")), ("Stand.xml", Stand),
             ("Figure.xml", Figure));
         _ = Content.Clone(Content.Load<SceneObject>("Figure")!);
-        stage.Step(0.02, 50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Step(0.02, 50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => stage.Step(0.02, 50)));
     }
 }
 

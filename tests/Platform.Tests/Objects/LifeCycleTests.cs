@@ -159,10 +159,7 @@ public sealed class LifeCycleTests : IDisposable
             var idler = new SceneObject("x").AddComponent<Idler>();
             idler.StartRoutine(idler.Forever());
         }
-        stage.Step(frames: 200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Step(frames: 100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => stage.Step(frames: 100)));
     }
 
     private sealed class Idler : Component
