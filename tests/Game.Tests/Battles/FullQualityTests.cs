@@ -22,10 +22,9 @@ public sealed class FullQualityTests
 
         QualityController.SetBloom(true);
         play.Step(2);
-        var quiet = Enumerable.Range(0, 20).Select(_ => Frame()).Where(frame => frame.IsQuiet)
-            .Select(frame => frame.Bytes).ToList();
-        // In some frames, the runtime itself allocates, for example when it compiles a method late.
-        Assert.Equal(0, quiet.Order().ElementAt(quiet.Count / 2));
+        var quiet = Enumerable.Range(0, 20).Select(_ => Frame()).Where(frame => frame.IsQuiet).ToList();
+        Assert.NotEmpty(quiet);
+        Assert.All(quiet, frame => Assert.Equal(0, frame.Bytes));
 
         (bool IsQuiet, long Bytes) Frame()
         {
