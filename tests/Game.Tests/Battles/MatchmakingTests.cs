@@ -32,8 +32,7 @@ public sealed class MatchmakingTests
     public void Search_cancelled_during_a_reconnect_does_not_begin_again() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.FaultInjector.Plan(
-            new("world", MessageCodeZL.FIND_BATTLE), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
+        play.DelayAnswer(MessageCodeZL.FIND_BATTLE, 2);
         play.FaultInjector.Plan("world", MessageCodeZL.BATTLE_CANCEL, FaultKind.CutAfter);
 
         play.Tap("Battle").Step(0.5).Tap("Cancel").IsBackInMenu().Step(1);
@@ -49,8 +48,7 @@ public sealed class MatchmakingTests
     public void Search_that_is_cancelled_too_late_leads_to_its_battle_also_after_a_reconnect() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.FaultInjector.Plan(
-            new("world", MessageCodeZL.FIND_BATTLE), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(16) });
+        play.DelayAnswer(MessageCodeZL.FIND_BATTLE, 16);
 
         play.Tap("Battle").Step(3).Tap("Cancel").BattleStarted();
     });

@@ -48,8 +48,7 @@ public sealed class PracticeTests
     public void Opponent_that_arrives_after_cancelling_starts_no_practice() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.FaultInjector.Plan(
-            new("world", MessageCodeZL.GET_APPRENTICE), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(3) });
+        play.DelayAnswer(MessageCodeZL.GET_APPRENTICE, 3);
 
         play.Practice().Tap("Cancel").IsBackInMenu().Step(6).IsBackInMenu();
     });

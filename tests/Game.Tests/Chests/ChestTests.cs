@@ -34,8 +34,7 @@ public sealed class ChestTests
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver").GiveChest("Gold");
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
-        play.FaultInjector.Plan(new("world", Handlers.StartOpeningChest.Code), slow);
+        play.DelayAnswer(Handlers.StartOpeningChest.Code);
 
         play.TapSlot(0).Tap("Start unlocking").Step(1).Back().Step(1);
         play.TapSlot(0).Tap("Start unlocking").Step(1).Back().Step(1);

@@ -3,7 +3,6 @@ using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
-using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.DeckPlay;
 
 namespace Gloamcraft.Game.Tests;
@@ -25,8 +24,7 @@ public class DeckEditorTests
     public void Cards_can_be_replaced_by_click_before_a_slow_server_has_saved_the_deck() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().OpenEditor();
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
-        play.FaultInjector.Plan(new("world", Handlers.SaveDeck.Code), slow);
+        play.DelayAnswer(Handlers.SaveDeck.Code);
 
         foreach (var card in (SpellType[])[SpellType.Freeze, SpellType.Preparation])
         {
@@ -39,8 +37,7 @@ public class DeckEditorTests
     public void Selected_card_stays_selected_when_a_slow_server_confirms_an_upgrade() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
-        play.FaultInjector.Plan(
-            new("world", Handlers.UpgradeCard.Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(3) });
+        play.DelayAnswer(Handlers.UpgradeCard.Code, 3);
         play.OpenInfo(SpellType.SpawnUnit_Archer).Tap(MainButton).Step(1.2).Back().Step(0.5).Tap(InCollection(SpellType.Freeze));
         Assert.True(SessionZl.GameworldServer.AwaitsServer);
 

@@ -132,8 +132,7 @@ public sealed class ChallengeTests
         using var play = Play.StartVeteran();
         using var bo = new Friend(play, "Bo");
 
-        var late = new Server.Fault(Server.FaultKind.Delay) { Time = TimeSpan.FromSeconds(4) };
-        play.FaultInjector.Plan(new("world", Handlers.ChallengeFriend.Code), late);
+        play.DelayAnswer(Handlers.ChallengeFriend.Code, 4);
         play.PressChallenge(bo.Id).Step(1).Tap("UserDetailsPopup/Challenge");
         play.Home().Tap("Battle").Step(5).Tap("Cancel").IsBackInMenu();
         Assert.Single(play.FaultInjector.Steps, step => step.Code == Handlers.ChallengeFriend.Code);

@@ -49,8 +49,7 @@ public sealed class GuildHallTests
     public void Page_can_be_opened_again_before_a_slow_server_has_recommended_guilds() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
-        play.FaultInjector.Plan(new("world", Handlers.GetRecommendedGuilds.Code), slow);
+        play.DelayAnswer(Handlers.GetRecommendedGuilds.Code);
 
         play.Tap("Navigation/Guilds").Step(1).Home().Tap("Navigation/Guilds").Step(1);
 
@@ -67,8 +66,7 @@ public sealed class GuildHallTests
             return guild.Apply(me) && guild.AnswerApplication(me.Transaction.Find(guild.LeaderId)!, me.Id, false);
         });
         play.Until(() => Guilds.RejectedGuildJoinRequests.Any(), "the refusal");
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
-        play.FaultInjector.Plan(new("world", Handlers.ClearGuildJoinRequest.Code), slow);
+        play.DelayAnswer(Handlers.ClearGuildJoinRequest.Code);
 
         play.Tap("Navigation/Guilds").Step(1).Home().Tap("Navigation/Guilds").Step(1);
 
@@ -79,8 +77,7 @@ public sealed class GuildHallTests
     public void Search_can_be_changed_while_a_slow_server_is_searching() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().OpenSearch().Tap("Bar/Field").Type("er").Wait("Ember Court");
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
-        play.FaultInjector.Plan(new("world", Handlers.SearchGuilds.Code), slow);
+        play.DelayAnswer(Handlers.SearchGuilds.Code);
 
         // Closing the filters starts a search without them.
         play.Tap("Bar/Filter").Wait("Filters/Find").Step(1).Tap("Bar/Filter").Gone("Filters/Find").Step(1);

@@ -211,8 +211,7 @@ public sealed class GuildScreenTests
     public void Cards_cannot_be_requested_again_before_the_answer() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Head/Cards");
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
-        play.FaultInjector.Plan(new("world", Handlers.RequestCardRequest.Code), slow);
+        play.DelayAnswer(Handlers.RequestCardRequest.Code);
 
         play.Tap("Head/Ask").Tap("CardDonationChoosePopup/Archer").Tap("Request").PopupsAreGone().Step(1);
 
@@ -224,8 +223,7 @@ public sealed class GuildScreenTests
     {
         using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Head/Cards");
         var experience = UserModel.Instance.Experience;
-        play.FaultInjector.Plan(
-            new("world", Handlers.DonateCardRequest.Code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(2) });
+        play.DelayAnswer(Handlers.DonateCardRequest.Code, 2);
         play.Tap("Donate").ReopenMenu().Until(() => UserModel.Instance.Experience == experience + 1, "the first point");
 
         play.OpenGuilds().Tap("Head/Cards").Tap("Donate")

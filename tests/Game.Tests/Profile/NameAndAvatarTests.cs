@@ -36,8 +36,7 @@ public sealed class NameAndAvatarTests
     public void Name_can_be_corrected_before_a_slow_server_has_saved_the_avatar() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Plate").Tap("Edit").Tap("Avatars/Brute");
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(10) };
-        play.FaultInjector.Plan(new("world", Handlers.ChangeAvatar.Code), slow);
+        play.DelayAnswer(Handlers.ChangeAvatar.Code);
 
         play.Tap("Rename").Type(EraseAll + "ab").Tap("Confirm").Wait("A name needs at least 3 characters.");
         play.Tap("Rename").Type(EraseAll + "Abe").Tap("Confirm").Gone("Choose your avatar");

@@ -1,3 +1,5 @@
+using Gloamcraft.Server;
+
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Interrupts the connection to the server. The player should not notice that.</summary>
@@ -23,6 +25,13 @@ public sealed partial class Play
     public Play BringLineBack()
     {
         Line.Mend();
+        return this;
+    }
+
+    /// <summary>Delays the answer to the next request with this code.</summary>
+    public Play DelayAnswer(int code, double seconds = 10)
+    {
+        FaultInjector.Plan(new("world", code), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(seconds) });
         return this;
     }
 

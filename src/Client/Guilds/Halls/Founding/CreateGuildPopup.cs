@@ -43,6 +43,7 @@ public sealed class CreateGuildPopup : Popup
     [ExecutableCommand(ClassPrefix = true)]
     public static CreateGuildPopup ShowInEditMode() => Show(GuildsModel.Instance.MyGuild!.GetModifiableCopy(), true);
 
+    /// <summary>Lets the next form begin empty, because the guild has been created.</summary>
     public static void ForgetConfirmed() => cachedGuildInfo = null;
 
     public static GuildInfo CreateEmptyGuildInfo() =>
