@@ -110,6 +110,20 @@ public sealed class ConnectionLossTests
             .Step(seconds).BringLineBack().LeaveThrough("Victory!").TakeStock();
     });
 
+    [Fact]
+    public void Rewards_can_be_used_before_the_report_of_the_battle_arrives() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().DisarmBots();
+        play.FaultInjector.Plan("battles", MessageCodeZL.FINISH_BATTLE, FaultKind.Cut, times: 1000);
+
+        play.Tap("Battle").Fight().Wait("Victory!").Wait("Click to continue").Tap("700,60").Gone("BattleEndedPopup").Home()
+            .TapSlot(0).Tap("Start unlocking").Wait("Finish");
+        var last = play.LastResult!.BattleId;
+        play.Tap("Battle").BattleStarted();
+
+        Assert.NotEqual(last, Master.Simulator!.BattleData.Id);
+    });
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(20, true)]

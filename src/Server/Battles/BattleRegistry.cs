@@ -18,6 +18,11 @@ internal sealed class BattleRegistry : IDisposable
     /// <summary>The maximum time for judging old battles at the start. Nobody can log in during it.</summary>
     private static readonly TimeSpan longestJudging = TimeSpan.FromSeconds(10);
 
+    /// <summary>
+    /// The maximum time that a player's requests wait for the result of a battle. While the disk is full, it cannot be stored.
+    /// </summary>
+    private static readonly TimeSpan longestSettling = TimeSpan.FromSeconds(5);
+
     private static readonly TimeSpan timeBetweenTries = TimeSpan.FromSeconds(2);
 
     private readonly GameServer server;
@@ -88,6 +93,21 @@ internal sealed class BattleRegistry : IDisposable
     /// <summary>Returns the unfinished battle to which the player can return, or null.</summary>
     public OnlineBattle? ActiveBattleOf(long userId) =>
         ParticipantOf(userId) is { Battle.HasEnded: false } participant ? participant.Battle : null;
+
+    /// <summary>
+    /// Waits until the player's last battle is settled. Clients send requests to the world only outside of battles, so the player
+    /// has seen the end, and may already use the rewards. But the client's report of the end can still be on its way.
+    /// </summary>
+    public async Task WhenSettled(long userId)
+    {
+        if (ParticipantOf(userId) is not { HasLoaded: true, IsReachable: true } participant)
+            return;
+        Task end;
+        lock (participant.Battle)
+            end = participant.Battle.CheckEnd(participant);
+        if (!end.IsCompleted)
+            await Task.WhenAny(end, Task.Delay(longestSettling)).ConfigureAwait(false);
+    }
 
     /// <summary>
     /// Begins a battle in the transaction, and tells its players where to connect. A bot plays the right side if there is no

@@ -18,7 +18,7 @@ internal sealed partial class OnlineBattle
 
     private bool isReported;
     private long lastVerdict = long.MinValue / 2;
-    private bool isBeingJudged;
+    private Task judging = Task.CompletedTask;
     private bool hasOddities;
     private long endedAt;
     private CreepOwner winner;
@@ -32,24 +32,37 @@ internal sealed partial class OnlineBattle
 
     private void JudgeReports(long now)
     {
-        if (!isReported || isBeingJudged || now - lastVerdict < TimeBetweenVerdicts)
+        if (!isReported || !judging.IsCompleted || now - lastVerdict < TimeBetweenVerdicts)
             return;
         isReported = false;
         lastVerdict = now;
         Judge(false);
     }
 
+    /// <summary>
+    /// Checks whether the battle has ended, although the player's report may not have arrived yet. The task ends when the result
+    /// is stored, or when the battle turns out to continue.
+    /// </summary>
+    public async Task CheckEnd(BattleParticipant participant)
+    {
+        await (!HasEnded && participant.Reports.Take() ? Judge(false) : judging).ConfigureAwait(false);
+        await settling.ConfigureAwait(false);
+    }
+
     /// <summary>Simulates the rest of the battle without its players. The task ends when the battle is settled.</summary>
-    public Task PlayToItsEnd() => Judge(true).ContinueWith(_ => settling, TaskScheduler.Default).Unwrap();
+    public async Task PlayToItsEnd()
+    {
+        await Judge(true).ConfigureAwait(false);
+        await settling.ConfigureAwait(false);
+    }
 
     /// <summary>Runs in a background queue, because the thread that updates all battles must not wait for a simulation.</summary>
     private Task Judge(bool playOn)
     {
-        if (isBeingJudged)
-            return Task.CompletedTask;
-        isBeingJudged = true;
+        if (!judging.IsCompleted)
+            return judging;
         var recorded = ticks.ToList();
-        return server.Judging.Run(() =>
+        return judging = server.Judging.Run(() =>
         {
             Verdict? verdict = null;
             try
@@ -87,7 +100,6 @@ internal sealed partial class OnlineBattle
 
     private void Accept(Verdict? verdict, bool isFinal)
     {
-        isBeingJudged = false;
         if (HasEnded)
             return;
         if (verdict is { Winner: not CreepOwner.UndefinedCreepOwner })
@@ -146,9 +158,10 @@ internal sealed partial class OnlineBattle
             end.ticks.AddRange(TicksFor(participant, int.MaxValue).ticks);
             participant.Session!.Push(MessageCodeZL.BATTLE_FINISHED_BROADCAST, end);
         }
-        server.Battles.Forget(this);
+        NextStep = long.MaxValue;
         _ = settling.ContinueWith(_ =>
         {
+            server.Battles.Forget(this);
             server.Battles.Dismiss(this);
             // A session that waits for its client still refers to the battle, whose ticks can take up megabytes.
             lock (this)

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -17,6 +18,8 @@ internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest,
     protected PlayerOperation(HandlerDefinition<TRequest, TAnswer> definition) : base(definition)
     {
     }
+
+    public override Task WhenReady(object request, ClientSession client) => client.Server.Battles.WhenSettled(client.PlayerId);
 
     protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
 
