@@ -56,7 +56,7 @@ public sealed class GuildChatMessageRendererChallange : NRenderer
 
     private void Accept()
     {
-        if (!GuildExits.MayLeaveChat() || clanBattleRequestInfo?.userInfo is not { } challenger)
+        if (!GuildExits.EnsureNoOpenChallenge() || clanBattleRequestInfo?.userInfo is not { } challenger)
             return;
         Guilds.AcceptClanFriendlyBattle(challenger);
         clanBattlePlayButton.Enabled = false;

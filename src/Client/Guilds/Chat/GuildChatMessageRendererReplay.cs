@@ -59,7 +59,7 @@ public sealed class GuildChatMessageRendererReplay : NRenderer, ICheckedContent
     private void OnBattleReplayPlayButtonClick(EventArgs args)
     {
         AudioSystem.PostEvent("UI_REPLAY_BEGIN_RELEASE");
-        if (!GuildExits.MayLeaveChat())
+        if (!GuildExits.EnsureNoOpenChallenge())
             return;
         if (Replays.CanRun(battle))
         {

@@ -182,7 +182,7 @@ public sealed class GuildChatTab : GuildFeedTab
         if (Chat.IsChallengingGuild)
             Guilds.CancelClanFriendlyBattle();
         // The player's last challenge may be open already, although the chat does not show it yet.
-        else if (GuildExits.MayLeaveChat())
+        else if (GuildExits.EnsureNoOpenChallenge())
             GuildFriendlyBattlePopup.Show(() => myMessageWasSent = true);
     }
 

@@ -85,7 +85,7 @@ public sealed class GuildEventWidget : NGroup, ICheckedContent
 
     private void OnClick()
     {
-        if (!GuildExits.MayLeaveChat())
+        if (!GuildExits.EnsureNoOpenChallenge())
             return;
         if (renderedChest != null)
             GuildEventPopup.Show(renderedChest);

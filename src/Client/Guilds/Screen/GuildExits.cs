@@ -4,7 +4,7 @@ namespace Gloamcraft.Client;
 public static class GuildExits
 {
     /// <summary>Returns false and shows a message while the player's own challenge is open.</summary>
-    public static bool MayLeaveChat()
+    public static bool EnsureNoOpenChallenge()
     {
         var isWaiting = GuildsModel.Instance.AwaitsOpponent;
         if (isWaiting)
@@ -16,7 +16,7 @@ public static class GuildExits
     /// <param name="userId">Null if the sender is not a player.</param>
     public static void ShowProfile(NComponent origin, long? userId)
     {
-        if (MayLeaveChat())
+        if (EnsureNoOpenChallenge())
             UserDetailsPopup.Fetch(origin, userId);
     }
 

@@ -77,7 +77,7 @@ public sealed partial class GuildsScreen
 
     private static void OnGuildInfoClick()
     {
-        if (GuildExits.MayLeaveChat() && Guilds.MyGuild is { } guild)
+        if (GuildExits.EnsureNoOpenChallenge() && Guilds.MyGuild is { } guild)
             GuildInfoPopup.Show(guild);
     }
 }
