@@ -100,6 +100,21 @@ public sealed class BattleTests : IDisposable
         Assert.Equal((ann.Info.id, ann.Side), (entry!.battleId, entry.winner));
     }
 
+    /// <summary>Checking the end too often would also use up the allowance for the client's report of it.</summary>
+    [Fact]
+    public void Battle_is_not_simulated_for_requests_that_clients_send_during_it()
+    {
+        using var ann = new TestBattler(server, "ann", false);
+        using var ben = new TestBattler(server, "ben", false);
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Enter();
+        ben.Enter();
+        FollowTo(1, ann);
+        ann.History();
+        ann.ReportAvailability();
+        Assert.True(server.Battles.ParticipantOf(ann.Id)!.Reports.IsWhole);
+    }
+
     [Fact]
     public void Missing_ticks_are_sent_again_after_a_stray_datagram_has_confirmed_them()
     {

@@ -168,6 +168,9 @@ internal sealed class TestBattler : IDisposable
     public GetBattleHistoryResponse History() =>
         world.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest())!;
 
+    public void ReportAvailability() =>
+        world.Ask<SimpleResponse>(Handlers.SetUsersAvailability.Code, new SetUsersAvailabilityRequest());
+
     private BattleServerLoginRequest Login() => new() { userId = Id, battleId = ticket!.battleId, secret = state.secret };
 
     private static void Expect(bool condition, string otherwise)

@@ -95,8 +95,8 @@ internal sealed class BattleRegistry : IDisposable
         ParticipantOf(userId) is { Battle.HasEnded: false } participant ? participant.Battle : null;
 
     /// <summary>
-    /// Waits until the player's last battle is settled. Clients send requests to the world only outside of battles, so the player
-    /// has seen the end, and may already use the rewards. But the client's report of the end can still be on its way.
+    /// Waits until the player's last battle is settled. Call it if the client has probably left the battle. The player may then
+    /// already use the rewards, while the client's report of the end can still be on its way.
     /// </summary>
     public async Task WhenSettled(long userId)
     {

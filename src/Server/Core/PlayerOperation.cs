@@ -19,7 +19,9 @@ internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest,
     {
     }
 
-    public override Task WhenReady(object request, ClientSession client) => client.Server.Battles.WhenSettled(client.PlayerId);
+    /// <summary>Clients also send requests during a battle, but hardly any that store something. Only those wait.</summary>
+    public override Task WhenReady(object request, ClientSession client) =>
+        OnlyReads ? Task.CompletedTask : client.Server.Battles.WhenSettled(client.PlayerId);
 
     protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
 
