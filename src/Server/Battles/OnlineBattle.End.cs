@@ -43,26 +43,18 @@ internal sealed partial class OnlineBattle
     /// Checks whether the battle has ended, although the player's report may not have arrived yet. The task ends when the result
     /// is stored, or when the battle turns out to continue.
     /// </summary>
-    public async Task CheckEnd(BattleParticipant participant)
-    {
-        await (!HasEnded && participant.Reports.Take() ? Judge(false) : judging).ConfigureAwait(false);
-        await settling.ConfigureAwait(false);
-    }
+    public Task CheckEnd(BattleParticipant participant) =>
+        !HasEnded && participant.Reports.Take() ? Judge(false) : judging;
 
     /// <summary>Simulates the rest of the battle without its players. The task ends when the battle is settled.</summary>
-    public async Task PlayToItsEnd()
-    {
-        await Judge(true).ConfigureAwait(false);
-        await settling.ConfigureAwait(false);
-    }
+    public Task PlayToItsEnd() => Judge(true);
+
+    private Task Judge(bool playOn) => judging.IsCompleted ? judging = Judge(ticks.ToList(), playOn) : judging;
 
     /// <summary>Runs in a background queue, because the thread that updates all battles must not wait for a simulation.</summary>
-    private Task Judge(bool playOn)
+    private async Task Judge(List<RemoteTick> recorded, bool playOn)
     {
-        if (!judging.IsCompleted)
-            return judging;
-        var recorded = ticks.ToList();
-        return judging = server.Judging.Run(() =>
+        await server.Judging.Run(() =>
         {
             Verdict? verdict = null;
             try
@@ -76,7 +68,8 @@ internal sealed partial class OnlineBattle
             lock (this)
                 Accept(verdict, playOn);
             return verdict;
-        });
+        }).ConfigureAwait(false);
+        await settling.ConfigureAwait(false);
     }
 
     /// <summary>Logs only the first error, because a modified client can play thousands of cards that do not exist.</summary>
