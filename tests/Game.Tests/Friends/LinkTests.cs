@@ -39,6 +39,23 @@ public sealed class LinkTests
     });
 
     [Fact]
+    public void Circle_can_be_left_while_a_slow_server_lists_the_friends() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).JoinCircle("Ada").OpenFriends().Wait(Joined);
+        play.FaultInjector.Plan(new("web", 0), new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(3) }, times: 2);
+        play.DelayAnswer(HandlerCode.UNLINK_REQUEST)
+            .Until(() => Networks.IsChanging(SocialNetworkType.FACEBOOK), "the next list");
+
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            play.Tap(Joined).Tap("CircleMemberPopup/Leave").Tap("AlertPopup/Confirm").Step(1);
+            Assert.False(play.Sees("The Lantern Circle does not answer*"));
+            play.Tap("CircleMemberPopup/Close").Step(6);
+        }
+        play.Wait("Join the circle");
+    });
+
+    [Fact]
     public void Circle_dialog_reports_errors_and_keeps_the_typed_text() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinCircle("Ada").Tap("Header/Settings").Tap(Button);

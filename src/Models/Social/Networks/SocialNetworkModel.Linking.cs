@@ -13,6 +13,9 @@ public sealed partial class SocialNetworkModel
     /// <summary>The network for which a link or unlink is in progress.</summary>
     private SocialNetworkType? changingNetwork;
 
+    /// <summary>The network that the player wants to leave, until the server has answered.</summary>
+    private SocialNetworkType? unwantedNetwork;
+
     /// <summary>
     /// True if the client counts the player as logged in when a link starts, although the network may have ended that login.
     /// </summary>
@@ -48,15 +51,14 @@ public sealed partial class SocialNetworkModel
             changingNetwork = type;
     }
 
+    /// <summary>
+    /// If another change or the fetching of friends is in progress, the request is sent afterwards. Further calls until the
+    /// answer have no effect.
+    /// </summary>
     public void UnlinkWithSocialNetwork(SocialNetworkType type)
     {
-        if (changingNetwork != null)
-        {
-            Announce(type, isLink: false, ErrorType.ERROR_SERVER_RETURN_ERROR);
-            return;
-        }
-        changingNetwork = type;
-        LinkingManager.Unlink(type, OnUnlinkingFinished);
+        unwantedNetwork = type;
+        LeaveUnwantedNetwork();
     }
 
     private static ErrorType ErrorOf(LinkStatus? status) =>
@@ -166,6 +168,14 @@ public sealed partial class SocialNetworkModel
         Finish(type, isLink: false);
     }
 
+    private void LeaveUnwantedNetwork()
+    {
+        if (changingNetwork != null || unwantedNetwork is not { } type)
+            return;
+        changingNetwork = type;
+        LinkingManager.Unlink(type, OnUnlinkingFinished);
+    }
+
     private void FailAtNetwork(SocialNetworkType type, ErrorType error = ErrorType.ERROR_DURING_LOGIN_TO_SN)
     {
         if (changingNetwork != null)
@@ -178,7 +188,10 @@ public sealed partial class SocialNetworkModel
     {
         changingNetwork = null;
         snUserInfo = null;
+        if (!isLink)
+            unwantedNetwork = null;
         Announce(type, isLink, error);
+        LeaveUnwantedNetwork();
     }
 
     private void Announce(SocialNetworkType type, bool isLink, ErrorType? error) =>

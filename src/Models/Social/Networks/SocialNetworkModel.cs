@@ -56,7 +56,7 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         snUserInfoByUserId.Clear();
         profiles.Clear();
         snUserInfo = null;
-        changingNetwork = null;
+        changingNetwork = unwantedNetwork = null;
         loginMayBeStale = false;
         fetchFriendsAfterInitialization = false;
         Accounts.Unsubscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
