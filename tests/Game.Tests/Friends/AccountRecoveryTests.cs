@@ -91,7 +91,7 @@ public sealed class AccountRecoveryTests
         var home = Directory.CreateTempSubdirectory().FullName;
         using var server = GameServer.Start(LocalServer.Options() with { MakesVeterans = true });
         var options = new PlayOptions { Server = new Uri(server.SettingsUrl).Authority, Pictures = false, DataFolder = home };
-        var ada = AddMember(server, "Ada");
+        var ada = server.RegisterMember("Ada");
         FreshProgram.Run(() =>
         {
             using var play = Play.Start(options).Tap("I have played before").SignIn("Ada").Wait("Battle");
@@ -146,13 +146,4 @@ public sealed class AccountRecoveryTests
         });
         Directory.Delete(home, recursive: true);
     });
-
-    /// <summary>Adds a player on another computer who is a member of the circle. Returns his id.</summary>
-    private static long AddMember(GameServer server, string name)
-    {
-        using var client = new TestClient(server.WorldPort);
-        var player = client.Login(TestClient.Guest(name), device: "another")!.loginId;
-        server.AddMember(player, name);
-        return player;
-    }
 }

@@ -1,6 +1,7 @@
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -21,6 +22,15 @@ internal static class FriendPlay
             server.Accounts.Link(new() { snType = SocialNetworkType.FACEBOOK, snId = id }, [], player);
         });
         return id;
+    }
+
+    /// <summary>Adds a player on another computer who is a member of the circle. Returns his id.</summary>
+    public static long RegisterMember(this GameServer server, string name)
+    {
+        using var client = new TestClient(server.WorldPort);
+        var player = client.Login(TestClient.Guest(name), device: "another")!.loginId;
+        server.AddMember(player, name);
+        return player;
     }
 
     public static Play OpenFriends(this Play play) => play.Home().Tap("Navigation/Quests").Tap("Head/Tabs/ItemRenderer001");

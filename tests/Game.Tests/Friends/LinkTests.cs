@@ -56,6 +56,21 @@ public sealed class LinkTests
     });
 
     [Fact]
+    public void Failed_link_is_not_explained_during_matchmaking() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.Server.RegisterMember("Ada");
+        play.DelayAnswer(HandlerCode.LINK_REQUEST, seconds: 4)
+            .OpenFriends().Tap("Join the circle").SignIn("Ada", Play.CircleWord);
+
+        play.Home().Tap("Battle").Wait("Cancel")
+            .Until(() => !Networks.IsChanging(SocialNetworkType.FACEBOOK), "the refusal");
+        Assert.False(play.Step(0.5).Sees("AlertPopup"));
+
+        play.Tap("Cancel").Wait("Load the other player?");
+    });
+
+    [Fact]
     public void Circle_dialog_reports_errors_and_keeps_the_typed_text() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinCircle("Ada").Tap("Header/Settings").Tap(Button);

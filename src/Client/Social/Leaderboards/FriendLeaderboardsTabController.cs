@@ -88,8 +88,9 @@ public sealed class FriendLeaderboardsTabController : UITab
         // An empty list of friends is complete without the server, so it may already be shown before the link is reported.
         else if (result.Success && !leaderboardGroup.Visible)
             Show(null);
-        if (isLinking && !result.Success)
-            FailedLink.Explain(result.SNType, result.ErrorType);
+        // By now, the player may be searching for an opponent. The message then appears afterwards.
+        if (isLinking && result is { Success: false, ErrorType: not SocialNetworkModel.ErrorType.CANCELLED })
+            PopupScheduler.Instance.ScheduleShowing(() => FailedLink.Explain(result.SNType, result.ErrorType));
         isLinking = false;
     }
 
