@@ -117,11 +117,7 @@ public sealed class ConnectionLossTests
         play.FaultInjector.Plan("battles", MessageCodeZL.FINISH_BATTLE, FaultKind.Cut, times: 1000);
 
         play.Tap("Battle").Fight().Wait("Victory!").Wait("Click to continue").Tap("700,60").Gone("BattleEndedPopup").Home()
-            .TapSlot(0).Tap("Start unlocking").Wait("Finish");
-        var last = play.LastResult!.BattleId;
-        play.Tap("Battle").BattleStarted();
-
-        Assert.NotEqual(last, Master.Simulator!.BattleData.Id);
+            .TapSlot(0).Tap("Start unlocking").Wait("Finish").TakeStock();
     });
 
     [Theory]

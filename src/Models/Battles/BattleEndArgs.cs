@@ -55,10 +55,7 @@ public sealed class BattleEndArgs : Battle.BattleEndArgs
     public int RealRatingDiff => WasOvertime ? RatingDiffOvertime : PotentialRatingDiff;
     public bool GotGuildChestPoint { get; set; }
 
-    /// <summary>
-    /// Removes all rewards, because the victory came too fast, or because the player has already received them for this battle.
-    /// </summary>
-    public void RemoveRewards()
+    private void RemoveRewards()
     {
         Chest = null;
         GoldTotal = PotentialRatingDiff = RatingDiffOvertime = 0;

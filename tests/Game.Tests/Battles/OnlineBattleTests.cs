@@ -1,4 +1,3 @@
-using System.IO;
 using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
@@ -58,28 +57,17 @@ public sealed class OnlineBattleTests
         play.Fight().LeaveThrough("Victory!");
     });
 
-    /// <summary>The server does not know that the battle has ended, so the next battle is the same one.</summary>
     [Fact]
-    public void Battle_whose_end_is_reported_twice_changes_trophies_once() => FreshProgram.Run(() =>
+    public void Battle_whose_end_was_not_reported_is_followed_by_another_one() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
-        var reports = new List<string>();
-        play.Framed += () => Reports.Gather(reports);
-        var isCutOff = true;
-        play.FaultInjector.Unplanned = step => isCutOff && step == Result ? new Fault(FaultKind.Lose) : null;
+        play.FaultInjector.Unplanned = step => step == Result ? new Fault(FaultKind.Lose) : null;
         Master.Surrender();
         LeaveBeforeTheResultArrives(play);
-        var battle = play.LastResult!.BattleId;
 
-        play.Tap("Battle").Wait("Defeat");
-        isCutOff = false;
-        play.LeaveThrough("Defeat");
+        play.Tap("Battle").BattleStarted();
 
-        Assert.Equal(battle, play.LastResult!.BattleId);
-        play.TakeStock();
-        // The first report was lost.
-        Assert.Equal(2, reports.Count);
-        Assert.Equal(reports[0], reports[1]);
+        Assert.NotEqual(play.LastResult!.BattleId, Master.Simulator!.BattleData.Id);
     });
 
     [Fact]
@@ -293,31 +281,4 @@ public sealed class OnlineBattleTests
 
     private static void LeaveBeforeTheResultArrives(Play play) =>
         play.Wait("Defeat").Wait("Click to continue").Tap("700,60").Until(() => Play.Scene == "MainMenu", "the menu").Home();
-
-    /// <summary>Records the results that the client reports to the battle server.</summary>
-    private sealed class Reports(ISerializationStrategy real, List<string> told) : ISerializationStrategy
-    {
-        /// <summary>Begins to record on the open connection.</summary>
-        public static void Gather(List<string> told)
-        {
-            if (SessionZl.BattleServer.SerializationStrategy is { } real and not Reports)
-                SessionZl.BattleServer.SerializationStrategy = new Reports(real, told);
-        }
-
-        public Type? FromHandlerCode(int handlerCode) => real.FromHandlerCode(handlerCode);
-
-        public byte[] Serialize(object? proto)
-        {
-            var bytes = real.Serialize(proto);
-            if (proto is FinishBattleRequest)
-                told.Add(Convert.ToHexString(bytes));
-            return bytes;
-        }
-
-        public void Serialize(object? proto, Stream output) => real.Serialize(proto, output);
-
-        public object? Deserialize(byte[] payload, Message message) => real.Deserialize(payload, message);
-
-        public object DeepClone(object proto) => real.DeepClone(proto);
-    }
 }

@@ -12,8 +12,6 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
     /// <summary>Raised when the state of the active starter has changed, with <see cref="StateChangeArgs"/>.</summary>
     public static readonly EventType GameStateChanged = EventManager.CreateEventType();
 
-    private string? lastPaidBattle;
-
     public BattleStarter? BattleStarter { get; private set; }
 
     /// <summary>The data of the battle whose scene was loaded last.</summary>
@@ -75,16 +73,11 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
         LastBattleData = simulator.BattleData;
     }
 
-    /// <summary>The complete result is sent to the server each time, because it may not have received it before.</summary>
     public void NotifyBattleFinished(BattleEndArgs result)
     {
         LastBattleInfo = result;
         BattleStarter?.NotifyBattleFinished(result);
-        RemoveRepeatedRewards(result);
     }
-
-    /// <summary>True if the player has already received all rewards for this battle.</summary>
-    internal bool IsPaid(string battleId) => battleId == lastPaidBattle;
 
     public void ClearActiveBattleStarter()
     {
@@ -96,7 +89,6 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
     {
         base.Clear();
         ForgetLastBattle();
-        lastPaidBattle = null;
     }
 
     /// <summary>Called when the menu has shown the rewards. Listeners of this model are kept.</summary>
@@ -105,20 +97,6 @@ public sealed partial class BattleModel : BaseModelZl<BattleModel>
         ClearActiveBattleStarter();
         LastBattleData = null;
         LastBattleInfo = null;
-    }
-
-    /// <summary>
-    /// Removes the rewards if they were already granted. If the server did not receive the result of a battle, the player
-    /// rejoins it and finishes it again. Only the last battle has to be stored, because the next login loads the server's
-    /// values.
-    /// </summary>
-    private void RemoveRepeatedRewards(BattleEndArgs result)
-    {
-        if (result.Simulator is not { BattleData: { GameType: var type, Id: var id } } || !type.IsOnline())
-            return;
-        if (IsPaid(id))
-            result.RemoveRewards();
-        lastPaidBattle = id;
     }
 
     /// <summary>The starter is created only if a battle can start, because it subscribes to events in its constructor.</summary>

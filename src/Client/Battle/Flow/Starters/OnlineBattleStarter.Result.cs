@@ -39,8 +39,6 @@ public abstract partial class OnlineBattleStarter
         var right = CountQuests(battle.RightPlayer);
         report.leftPlayerQuestProgress.AddRange(left.ConvertAll(progress => progress.ToProto()));
         report.rightPlayerQuestProgress.AddRange(right.ConvertAll(progress => progress.ToProto()));
-        if (BattleModel.Instance.IsPaid(result.BattleId))
-            return;
         QuestEvent.BattleFinished(result.UserIsWinner, battle.UserPlayer!.WizardType, battle.OpponentPlayer!.WizardType)
             .UpdateQuest(true);
         foreach (var progress in battle.UserPlayer == battle.LeftPlayer ? left : right)
