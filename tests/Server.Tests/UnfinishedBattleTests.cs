@@ -19,6 +19,13 @@ public sealed class UnfinishedBattleTests : IDisposable
         world.Server.Battles.Begin(BattleType.Multiplayer, transaction.Find(left.Id)!, default, opponent, default);
     });
 
+    private static void GiveUp(TestBattler player)
+    {
+        player.Surrender();
+        while (player.Ticks.All(tick => tick.userSurrendered == CreepOwner.UndefinedCreepOwner))
+            player.Follow();
+    }
+
     private void AwaitWriting(int ticks) =>
         Assert.True(SpinWait.SpinUntil(() => world.Server.Battles.Running.Single().WrittenTicks >= ticks, Hang.Limit));
 
@@ -77,6 +84,23 @@ public sealed class UnfinishedBattleTests : IDisposable
     }
 
     [Fact]
+    public void Battle_ends_a_little_later_if_its_end_was_reported_too_often()
+    {
+        const int factor = 10;
+        const int ticksPerMinute = 60_000 / OnlineBattle.TickSize;
+        world.Restart(options => options with { RateLimitFactor = factor });
+        using var ann = Battler("ann");
+        Begin(ann, null);
+        ann.Enter();
+        GiveUp(ann);
+        var battle = world.Server.Battles.Running.Single();
+        Assert.True(battle.Left.Reports.Take(factor * Limits.BattleReports.AtOnce));
+        ann.Finish(CreepOwner.RightPlayer);
+        Assert.True(SpinWait.SpinUntil(() => battle.HasEnded || battle.WrittenTicks > ticksPerMinute, Hang.Limit));
+        Assert.True(battle.HasEnded);
+    }
+
+    [Fact]
     public void Battle_result_is_stored_later_if_the_disk_is_full()
     {
         var disk = new FullDisk();
@@ -84,9 +108,7 @@ public sealed class UnfinishedBattleTests : IDisposable
         using var ann = Battler("ann");
         Begin(ann, null);
         ann.Enter();
-        ann.Surrender();
-        while (ann.Ticks.All(tick => tick.userSurrendered == CreepOwner.UndefinedCreepOwner))
-            ann.Follow();
+        GiveUp(ann);
         ann.Finish(CreepOwner.RightPlayer);
         Assert.True(SpinWait.SpinUntil(() => world.Log.Any(line => line.Contains("not saved yet")), Hang.Limit));
         Assert.Empty(ann.History().battleHistory);
@@ -105,9 +127,7 @@ public sealed class UnfinishedBattleTests : IDisposable
         ben.Enter();
         ann.Follow();
         ann.Cut();
-        ben.Surrender();
-        while (ben.Ticks.All(tick => tick.userSurrendered == CreepOwner.UndefinedCreepOwner))
-            ben.Follow();
+        GiveUp(ben);
         ben.Finish(ann.Side);
         Assert.True(SpinWait.SpinUntil(() => world.Log.Any(line => line.Contains("not saved yet")), Hang.Limit));
 

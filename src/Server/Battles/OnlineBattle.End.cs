@@ -27,13 +27,16 @@ internal sealed partial class OnlineBattle
     public void Report(BattleParticipant participant, FinishBattleRequest report)
     {
         participant.ReportedWinner = report.winner;
-        isReported |= participant.Reports.Take();
+        isReported = true;
     }
 
     private void JudgeReports(long now)
     {
-        if (!isReported || !judging.IsCompleted || now - lastVerdict < TimeBetweenVerdicts)
+        if (!isReported || !judging.IsCompleted || now - lastVerdict < TimeBetweenVerdicts
+            || !Players.Any(player => player.ReportedWinner != null && player.Reports.Take()))
+        {
             return;
+        }
         isReported = false;
         lastVerdict = now;
         Judge(false);
