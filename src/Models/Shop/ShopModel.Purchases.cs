@@ -75,15 +75,20 @@ public partial class ShopModel
         });
     }
 
-    public void BuyGoldOffer(GoldPackage pack) => Handlers.BuyGold.Ask(
-        new BuyGoldRequest { goldAmount = pack.GoldAmount, priceInGems = pack.PriceInGems },
-        answer =>
+    public void BuyGoldOffer(GoldPackage pack)
+    {
+        var price = new Price(CurrencyType.Hard, pack.PriceInGems);
+        price.Reserve();
+        var request = new BuyGoldRequest { goldAmount = pack.GoldAmount, priceInGems = price.Amount };
+        Handlers.BuyGold.Ask(request, answer =>
         {
+            price.RemoveFromReservation();
             var isBought = answer.status == BuyStatus.SuccessBuy;
             if (!isBought)
                 Toaster.ToastLocalized("buy_gold_fail_message");
             Dispatch(isBought ? BoughtGoldOffer : BoughtGoldFailed);
         });
+    }
 
     public void BuyTokenOffer(TokenOffer offer) => PaymentManagerZl.Instance.Purchase(offer);
 

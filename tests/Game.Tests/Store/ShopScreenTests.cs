@@ -63,6 +63,19 @@ public sealed class ShopScreenTests
         play.Reveal().Settles();
     });
 
+    [Fact]
+    public void Gems_are_not_spent_twice_during_an_interruption() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options with { HasWeakLine = true }).SetWallet(0, 150).EnterShop();
+        play.Pick("Sack of Gold").Wait("BuyGoldPopup/Buy").TakeLineDown(isNoticed: false);
+
+        play.Tap("BuyGoldPopup/Buy").Step(1).Back().Step(1).Pick("Sack of Gold").Tap("BuyGoldPopup/Buy").Step(1);
+        play.BringLineBack().Step(1);
+
+        Assert.False(play.Sees(NLocalization.Get("buy_gold_fail_message")));
+        play.Home().Settles(2500, 40);
+    });
+
     [Theory]
     [InlineData(StarterPack)]
     [InlineData(Caravan)]
