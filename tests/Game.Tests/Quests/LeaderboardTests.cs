@@ -62,6 +62,17 @@ public sealed class LeaderboardTests
         play.Gone("Player/Status");
     });
 
+    [Fact]
+    public void Profile_of_the_player_who_was_clicked_last_is_shown() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Quests").Tap(WorldTab).Wait("Nettle*");
+        play.DelayAnswer(Handlers.GetUserProfile.Code, 3);
+
+        play.Tap("Nettle*").Step(1).Tap("Odile*").Wait("UserDetailsPopup").Step(1);
+
+        Assert.StartsWith("Odile", play.Read("Head/Name"));
+    });
+
     private static List<RankRenderer> Rows(bool ofFriends) =>
     [
         .. SceneBehaviourProxy.FindObjectsOfType<RankScrollableList>().Single(list => list.IsFriendLeaderboards == ofFriends)

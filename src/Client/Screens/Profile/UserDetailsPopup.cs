@@ -12,6 +12,9 @@ public sealed partial class UserDetailsPopup : Popup
     [Authored(Required = true)] private NGroup userContentGroup;
     [Authored(Required = true)] private UserDetailsTab userDetailsTemplate;
 
+    /// <summary>The id of the player whose profile was requested last.</summary>
+    private static long requestedUser;
+
     private UserInfo userInfo = UserInfo.NullUser;
     private UserGuildEffort? guildEffort;
     private bool scrollToReplays;
@@ -40,12 +43,17 @@ public sealed partial class UserDetailsPopup : Popup
             Toaster.ToastLocalized(NotFetchedKey);
             return;
         }
+        requestedUser = id;
         var topPopup = PopupManager.Instance.TopPopup;
         UserModel.Instance.FetchUserProfile(id, (user, effort) =>
         {
-            // Prevents a second profile after a double click, and ignores the response if the player has opened something else.
-            if (origin.OrNull() is not { GlobalVisible: true } || PopupManager.Instance.TopPopup != topPopup)
+            // Prevents a second profile after a double click, and ignores the response if the player has opened something else or
+            // clicked on another player.
+            if (id != requestedUser || PopupManager.Instance.TopPopup != topPopup
+                || origin.OrNull() is not { GlobalVisible: true })
+            {
                 return;
+            }
             if (user == null)
                 Toaster.ToastLocalized(NotFetchedKey);
             else
