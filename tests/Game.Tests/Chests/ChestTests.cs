@@ -121,6 +121,18 @@ public sealed class ChestTests
     });
 
     [Fact]
+    public void New_level_is_celebrated_after_the_cards_of_a_chest() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.GiveChest("Silver", "Ready").TapSlot(0).Step(0.5);
+        // A slow server has only now confirmed the upgrade of a card.
+        UserModel.Instance.AddExperienceOnClient(10_000);
+        play.Step(1);
+        Assert.IsType<OpenChestPopup>(PopupManager.Instance.TopPopupAddon);
+        play.Reveal().Wait("Level up!");
+    });
+
+    [Fact]
     public void Level_up_screen_cannot_be_closed_before_the_new_level_is_shown() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

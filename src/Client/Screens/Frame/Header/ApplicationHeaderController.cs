@@ -103,12 +103,14 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
     }
 
     /// <summary>
-    /// The popup for a new level may open above the popup that caused it, but not during the search for a battle.
+    /// The popup for a new level may open above the popup that caused it, but not during the search for a battle or while a
+    /// chest is being opened.
     /// </summary>
     private static void CelebrateLevel()
     {
         var level = UserModel.Instance.Level;
-        PopupScheduler.Instance.ScheduleShowing(() => LevelUpPopup.Show(level), ignoreOpenPopups: true);
+        var isOpeningChest = PopupManager.Instance.TopPopupAddon is ChestPopup or OrbOpeningPopup or NewCardOpeningPopup;
+        PopupScheduler.Instance.ScheduleShowing(() => LevelUpPopup.Show(level), ignoreOpenPopups: !isOpeningChest);
     }
 
     private void OnModelUpdated()
