@@ -19,7 +19,10 @@ internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest,
     {
     }
 
-    /// <summary>Clients also send requests during a battle, but hardly any that store something. Only those wait.</summary>
+    /// <summary>
+    /// Requests that store something wait for the result of the player's last battle. Queries don't, because clients also send
+    /// them during a battle.
+    /// </summary>
     public override Task WhenReady(object request, ClientSession client) =>
         OnlyReads ? Task.CompletedTask : client.Server.Battles.WhenSettled(client.PlayerId);
 
