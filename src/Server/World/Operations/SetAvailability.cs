@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -5,8 +6,8 @@ namespace Gloamcraft.Server;
 internal sealed class SetAvailability()
     : PlayerOperation<SetUsersAvailabilityRequest, SimpleResponse>(Handlers.SetUsersAvailability)
 {
-    /// <summary>The availability is not stored. Clients report it again after each reconnect, also during a battle.</summary>
-    public override bool OnlyReads => true;
+    /// <summary>Doesn't wait for a battle's result, because clients send this also during a battle, after a reconnect.</summary>
+    public override Task WhenReady(object request, ClientSession client) => Task.CompletedTask;
 
     protected override SimpleResponse Answer(SetUsersAvailabilityRequest request, Player player, Transaction transaction)
     {
