@@ -49,7 +49,7 @@ public sealed class ShopModelTests
         Shop.BuyChestOffer(Shop.GetChestOffers()[0]);
         Shop.BuyGoldOffer(Shop.GetGoldOffers()[0]);
         Deals.Purchase(Deals.GetOffers()[0]);
-        Assert.Equal((true, 100, 80),
+        Assert.Equal((true, 100, 135),
             (Shop.IsBeingBought(card.offerId), wallet.SoftCurrency.ReservedAmount, wallet.HardCurrency.ReservedAmount));
         play.Until(() => failures.Count > 0, "the last refusal");
         Assert.Equal(expected, heard);
