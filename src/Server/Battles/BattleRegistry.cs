@@ -95,8 +95,8 @@ internal sealed class BattleRegistry : IDisposable
         ParticipantOf(userId) is { Battle.HasEnded: false } participant ? participant.Battle : null;
 
     /// <summary>
-    /// Waits until the player's last battle is settled. Call it if the client has probably left the battle. The player may then
-    /// already use the rewards, while the client's report of the end can still be on its way.
+    /// Waits until the player's last battle is settled. After its end, the player can use the rewards at once, although the
+    /// client's report of the end may still be on its way. If the battle continues, this returns after a simulation of it.
     /// </summary>
     public async Task WhenSettled(long userId)
     {

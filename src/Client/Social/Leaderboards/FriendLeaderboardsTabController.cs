@@ -88,7 +88,8 @@ public sealed class FriendLeaderboardsTabController : UITab
         // An empty list of friends is complete without the server, so it may already be shown before the link is reported.
         else if (result.Success && !leaderboardGroup.Visible)
             Show(null);
-        // By now, the player may be searching for an opponent. The message then appears afterwards.
+        // By now, the player may be searching for an opponent. The message then appears afterwards. There is none for a cancelled
+        // link, and only actions that open a popup can be scheduled.
         if (isLinking && result is { Success: false, ErrorType: not SocialNetworkModel.ErrorType.CANCELLED })
             PopupScheduler.Instance.ScheduleShowing(() => FailedLink.Explain(result.SNType, result.ErrorType));
         isLinking = false;
