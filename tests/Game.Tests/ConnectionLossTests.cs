@@ -170,7 +170,6 @@ public sealed class ConnectionLossTests
     public void Sign_is_shown_while_a_click_is_unanswered_but_not_for_other_slow_requests() => FreshProgram.Run(() =>
     {
         const string Sign = "NetworkProblems/Sign";
-        var slow = new Fault(FaultKind.Delay) { Time = TimeSpan.FromSeconds(20) };
         using var play = Play.StartVeteran().GiveChest("Gold", "Ready").Settle();
         var changes = new List<bool>();
         play.Framed += () =>
@@ -179,14 +178,13 @@ public sealed class ConnectionLossTests
                 changes.Add(!changes.LastOrDefault());
         };
 
-        play.FaultInjector.Plan(new("world", Handlers.GetUserInfo.Code), slow);
+        play.DelayAnswer(Handlers.GetUserInfo.Code, 20);
         var isAnswered = false;
         Handlers.GetUserInfo.Ask(new GetUserInfoRequest(), _ => isAnswered = true);
         play.Until(() => isAnswered, "the answer to the request that nobody waits for");
         Assert.Empty(changes);
 
-        play.FaultInjector.Plan(new("world", MessageCodeZL.OPEN_CHEST), slow);
-        play.TapSlot(0).Wait(Sign).Wait("OrbOpeningPopup").Step(1);
+        play.DelayAnswer(MessageCodeZL.OPEN_CHEST, 20).TapSlot(0).Wait(Sign).Wait("OrbOpeningPopup").Step(1);
         Assert.Equal([true, false], changes);
     });
 

@@ -42,9 +42,7 @@ public sealed class BattleDumpTests : IDisposable
         foreach (var number in Enumerable.Range(100, 100))
             await File.WriteAllTextAsync(Path.Combine(folder.FullName, $"battle-20290101-000{number}.txt"), "");
         using TestBattler ann = new(world.Server, "ann", false), ben = new(world.Server, "ben", false);
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
+        ann.Meet(ben);
         var address = await Address();
         var battle = ann.Info.id!;
         var state = new string('{', 200_000);

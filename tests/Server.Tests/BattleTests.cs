@@ -106,9 +106,7 @@ public sealed class BattleTests : IDisposable
     {
         using var ann = new TestBattler(server, "ann", false);
         using var ben = new TestBattler(server, "ben", false);
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
+        ann.Meet(ben);
         FollowTo(1, ann);
         ann.History();
         ann.ReportAvailability();
@@ -122,9 +120,7 @@ public sealed class BattleTests : IDisposable
         var broadcast = new ServerStep("datagrams", UdpMessages.BattleBroadcast);
         using var ann = new TestBattler(server, "ann", true);
         using var ben = new TestBattler(server, "ben", false);
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
+        ann.Meet(ben);
         FollowTo(2, ann);
 
         var sent = faults.Steps.Count(step => step == broadcast);
@@ -166,9 +162,7 @@ public sealed class BattleTests : IDisposable
     {
         using var ann = new TestBattler(server, "ann", false);
         using var ben = new TestBattler(server, "ben", false);
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
+        ann.Meet(ben);
         ann.Unconfirmed.Add(Play(ann, long.MaxValue, 0));
         FollowTo(4, ann, ben);
 

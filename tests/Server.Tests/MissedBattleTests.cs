@@ -96,9 +96,7 @@ public sealed class MissedBattleTests : IDisposable
     public void Surrender_at_once_counts_as_a_missed_battle_and_a_return_just_before_the_end_does_not()
     {
         using TestBattler ann = Battler("ann"), ben = Battler("ben");
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
+        ann.Meet(ben);
         ann.Follow();
         ben.Arrive();
         ann.Surrender();

@@ -245,7 +245,7 @@ public sealed class OverloadTests : IDisposable
         world.Restart(options => options with { BattleTickMillis = 40 });
         using var ann = new TestBattler(world.Server, "ann", false);
         using var ben = new TestBattler(world.Server, "ben", false);
-        Begin(ann, ben);
+        ann.Meet(ben);
         for (var id = 1; id <= 120; id++)
         {
             SendLargeAction(ann, id);
@@ -264,7 +264,7 @@ public sealed class OverloadTests : IDisposable
         world.Restart(options => options with { BattleTime = time });
         using var ann = new TestBattler(world.Server, "ann", false);
         using var ben = new TestBattler(world.Server, "ben", false);
-        Begin(ann, ben);
+        ann.Meet(ben);
         var battle = world.Server.Battles.Running.Single();
         Assert.True(Eventually(() => battle.Players.All(player => player.IsReady)));
         // The server repeats ticks that ben does not confirm, in pieces of thirty kilobytes. Together they are much larger than
@@ -281,13 +281,6 @@ public sealed class OverloadTests : IDisposable
         }
 
         void NextTick() => time.Advance(TimeSpan.FromMilliseconds(OnlineBattle.TickSize));
-    }
-
-    private static void Begin(TestBattler ann, TestBattler ben)
-    {
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
     }
 
     /// <summary>

@@ -31,9 +31,7 @@ public sealed class PausedBattleTests
         using var world = new TestWorld(options => options with { BattleTime = clock });
         using TestBattler ann = new(world.Server, "ann", useDatagrams: false);
         using TestBattler ben = new(world.Server, "ben", useDatagrams: false);
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
+        ann.Meet(ben);
         ann.Follow();
         clock.Date = TimeSpan.FromMinutes(minutesOfDate);
         clock.Machine = TimeSpan.FromMinutes(minutesOfMachine);

@@ -90,6 +90,14 @@ internal sealed class TestBattler : IDisposable
                 MessageCodeZL.RECONNECT_TO_BATTLE, new ReconnectToBattleRequest { battleId = ActiveBattle }) != null,
             "there is no battle to go back to");
 
+    /// <summary>Both players seek an opponent, find each other, and enter the battle.</summary>
+    public void Meet(TestBattler other)
+    {
+        Expect(Seek() == other.Seek(), "only one of the players has joined the queue");
+        Enter();
+        other.Enter();
+    }
+
     public void Enter()
     {
         Arrive();
