@@ -47,6 +47,7 @@ public sealed class ChallengeTests
 
         play.Tap("MainScreen/Deck").Step(1);
         Assert.False(bo.Challenges().Wait("ChallengeHint/Accept").Sees(Banner));
+        play.Wait("Navigation/Home").Gone("Navigation");
         play.Tap("Header/Back").Gone("ChallengeHint").Wait(Banner);
         play.Tap("Navigation/Shop").Gone(Banner).Tap("Header/Settings").Home().Wait(Banner);
 

@@ -5,7 +5,8 @@ namespace Gloamcraft.Client;
 
 /// <summary>
 /// Announces a friend's challenge when the player is not on the main screen. It points to the button that leads there, where the
-/// banner is. On pages without this button, it stays until the player has answered the challenge or left the page.
+/// banner is. On pages without this button, a copy of it appears for a moment, and the announcement stays until the player has
+/// answered the challenge or left the page.
 /// </summary>
 public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 {
@@ -21,6 +22,7 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 
     private Routine? animation;
     private ChallengeNotificationHintAnimationContoller? animationController;
+    private ApplicationNavigationController? navigationCopy;
 
     private static ApplicationNavigationController? Navigation => ApplicationNavigationController.Instance;
     private static ChallengeNotificationMainScreenHint? Banner => ChallengeNotificationMainScreenHint.Instance;
@@ -67,6 +69,12 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         this.OnButton(declineButton, "UI_MAIN_CHALLENGE_BUTTON_REJECT", () => Banner?.RespondToChallenge(false));
     }
 
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        navigationCopy.OrNull()?.SceneObject.Destroy();
+    }
+
     private IEnumerator AnimateRoutine()
     {
         var place = X;
@@ -84,34 +92,43 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         yield return this.Play(SweepSeconds, Linear, AnimateLabelSwipe);
         yield return new WaitForSeconds(1);
         yield return this.Play(SweepSeconds, Linear, t => AnimateLabelSwipe(1 - t));
+        AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR_EFFECT");
         if (IsOnlyPlaceToAnswer)
         {
             acceptButton.VisibleAndEnabled = declineButton.VisibleAndEnabled = true;
+            StartRoutine(Navigation!.SlideInOut(PointToCopy(), navigationCopy = Navigation.InstantiateCopy()));
             while (IsOnlyPlaceToAnswer)
                 yield return null;
         }
         else
         {
-            AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR_EFFECT");
-            yield return AnimateSlideOut();
+            yield return new WaitForSeconds(0.5f);
+            yield return PointToMainScreen(t => Alpha = 1 - t);
+            yield return new WaitForSeconds(0.1f);
         }
         animation = null;
         Close();
     }
 
-    private IEnumerator AnimateSlideOut()
+    private IEnumerator PointToCopy()
     {
+        yield return PointToMainScreen();
         yield return new WaitForSeconds(0.5f);
+        effectHolder.Visible = false;
+        animationController?.SceneObject.Active = false;
+    }
+
+    private IEnumerator PointToMainScreen(Action<float>? meanwhile = null)
+    {
         // The renderers are removed from the hint, so that the comet does not fade out with it.
         effectHolder.ClearRenderers();
         AudioSystem.PostEvent("UI_MENU_CHALLENGE_ICON");
         yield return this.Play(FadeSeconds, EaseOutQuadratic, t =>
         {
-            Alpha = 1 - t;
+            meanwhile?.Invoke(t);
             PlaceBones();
             animationController?.MoveComet(Math.Min(1, t / 0.9f));
         });
-        yield return new WaitForSeconds(0.1f);
     }
 
     private void Instantiate3DVfx()
@@ -127,6 +144,9 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
         challengeLabel.Reveal(t);
     }
 
-    private void PlaceBones() =>
-        animationController?.PlaceBones(Navigation?.HomeScreenButton ?? avatarGroup, avatarGroup, challengeLabel);
+    private void PlaceBones()
+    {
+        var home = navigationCopy.OrNull()?.MenuItemList.GetComponentInChildren<NRenderer>() ?? Navigation?.HomeScreenButton;
+        animationController?.PlaceBones(home ?? avatarGroup, avatarGroup, challengeLabel);
+    }
 }

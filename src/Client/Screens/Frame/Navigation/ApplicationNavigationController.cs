@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Gloamcraft.Client;
 
 /// <summary>The bar at the left edge of the menu with one button per screen.</summary>
@@ -5,6 +7,9 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
 {
     /// <summary>Raised after every tap, even if the screen has not changed.</summary>
     public static readonly EventType CurrentScreenChanged = EventManager.CreateEventType();
+
+    private const float SlideDuration = 0.5f;
+    private const float SlideMargin = 20;
 
     [Authored(Required = true)] private NList menuItemsList;
 
@@ -17,6 +22,7 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
     [Authored] private Dimension slideAwayOffset = new(140);
 
     private MainMenuController? menu;
+    private bool isCopy;
 
     public enum Screens
     {
@@ -63,6 +69,32 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
         MyComponent.Enabled = true;
     }
 
+    /// <summary>Creates a copy of the bar above the popups. Its buttons have no function.</summary>
+    public ApplicationNavigationController InstantiateCopy(int? panelDepth = null)
+    {
+        var depth = panelDepth ?? PanelDepths.Instance.PopupMaximum;
+        var group = (NGroup)GuiUtil.InstantiateNComponent(TopLayersManager.Instance.GetLayerHolder(depth), MyComponent)!;
+        group.Visible = true;
+        group.Clickable = true;
+        group.Alpha = 1;
+        group.IncludeInLayout = false;
+        group.MoveTo(NComponentPositioningHelper.ToRootSpace(MyComponent, NComponentPosition.TopLeft));
+        UIGroomingCommands.CompressPanelDepths(group, depth + 1);
+        var copy = group.GetComponent<ApplicationNavigationController>()!;
+        copy.isCopy = true;
+        return copy;
+    }
+
+    /// <summary>Moves the copy in from the left, runs the given routine, and then moves the copy out and destroys it.</summary>
+    public IEnumerator SlideInOut(IEnumerator middle, ApplicationNavigationController copy)
+    {
+        var outside = -MyComponent.Width - Dimension.ScaledPixelsToReal(SlideMargin);
+        yield return copy.Slide("UI_PROFILE_SIDEBAR_IN", outside, 0);
+        yield return middle;
+        yield return copy.Slide("UI_PROFILE_SIDEBAR_OUT", 0, outside);
+        Destroy(copy.SceneObject);
+    }
+
     protected override void EngineAwake()
     {
         base.EngineAwake();
@@ -72,7 +104,7 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
     protected override void EngineStart()
     {
         base.EngineStart();
-        if (menu == null)
+        if (isCopy || menu == null)
             return;
         menuItemsList.DataProvider = new List<MenuButtonData>(iconNames);
         menuItemsList.SelectedIndex = menu.CurrentScreenIndex;
@@ -109,6 +141,14 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
             return false;
         GoTo(MainMenuController.MainScreenIndex);
         return true;
+    }
+
+    private WaitForSeconds Slide(string sound, float from, float to)
+    {
+        AudioSystem.PostEvent(sound);
+        MyComponent.MoveTo(from, 0);
+        AddAnimation(x => MyComponent.MoveTo(x, 0), EasingFunctions.EaseOutQuadratic, from, to, SlideDuration);
+        return new WaitForSeconds(SlideDuration);
     }
 
     public sealed class MenuButtonData
