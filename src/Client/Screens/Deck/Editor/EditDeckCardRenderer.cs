@@ -95,8 +95,7 @@ public partial class EditDeckCardRenderer : CardRendererSelectable
     private void ShowFace(bool shown)
     {
         cardImage.Visible = title.Visible = cardFrame.Visible = shown;
-        manaGroup.Visible = rankRenderer.Visible = shown;
-        upgradeGlow.Visible = shown && SpellDefinition!.IsReadyToRankUp;
+        manaGroup.Visible = rankRenderer.Visible = upgradeGlow.Visible = shown;
         cardDisabledOverlay.Visible = !shown;
     }
 }
