@@ -90,13 +90,14 @@ public sealed partial class GuildsModel
 
     /// <summary>
     /// The card is removed from the collection immediately and returned if the server refuses. The caller must add the donor's
-    /// experience.
+    /// experience. Players give several cards by fast clicks, so the button must not wait for the answer.
     /// </summary>
     /// <param name="cardsToDonate">The server transfers only one card per request, whatever this value is.</param>
     public void DonateCard(int requestId, SpellType type, int cardsToDonate, Action<bool>? onDone)
     {
         CardModel.Instance.RemoveCardOnClient(type, cardsToDonate);
-        Handlers.DonateCardRequest.Ask(new DonateCardRequest { requestId = requestId, spellType = (int)type }, answer =>
+        var request = new DonateCardRequest { requestId = requestId, spellType = (int)type };
+        CameraEventManager.SendInBackground(() => Handlers.DonateCardRequest.Ask(request, answer =>
         {
             if (answer.IsSuccess())
             {
@@ -109,7 +110,7 @@ public sealed partial class GuildsModel
             }
             onDone?.Invoke(answer.IsSuccess());
             Succeeded(answer.status, "guild_donate_card_error");
-        });
+        }));
     }
 
     public void UpdateCardRequestOnClient(CardRequestInfo cardRequest)

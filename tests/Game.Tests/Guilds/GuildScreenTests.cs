@@ -219,6 +219,17 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
+    public void Each_of_several_fast_clicks_donates_a_card() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Head/Cards");
+        var experience = UserModel.Instance.Experience;
+
+        play.Tap("Donate").Step(0.2).Tap("Donate").Step(0.2).Tap("Donate");
+
+        play.Until(() => UserModel.Instance.Experience == experience + 3, "three points");
+    });
+
+    [Fact]
     public void Donor_receives_the_experience_even_if_the_menu_closes_first() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Head/Cards");
