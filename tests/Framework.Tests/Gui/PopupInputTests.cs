@@ -146,6 +146,20 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.5, 0)]
+    [InlineData(0.3, 1)]
+    public void Each_steady_click_closes_a_popup_but_a_double_click_only_one(double pause, int stillOpen)
+    {
+        Ask();
+        Ask();
+        stage.Host.Step(frames: 60);
+        stage.Host.Tap(5f, 5f);
+        stage.Host.Step(pause);
+        stage.Host.Tap(5f, 5f);
+        Assert.Equal(stillOpen, Popups.OpenedPopups.Count);
+    }
+
+    [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
     public void Enter_key_confirms_the_top_alert_unless_that_ends_the_game(bool isFarewell, int confirmed)

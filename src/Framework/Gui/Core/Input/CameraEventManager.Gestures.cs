@@ -25,6 +25,8 @@ public partial class CameraEventManager
     /// </summary>
     private (long? Hit, long? Popup) lastTarget;
 
+    private double timeOfLastPress;
+
     /// <summary>Presses before this time don't become clicks.</summary>
     private double timeOfNotice;
 
@@ -139,16 +141,21 @@ public partial class CameraEventManager
 
     /// <summary>
     /// Fast presses at one position are meant for what the first of them has hit. If something else is there now, the player has
-    /// not noticed it yet.
+    /// not noticed it yet. But if the press before has led back to an earlier page, and the same button is there, the player may
+    /// want to go further back. Then only the second press of a double click is ignored.
     /// </summary>
     private void NoteTarget(NComponent? hit)
     {
-        var target = (hit?.InstanceId, PopupManager.Instance.TopPopup?.InstanceId);
+        (long? Hit, long? Popup) target = (hit?.InstanceId, PopupManager.Instance.TopPopup?.InstanceId);
+        // Popups that were opened later have higher ids.
+        var hasGoneBack = target.Hit == lastTarget.Hit && (target.Popup ?? 0) < lastTarget.Popup;
         if (!InputEventManager.Instance.IsFastRepetition)
             timeOfNotice = 0;
+        else if (hasGoneBack)
+            timeOfNotice = timeOfLastPress + InputEventManager.LongestDoubleClick;
         else if (target != lastTarget)
             timeOfNotice = Clock.RealTime + InputEventManager.TimeToNotice;
-        lastTarget = target;
+        (lastTarget, timeOfLastPress) = (target, Clock.RealTime);
     }
 
     private void StoreAncestors(NComponent? pressed)

@@ -6,6 +6,9 @@ public partial class InputEventManager
     /// <summary>How many seconds a player needs to notice that something else is below the pointer.</summary>
     public const double TimeToNotice = 0.7;
 
+    /// <summary>The longest time in seconds between the two presses of a double click.</summary>
+    public const double LongestDoubleClick = 0.4;
+
     private (double Time, Vector2 Place) lastPress = (double.NegativeInfinity, default);
 
     /// <summary>

@@ -8,7 +8,6 @@ public partial class NTextField
     private const string SelectionName = "Selection";
     private const float SelectionAlpha = 0.35f;
     private const float BlinkTime = 0.53f;
-    private const double LongestDoubleClick = 0.4;
 
     private readonly TypedLines lines = new();
     private readonly List<NComponent> selection = [];
@@ -120,7 +119,7 @@ public partial class NTextField
             return;
         var index = IndexAt(pointer);
         var now = Clock.RealTime;
-        presses = now - lastPress.Time <= LongestDoubleClick ? presses + 1 : 1;
+        presses = now - lastPress.Time <= InputEventManager.LongestDoubleClick ? presses + 1 : 1;
         lastPress = (now, Clock.Frame);
         if (presses == 1)
             editor.MoveTo(index, Input.IsKeyHeld(KeyCode.LeftShift) || Input.IsKeyHeld(KeyCode.RightShift));
