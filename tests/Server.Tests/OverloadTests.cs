@@ -149,6 +149,19 @@ public sealed class OverloadTests : IDisposable
         Assert.Equal(GWLoginStatus.LOGIN_FAILED, (await guess)!.status);
     }
 
+    /// <summary>If many were decoded at the same time, clients of all addresses would wait.</summary>
+    [Fact]
+    public void Long_requests_before_the_login_are_decoded_in_their_turn()
+    {
+        var hadTurn = false;
+        world.Server.Executing += (_, _, _) => hadTurn = true;
+        using var stranger = new TestClient(world.Server.WorldPort);
+        var invalid = new byte[Limits.BytesOfUsualLogin + 1];
+        stranger.Write(MessageType.Request, 0, HandlerCode.GET_USER_IDS, invalid);
+        Assert.NotNull(stranger.Read());
+        Assert.True(hadTurn);
+    }
+
     [Fact]
     public void Connections_with_large_incomplete_requests_are_closed_while_players_are_served()
     {

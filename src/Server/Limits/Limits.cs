@@ -67,6 +67,11 @@ internal static class Limits
     public const int BytesOfLogin = 16 << 10;
 
     /// <summary>
+    /// The game's logins are shorter. Decoding a longer request takes time, so each address does that for one at a time.
+    /// </summary>
+    public const int BytesOfUsualLogin = 2 << 10;
+
+    /// <summary>
     /// The header and the body of a request to the web server. The longest body is a message to the support desk.
     /// </summary>
     public const int BytesOfWebHead = 8 << 10, BytesOfWebBody = 64 << 10;

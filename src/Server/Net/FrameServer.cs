@@ -60,8 +60,9 @@ internal sealed class FrameServer : IDisposable
         try
         {
             // Slow logins have their own queue, and only their content shows them. No decoded request is kept while it waits,
-            // because its objects can take up much more memory than the message.
-            var isSlowLogin = client.Caller is { IsLoggedIn: false } && operation.IsSlow(Decode());
+            // because its objects can take up much more memory than the message. Long requests wait there without being decoded.
+            var isSlowLogin = client.Caller is { IsLoggedIn: false }
+                && (message.Payload is { Length: > Limits.BytesOfUsualLogin } || operation.IsSlow(Decode()));
             turn = await TakeTurn(client, isSlowLogin).ConfigureAwait(false);
             if (turn == null)
                 return NotExecuted(client, message);
