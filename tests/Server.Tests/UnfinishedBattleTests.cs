@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Threading;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
@@ -98,6 +99,22 @@ public sealed class UnfinishedBattleTests : IDisposable
         ann.Finish(CreepOwner.RightPlayer);
         Assert.True(SpinWait.SpinUntil(() => battle.HasEnded || battle.WrittenTicks > ticksPerMinute, Hang.Limit));
         Assert.True(battle.HasEnded);
+    }
+
+    /// <summary>The client closes the connection to the battle as soon as its report is answered.</summary>
+    [Fact]
+    public void Player_who_has_reported_the_end_and_left_gets_a_new_battle()
+    {
+        using var ann = Battler("ann");
+        Begin(ann, null);
+        ann.Enter();
+        GiveUp(ann);
+        var player = world.Server.Battles.Running.Single().Left;
+        ann.Finish(CreepOwner.RightPlayer);
+        ann.Cut();
+        Assert.True(SpinWait.SpinUntil(() => !player.IsReachable, Hang.Limit));
+
+        Assert.Equal(BattleStatus.WaitingForBattle, ann.Seek());
     }
 
     [Fact]

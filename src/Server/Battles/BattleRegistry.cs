@@ -100,7 +100,7 @@ internal sealed class BattleRegistry : IDisposable
     /// </summary>
     public async Task WhenSettled(long userId)
     {
-        if (ParticipantOf(userId) is not { HasLoaded: true, IsReachable: true } participant)
+        if (ParticipantOf(userId) is not { HasLoaded: true, MissesTheEnd: false } participant)
             return;
         Task end;
         lock (participant.Battle)
