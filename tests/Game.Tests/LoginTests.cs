@@ -144,12 +144,12 @@ public sealed class LoginTests : IDisposable
     });
 
     [Theory]
-    [InlineData(30, 29)]
-    [InlineData(30, 30)]
-    public void Outdated_program_offers_an_update(int latest, int minimal) =>
+    [InlineData(30, 29, 0)]
+    [InlineData(30, 30, 99)]
+    public void Outdated_program_offers_an_update(int latest, int minimal, int mechanics) =>
         FreshProgram.Run(() => OfferNewerVersion($$"""
             {
-              "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} },
+              "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}}, "GameMechanicsVersion": {{mechanics}} },
               "Locations": { "UpdateAddress": "https://example.org" }
             }
             """));

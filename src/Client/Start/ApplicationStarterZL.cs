@@ -20,6 +20,11 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
     private bool sceneLoading;
     private bool retryPopupShown;
 
+    /// <summary>
+    /// Whether the login will demand an update. An outdated program does not wait for downloads, which may need a newer one.
+    /// </summary>
+    private static bool IsOutdated => VersionSettings.Instance.ApplicationVersion < VersionSettings.Instance.Minimal;
+
     private static bool IsOnCarrierNetwork => Services.Network.Look() == NetworkReachability.ReachableViaCarrierDataNetwork;
 
     protected override void EngineStart()
@@ -118,7 +123,9 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         if (sceneLoading || !DataErrors.ShowNext())
             return;
         RetryDownloadsIfNeeded();
-        if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone)
+        if (!logoAnimationFinished || !dynamicSettingsFetched)
+            return;
+        if (!IsOutdated && !(GameMechanicsLoader.IsDone && CdnManifestFetcher.IsDone))
             return;
         // Usually this waits for the sound banks. If they still have to be downloaded, the download screen waits for them and
         // can show errors.
@@ -136,7 +143,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     private void RetryDownloadsIfNeeded()
     {
-        if (!GameMechanicsLoader.HasFailed && !CdnManifestFetcher.HasFailed)
+        if (IsOutdated || !GameMechanicsLoader.HasFailed && !CdnManifestFetcher.HasFailed)
             return;
         if (GameMechanicsLoader.TryCount <= TriesBeforeAsking && CdnManifestFetcher.TryCount <= TriesBeforeAsking)
         {
@@ -156,7 +163,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     private void GoToNextScene()
     {
-        if (AssetBundlesZl.Instance.IsEverythingReady)
+        if (IsOutdated || AssetBundlesZl.Instance.IsEverythingReady)
             ContinueToLoginScreen();
         else if (IsOnCarrierNetwork)
             CreateDownloadWarningPopup(StartFetching);
