@@ -133,8 +133,10 @@ public sealed class UnfinishedBattleTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => ann.History().battleHistory.Count > 0, Hang.Limit));
     }
 
-    [Fact]
-    public void Player_who_logs_in_just_before_the_result_is_stored_has_to_log_in_again()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Player_who_logs_in_just_before_the_result_is_stored_has_to_log_in_again(bool hasSeenTheEnd)
     {
         var disk = new FullDisk();
         world.Restart(options => options with { FurtherFeatures = [disk] });
@@ -143,8 +145,11 @@ public sealed class UnfinishedBattleTests : IDisposable
         ann.Enter();
         ben.Enter();
         ann.Follow();
-        ann.Cut();
+        if (!hasSeenTheEnd)
+            ann.Cut();
         GiveUp(ben);
+        if (hasSeenTheEnd)
+            ann.Finish(ann.Side);
         ben.Finish(ann.Side);
         Assert.True(SpinWait.SpinUntil(() => world.Log.Any(line => line.Contains("not saved yet")), Hang.Limit));
 

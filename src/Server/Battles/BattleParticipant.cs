@@ -87,6 +87,9 @@ internal sealed class BattleParticipant(OnlineBattle battle, CreepOwner side, lo
     /// <summary>Whether the client will not see the battle's end, so that it does not compute the rewards or losses.</summary>
     public bool MissesTheEnd => !IsReachable && ReportedWinner == null;
 
+    /// <summary>Whether the client does not know the rewards or losses. A new login replaces what it had computed.</summary>
+    public bool LacksTheResult => MissesTheEnd || secretAtEntry != Secret;
+
     public void Enter(ClientSession session, long pastTicksUntil, long now)
     {
         if (Session != session)

@@ -53,7 +53,7 @@ internal sealed class BattleResults : Feature
             // end, but that was too early.
             lock (battle)
             {
-                if (participant.MissesTheEnd)
+                if (participant.LacksTheResult)
                     transaction.Server.World.AskToLogInAgain(player);
             }
         }
