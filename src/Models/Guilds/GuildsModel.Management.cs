@@ -61,11 +61,11 @@ public sealed partial class GuildsModel
         Show(changed);
         Handlers.EditGuild.Commit(request, putBack: () => Show(former));
 
-        void Show(IGuildInfo? charter)
+        void Show(IGuildInfo? profile)
         {
             if (guild == null || guild != MyGuild)
                 return;
-            guild.CopyCharterFrom(charter!);
+            guild.CopyProfileFrom(profile!);
             UpdateGuildInfoOnClient(guild);
         }
     }

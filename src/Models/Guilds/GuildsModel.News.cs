@@ -27,7 +27,7 @@ public sealed partial class GuildsModel
     public void UpdateGuildInfoOnClient(IGuildInfo changed)
     {
         var guild = MyGuild!;
-        guild.CopyCharterFrom(changed);
+        guild.CopyProfileFrom(changed);
         guild.LastChestInfo = changed.LastChestInfo;
         guild.MembersCount = changed.MembersCount;
         guild.FounderId = changed.FounderId;

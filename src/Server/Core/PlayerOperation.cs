@@ -20,8 +20,8 @@ internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest,
     }
 
     /// <summary>
-    /// Requests that store something wait for the result of the player's last battle. Queries don't, because clients also send
-    /// them during a battle.
+    /// Requests that store something wait for the result of the player's last battle. Queries don't, because most requests
+    /// during a battle are queries.
     /// </summary>
     public override Task WhenReady(object request, ClientSession client) =>
         OnlyReads ? Task.CompletedTask : client.Server.Battles.WhenSettled(client.PlayerId);

@@ -63,8 +63,8 @@ public sealed class FirstBattleTests : IDisposable
             battle.Tick(server.Next(battle.CurrentGameTimeMilliseconds));
             if (tick % 20 != 0)
                 continue;
-            DearestCard.Cast(battle, battle.LeftPlayer!, lane: tick / 20 % 3);
-            DearestCard.Cast(battle, battle.RightPlayer!, lane: (tick + 20) / 20 % 3);
+            MostExpensiveCard.Cast(battle, battle.LeftPlayer!, lane: tick / 20 % 3);
+            MostExpensiveCard.Cast(battle, battle.RightPlayer!, lane: (tick + 20) / 20 % 3);
             writer.Reset();
             writer.Write(battle.Controller);
             hashes.Add(writer.CurrentHash);

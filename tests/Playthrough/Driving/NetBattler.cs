@@ -222,5 +222,6 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     }
 
     /// <summary>Casts the most expensive affordable card, in each lane in turn.</summary>
-    private void Cast() => DearestCard.Cast(Battle!, Battle!.UserPlayer!, (int)(Battle.NumberOfTicksDone / 20 + firstLane) % 3);
+    private void Cast() =>
+        MostExpensiveCard.Cast(Battle!, Battle!.UserPlayer!, (int)(Battle.NumberOfTicksDone / 20 + firstLane) % 3);
 }

@@ -35,7 +35,7 @@ public sealed class GuildInfo : IGuildInfo
     }
 
     /// <summary>Copies all values that the guild's leaders can edit.</summary>
-    public void CopyCharterFrom(IGuildInfo other)
+    public void CopyProfileFrom(IGuildInfo other)
     {
         Name = other.Name;
         Description = other.Description;

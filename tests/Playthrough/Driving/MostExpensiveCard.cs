@@ -4,7 +4,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>A simple strategy that plays a battle to its end.</summary>
-internal static class DearestCard
+internal static class MostExpensiveCard
 {
     /// <summary>
     /// Casts the most expensive affordable card: units in front of the player's castle, and other cards in the middle.
