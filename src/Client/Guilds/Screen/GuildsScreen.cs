@@ -10,6 +10,9 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     public const int GuildRecommendedTabIndex = 0;
     public const int GuildCardDonationTabIndex = 1;
 
+    /// <summary>With a larger scale, the buttons and badges would be too high for the header.</summary>
+    private const float LargestHeaderScale = 1.15f;
+
     private static readonly Dimension MadeForWidth = new(1422);
 
     [Authored(Required = true)] private NComponent wholeContent;
@@ -126,13 +129,14 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     private void ScaleToScreen()
     {
         var scale = headerGroup.Width / MadeForWidth;
+        var headerScale = MathF.Min(scale, LargestHeaderScale);
         contentScaler.Transform.LocalScale = Vector3.One * scale;
-        headerContentScalerLeft.Transform.LocalScale = headerContentScalerRight.Transform.LocalScale = Vector3.One * scale;
+        headerContentScalerLeft.Transform.LocalScale = headerContentScalerRight.Transform.LocalScale = Vector3.One * headerScale;
         contentScaler.Height = MyComponent.Height / scale;
         contentScaler.LayoutSettings!.LeftOffset.SetAbsolute((MyComponent.Width - contentScaler.Width * scale) / 2);
-        headerContentScalerRight.LayoutSettings!.RightOffset.SetAbsolute(headerContentScalerRight.Width * (scale - 1));
+        headerContentScalerRight.LayoutSettings!.RightOffset.SetAbsolute(headerContentScalerRight.Width * (headerScale - 1));
         foreach (var part in (NComponent[])[headerContentScalerLeft, headerContentScalerRight])
-            part.LayoutSettings!.TopOffset.SetAbsolute(headerGroup.Height * (1 - scale) / 2);
+            part.LayoutSettings!.TopOffset.SetAbsolute(headerGroup.Height * (1 - headerScale) / 2);
         uiTabsController.DraggablePanel!.ContentGroup!.Height = contentScaler.Height;
         contentScaler.Parent!.ForceResize();
         headerGroup.ForceResize();

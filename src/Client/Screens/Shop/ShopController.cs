@@ -11,6 +11,9 @@ public class ShopController : MenuScreenController
 
     private const float LeavingDistance = 50f;
 
+    /// <summary>On wider screens, the pages keep this scale, so that the VIP offers are visible without scrolling.</summary>
+    private const float LargestScale = 1.15f;
+
     /// <summary>The distance from the top of a page to its heading, which is directly below the tabs.</summary>
     private static readonly Dimension HeadingOffset = new(62);
     private static readonly Dimension MadeForWidth = new(1422);
@@ -86,13 +89,15 @@ public class ShopController : MenuScreenController
     /// </summary>
     private void ScaleToScreen()
     {
-        var scale = MyComponent.Width / MadeForWidth;
+        var scale = MathF.Min(MyComponent.Width / MadeForWidth, LargestScale);
         var place = contentGroup.Parent!.LayoutSettings!;
         place.TopOffset.SetAbsolute(pagesOffset + HeadingOffset * (1 - scale));
-        place.LeftOffset.SetAbsolute(Bar / 2 * (1 - scale));
+        place.LeftOffset.SetAbsolute((MyComponent.Width + Bar - (MadeForWidth + Bar) * scale) / 2);
         MyComponent.ForceResize();
         contentGroup.Transform.LocalScale = Vector3.One * scale;
-        ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetAbsolute(contentGroup.Parent!.Height / scale);
+        var size = (NRelativeSettings)contentGroup.LayoutSettings!;
+        size.Width.SetAbsolute(MyComponent.Width / scale);
+        size.Height.SetAbsolute(contentGroup.Parent!.Height / scale);
         contentGroup.Parent!.ForceResize();
         MainContentGroup.Height = contentGroup.Height;
         MainContentGroup.Parent!.ForceResize();
