@@ -115,9 +115,8 @@ public sealed partial class GuildsModel
 
     public void UpdateCardRequestOnClient(CardRequestInfo cardRequest)
     {
-        // A newer state of the guild was fetched while this message was on its way. Applying the older one would add the same
-        // cards twice.
-        if (cardRequest.NumOfDonatedCard() < DonatedSoFar(cardRequest))
+        // The guild was fetched while this message was on its way. Applying the message would count the same donations twice.
+        if (cardRequest.NumOfDonatedCard() <= DonatedSoFar(cardRequest))
             return;
         MyGuild!.CardsDonated += cardRequest.NumOfDonatedCard() - Math.Max(0, DonatedSoFar(cardRequest));
         Store(cardRequest);
