@@ -4,6 +4,8 @@ namespace Gloamcraft.Framework;
 public partial class NDraggableContentHolder
 {
     private const float MomentumTimeThreshold = 1f / 60f;
+
+    /// <summary>In scaled pixels, so that the wheel moves the same part of a page in every window.</summary>
     private const float ScrollWheelFactor = -300f;
     private const float MinWheelScroll = 0.1f;
 
@@ -125,10 +127,11 @@ public partial class NDraggableContentHolder
             delta = Scalar.Sign(delta) * MinWheelScroll;
         if (inhibitEvents)
             args.Consume();
+        var amount = Dimension.ScaledPixelsToReal(delta * ScrollWheelFactor);
         if ((WheelAxis == 0 ? horizontalContentSnapPositions : verticalContentSnapPositions) is { Count: > 0 } positions)
-            TurnToNextSnapPoint(delta * ScrollWheelFactor, positions);
+            TurnToNextSnapPoint(amount, positions);
         else
-            MoveContent(AlongWheel(delta * ScrollWheelFactor), ContentMovementReason.MouseWheelScroll);
+            MoveContent(AlongWheel(amount), ContentMovementReason.MouseWheelScroll);
         shouldRecalculateBounds = true;
     }
 
