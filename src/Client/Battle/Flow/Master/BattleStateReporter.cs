@@ -9,7 +9,7 @@ internal sealed class BattleStateReporter(BattleMaster master) : IBattleStateHos
     public BattleSimulator Simulator => master.Simulator!;
     public bool IsOutOfSync => master.IsOutOfSync;
     public string? CurrentUser => master.UserPlayer?.Name;
-    public string AppVersion => AppInfo.I?.BundleVersion ?? "";
+    public string AppVersion => VersionManager.Instance.GetCurrentVersion();
     public string PersistentDataFolder => Host.Options.DataFolder;
 
     public void SendHash(SaveTickHashRequest request) =>
