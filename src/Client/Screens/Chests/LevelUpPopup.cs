@@ -84,7 +84,7 @@ public sealed class LevelUpPopup : Popup
             XpProgressBar.Progress = 1 - part;
             var left = (int)((1 - part) * whole);
             LevelProgressLabel.Label!.Text =
-                NLocalization.Get("level_popup_victory_points", [left.ToStringLookup(), whole.ToStringLookup()]);
+                NLocalization.Get("level_popup_victory_points", [left.ToAmountString(), whole.ToAmountString()]);
         }
     }
 
