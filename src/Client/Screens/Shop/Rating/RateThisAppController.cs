@@ -22,10 +22,12 @@ public class RateThisAppController : Addon<NGroup>
             Services.Pages.Open(address);
     }
 
-    /// <summary>Called whenever the player enters the main screen.</summary>
+    /// <summary>
+    /// Called whenever the player enters the main screen. If the settings name no page for ratings, the player is not asked.
+    /// </summary>
     public void TryShowPopup()
     {
-        if (!isWaiting && Model.CanShow)
+        if (!isWaiting && Model.CanShow && IPages.IsWebPage(LocationSettings.Instance.RateThisAppUrl))
             StartRoutine(Prompt());
     }
 
