@@ -66,6 +66,7 @@ public sealed class ChooseAvatarPopup : Popup
     {
         AudioSystem.PostEvent("UI_PROFILE_EDIT_NAME_RELEASE");
         PointDownHint.HideCustom();
+        userNameInput.Text = usernameLabel.Label!.Text;
         ShowInput(true);
         EditNameUtils.Restrict(userNameInput);
         userNameInput.InFocus = true;
