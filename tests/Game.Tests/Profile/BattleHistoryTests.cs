@@ -25,6 +25,8 @@ public sealed class BattleHistoryTests
 
         Assert.IsType<ReplayBattleStarter>(BattleModel.Instance.BattleStarter);
         play.Tap("Leave").Until(() => play.CanPress("Head/Play"), "the history");
+        play.Step(1).Tap("Head/Play").BattleStarted().Tap("Pause").Wait("Leave the replay*").Tap("Leave");
+        play.Until(() => play.CanPress("Head/Play"), "the history after a replay that was not watched to its end");
         play.Step(1).Back().Gone("UserDetailsPopup").Wait("Header/Settings");
     });
 

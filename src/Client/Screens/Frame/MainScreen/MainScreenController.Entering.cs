@@ -110,25 +110,26 @@ public sealed partial class MainScreenController
     private static void UpdatePopupScheduler() => PopupScheduler.Instance.TogglePopupShowing(!BattleModel.Instance.OwnsScreen);
 
     /// <summary>Opens the screen from which the battle was started.</summary>
-    private static void Reopen(BattleInitializationData data, BattleEndArgs battle)
+    /// <param name="battle">Null if the player has left a replay before its end.</param>
+    private static void Reopen(BattleInitializationData data, BattleEndArgs? battle)
     {
-        if (battle.GoesOn)
+        if (battle is { GoesOn: true })
             return;
-        if (battle.IsPractice)
+        if (data.IsPractice)
         {
             EditDeckController.Show(data.GetPlayerData(CreepOwner.LeftPlayer)!.WizardType);
         }
-        else if (battle.IsReplay)
+        else if (data.IsReplay)
         {
             UserDetailsPopup.Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, scrollToReplays: true);
         }
-        else if (battle.IsLiveEvent)
+        else if (battle is { IsLiveEvent: true })
         {
             LiveEventScreen.ShowAfterBattle(battle);
         }
         // The friend's profile opens for both players, so that the next challenge is only one click away.
         else if (data.GameType == Protocol.BattleType.Challenge
-            && FriendsModel.Instance.GetFriend(battle.OpponentUserInfo.UserId) is { } friend)
+            && battle != null && FriendsModel.Instance.GetFriend(battle.OpponentUserInfo.UserId) is { } friend)
         {
             UserDetailsPopup.Show(friend, null, scrollToReplays: false);
         }
@@ -157,8 +158,8 @@ public sealed partial class MainScreenController
     private void ComeBackFromBattle()
     {
         var battles = BattleModel.Instance;
-        if (battles is { LastBattleData: { } data, LastBattleInfo: { } battle })
-            Reopen(data, battle);
+        if (battles.LastBattleData is { } data)
+            Reopen(data, battles.LastBattleInfo);
         if (battles.LastBattleInfo is { IsGuildChallenge: true })
             MainMenuController.Instance!.NavigateToGuilds();
         ActionFlag.TryAcquireMutex();
