@@ -38,6 +38,12 @@ public class DeckCardTests : IDisposable
         var spell = mechanics.Cast(SpellType.Preparation, 0);
         mechanics.Simulator.Run();
         Assert.Equal([0, 3, 2, 7], Costs());
+
+        // A card on its way to the server reserves only its reduced cost.
+        player.ScheduleAction(new SpellAction(new() { cardIndex = expensiveCard.Index }, player));
+        Assert.Equal((3, 3), (player.ReservedMana, cheapCard.DisplayedManaCost));
+        player.RemoveScheduledAction(expensiveCard);
+
         foreach (var paid in new[] { otherPreparation, cardOutsideDeck })
             mechanics.Battle.SignalActiveSpellsCardPayed(paid);
         Assert.True(spell.IsActive);

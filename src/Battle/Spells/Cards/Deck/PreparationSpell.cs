@@ -13,10 +13,10 @@ public partial class PreparationSpell : Spell<PreparationSpellSettings>, IModify
 
     public int CardCostModifier(CardInfo card) => CanApply(card) ? Settings.ManaCostReduction : 0;
 
-    /// <summary>Returns 0 if an earlier scheduled card will use up the spell.</summary>
+    /// <summary>Returns 0 if a card that was scheduled earlier will use up the spell.</summary>
     public int PredictedCardCostModifier(CardInfo card, List<SpellAction> scheduledActions)
     {
-        for (var i = 0; i < scheduledActions.Count; i++)
+        for (var i = 0; i < scheduledActions.Count && scheduledActions[i].Card != card; i++)
         {
             if (scheduledActions[i].Card is { } earlier && CanApply(earlier))
                 return 0;
