@@ -70,8 +70,9 @@ internal static partial class Trials
         Gestures("Attack", "Attack"), Gestures("CastCommon", "Conjure"), Gestures("CastRare", "Twirl"),
         Gestures("CastEpic", "Summon"), Gestures("CastLegendary", "Summon"),
         Makes("DoUnitAction Cheer", () => Master.BattleHasEnded).After(play => play.BattleStarted()), Bare("Forest"),
+        Says("CastSpell Meteor LeftPlayer 0 0", "^$"),
         Makes("DoWizardAction Death", () => Master.BattleHasEnded && !Master.Simulator!.IsUserWinner)
-            .After(play => play.BattleStarted()).After(_ => BattleCommands.StartBattle()),
+            .After(play => play.BattleStarted()),
         Bare("Forest"),
         .. Rendering,
         Sounds("UnloadAudio", ear => ear.Unloaded.Count > 0).After(_ => LoadBattleSounds()),

@@ -8,7 +8,8 @@ public static partial class BattleCommands
     public static float SpellResist { get; private set; }
 
     [ExecutableCommand]
-    public static void CastSpell(SpellType spell, CreepOwner owner, float x, float y) => Cast(spell, owner, At(x, y));
+    public static void CastSpell(SpellType spell, CreepOwner owner, float x, float y) =>
+        Cast(Field, spell, owner, At(x, y));
 
     [ExecutableCommand]
     public static void CastSpellOnValidUnit(SpellType spell)
@@ -18,7 +19,7 @@ public static partial class BattleCommands
         {
             if (AutomatedBattleAI.AllPossibleTargets(Field, settings, owner) is not [var target, ..])
                 continue;
-            Cast(spell, owner, target.Position);
+            Cast(Field, spell, owner, target.Position);
             return;
         }
         CastSpell(spell, CreepOwner.LeftPlayer, 0, 0);
@@ -26,7 +27,7 @@ public static partial class BattleCommands
 
     [ExecutableCommand]
     public static void CastSpellOnUnit(SpellType spell, CreepOwner owner, long unitId) =>
-        Cast(spell, owner, UnitOf(Field, unitId).Position);
+        Cast(Field, spell, owner, UnitOf(Field, unitId).Position);
 
     [ExecutableCommand]
     public static void PutSpellOnUnit(SpellType spell, CreepOwner owner, long unitId) =>
@@ -52,8 +53,8 @@ public static partial class BattleCommands
     [ExecutableCommand]
     public static void SetSpellsResistance(float resistance) => SpellResist = resistance;
 
-    private static void Cast(SpellType spell, CreepOwner owner, NVector2 place) =>
-        Field.CastSpell(RecordOf(spell).SpellType, LevelInfo.NoUpgrades, place, owner, null, null);
+    private static void Cast(BattleLogicController field, SpellType spell, CreepOwner owner, NVector2 place) =>
+        field.CastSpell(RecordOf(spell).SpellType, LevelInfo.NoUpgrades, place, owner, null, null);
 
     internal static SpellSettings RecordOf(SpellType spell) => CardData.Instance.AllSpellsIncludingDisabled.Contains(spell)
         ? SpellTypeUtil.SpellSettings(spell)!
