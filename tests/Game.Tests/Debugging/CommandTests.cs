@@ -64,6 +64,20 @@ public sealed class CommandTests
         Assert.Equal(gold, play.Settle().ChangeOnServer(player => player.Wallet.softCurrency));
     });
 
+    [Fact]
+    public void Console_can_be_opened_again_on_a_battleground_without_a_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WithCheats);
+        BattleCommands.Forest();
+        play.Step(1);
+        for (var i = 0; i < 2; i++)
+        {
+            play.Key(KeyCode.F1).Wait("Console").Step(1);
+            Assert.False(Trial.Exists<Screenshot>(), "A backdrop covers the console.");
+            play.Key(KeyCode.F1).Gone("Console");
+        }
+    });
+
     private static void AssertEveryCommandHasATrial()
     {
         var host = DebugMenu.Commands;

@@ -23,7 +23,14 @@ public sealed class GameConsolePopup : Popup
 
     private string Line => input.Text ?? "";
 
-    public static GameConsolePopup Show() => new MenuScope().Backdrop().HideHeader().Open<GameConsolePopup>(TemplatePath);
+    public static GameConsolePopup Show()
+    {
+        var scope = new MenuScope();
+        // A bare battleground has no GUI below the popups, and the backdrop would cover the console.
+        if (NRoot.AllInstances.Any(root => root.PanelAddon?.depth < PanelDepths.Instance.PopupMinimum))
+            scope.Backdrop();
+        return scope.HideHeader().Open<GameConsolePopup>(TemplatePath);
+    }
 
     protected override void OnStart()
     {
