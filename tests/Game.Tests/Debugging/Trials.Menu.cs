@@ -129,7 +129,7 @@ internal static partial class Trials
         Unfinished("AddGuildTutorial", TutorialType.GuildIntroductionTutorial).After(play => play.Cleared()),
         Unfinished("CardUpgradeTutorial", TutorialType.UpgradeCardTutorial),
         Unfinished("StartTutorial EditDeckTutorial", TutorialType.EditDeckTutorial),
-        Changes("Logout", () => Play.Scene), Changes("DeleteAllCameras", () => Camera.All.Count()).After(play => play.Step(1)),
+        Changes("Logout", () => Play.Scene), Makes("DeleteAllCameras", () => !Exists<CameraEventManager>()),
     ];
 
     /// <summary>Commands for an account that is in its first battle.</summary>

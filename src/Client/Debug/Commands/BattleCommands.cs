@@ -111,18 +111,22 @@ public static partial class BattleCommands
     [ExecutableCommand]
     public static void UpdateCardList() => BattleSpellcastingController.Instance?.UpdateCardsList();
 
+    /// <summary>Keeps the GUI's camera, because the scene may be a screen.</summary>
     [ExecutableCommand]
-    public static void LoadScene(string sceneName) => LoadScene(sceneName, DeleteAllCameras);
+    public static void LoadScene(string sceneName) => LoadScene(sceneName, static () => { });
 
     [ExecutableCommand]
     public static void Forest() => LoadScene(ScenesZL.Forest.SceneName);
 
-    /// <summary>Deletes the GUI cameras of all scenes.</summary>
+    /// <summary>Deletes the GUI's cameras. The next scene or console that opens creates a new one.</summary>
     [ExecutableCommand]
     public static void DeleteAllCameras()
     {
-        foreach (var root in Platform.Scenes.Loaded.SelectMany(scene => scene.Roots))
-            root.GetComponentsInChildren<CameraEventManager>(true).ForEach(manager => EngineObject.Destroy(manager.SceneObject));
+        foreach (var camera in CameraBookkeeper.AllCameras.ToList())
+        {
+            if (camera.GetComponent<CameraEventManager>() != null)
+                EngineObject.Destroy(camera.SceneObject);
+        }
     }
 
     [ExecutableCommand]

@@ -25,6 +25,8 @@ public sealed class GameConsolePopup : Popup
 
     public static GameConsolePopup Show()
     {
+        // DeleteAllCameras may have deleted the GUI's camera.
+        CameraBookkeeper.RequestCamera(GuiSettings.Instance.GuiLayer);
         var scope = new MenuScope();
         // A bare battleground has no GUI below the popups, and the backdrop would cover the console.
         if (NRoot.AllInstances.Any(root => root.PanelAddon?.depth < PanelDepths.Instance.PopupMinimum))
