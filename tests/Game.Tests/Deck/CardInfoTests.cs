@@ -40,7 +40,8 @@ public class CardInfoTests
         play.Wait("Content/Missing").Tap(MainButton).Step(6);
         Assert.Equal((2, 60 - step.Gold, gemsLeft), (card.Level, Wallet.SoftCurrency.Amount, Wallet.HardCurrency.Amount));
 
-        play.Back().Step(0.5).OpenInfo(SpellType.SpawnUnit_Archer).Tap(MainButton).Step(1.5);
+        // The back key does not interrupt an upgrade.
+        play.Back().Step(0.5).OpenInfo(SpellType.SpawnUnit_Archer).Tap(MainButton).Back().Step(1.5);
         Assert.Equal(1, Owned(SpellType.SpawnUnit_Archer).SubLevel);
         Assert.Equal("1/2", play.Read("Power/Steps"));
     });

@@ -49,6 +49,9 @@ public class CardInfoPopup : Popup
         InvokeAfterSeconds(ReflectionDelay, cardRenderer.Animator.StartReflection);
     }
 
+    /// <summary>The popup stays open until an upgrade that has been started is requested from the server.</summary>
+    public override void PerformDefaultAction() => Close();
+
     protected override void OnStart()
     {
         base.OnStart();
