@@ -175,6 +175,21 @@ public sealed class LiveEventScreenTests
             HasWordsAndPictures(EventCalendar.At(play.Server.Now + days * UnixTime.Day, play.Server.Mechanics)!);
     });
 
+    /// <summary>Such a victory does not count, because two players could agree on it.</summary>
+    [Fact]
+    public void Victory_over_an_opponent_who_surrenders_at_once_leads_back_to_the_event() => FreshProgram.Run(() =>
+    {
+        using var play = Start(Monday);
+        play.Tap(Button).Tap("Join/Enter").Wait(Main).SettleEventBattle("won").Step(3).Tap(Main).BattleStarted();
+        var battle = play.Server.Battles.Running.Single();
+        lock (battle)
+            battle.Surrender(battle.Right);
+
+        play.Wait("Victory!").Wait("Click to continue").Tap("700,60").Wait(Main);
+
+        Assert.Equal((1, "1"), (Model.CurrentProgress, HandPlay.The<LiveEventScreen>().WinsLabel.Label!.Text));
+    });
+
     private static Play Start(DateTime date) => Play.StartVeteran(new PlayOptions { Pictures = false, Date = date });
 
     private static Play LoseOnWeakLine() =>

@@ -123,9 +123,10 @@ public sealed partial class MainScreenController
         {
             UserDetailsPopup.Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, scrollToReplays: true);
         }
-        else if (battle is { IsLiveEvent: true })
+        else if (data.IsLiveEventBattle)
         {
-            LiveEventScreen.ShowAfterBattle(battle);
+            // A victory that came too early to count must not be shown as a new win.
+            LiveEventScreen.ShowAfterBattle(battle is { IsLiveEvent: true } ? battle : null);
         }
         // The friend's profile opens for both players, so that the next challenge is only one click away.
         else if (data.GameType == Protocol.BattleType.Challenge
