@@ -33,7 +33,8 @@ public sealed class LocationSelectionPopup : Popup
         list.DataProvider = countries;
         list.SelectedItem = selected;
         list.FocusOnIndex(Math.Min(previousVisibleRendererIndex, countries.Count - 1), animate: false);
-        SafeSubscribe(list, NBaseList.ItemRendererPressed, () => AudioSystem.PostEvent(Sound + "_PRESS"));
+        // A press does not reach the list, because its panel may begin to scroll with it.
+        SafeSubscribe(list.MainPanel.ContentGroup!, MouseEvents.OnPress, AudioUtil.OnPress(Sound + "_PRESS"));
         SafeSubscribe(list, NBaseList.ItemRendererClicked, args =>
         {
             AudioSystem.PostEvent(Sound + "_RELEASE");
