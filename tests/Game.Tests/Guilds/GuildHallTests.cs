@@ -192,7 +192,8 @@ public sealed class GuildHallTests
     {
         using var play = StartWithWeakLine().FoundGuild("Testers").OpenOwnGuild().Tap("Mark");
 
-        play.TakeLineDown().Tap("Form/Description").Type(" Come in.").Tap("Save").Gone("Save").Step(1);
+        play.TakeLineDown().Tap("Form/Name").Type(" II").Tap("Form/Description").Type(" Come in.").Tap("Save").Gone("Save");
+        play.Wait("Row/Testers II").Step(1);
         play.Tap("Mark").Tap("Type/Down").Tap("Save").Gone("Save").BringLineBack().Settle();
 
         var saved = play.ChangeOnServer(me => Guild.Of(me)!.Info);

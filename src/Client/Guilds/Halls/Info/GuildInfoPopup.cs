@@ -67,7 +67,9 @@ public sealed partial class GuildInfoPopup : Popup
         var hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
         tabController.InstantNavigateTo(hasWork ? MembersTabIndex : 0);
         SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, ShowPage);
+        SafeSubscribe(StaticEventDispatcher, PopupClosingEnded, ShowName);
         ShowPage();
+        ShowName();
         PanelsAdded();
         if (!IsMyGuild)
             return;
@@ -84,10 +86,13 @@ public sealed partial class GuildInfoPopup : Popup
     }
 
     /// <summary>The pages are side by side, and the screen is wider than one page, so the others are hidden.</summary>
-    private void ShowPage()
+    private void ShowPage() => tabController.Tabs.ForEach(page => page.VisibleAndEnabled = page.IsSelected);
+
+    /// <summary>The name may change while another popup uses the header.</summary>
+    private void ShowName()
     {
-        tabController.Tabs.ForEach(page => page.VisibleAndEnabled = page.IsSelected);
-        ApplicationHeaderController.Instance?.ShowTitle(GuildInfo.Name);
+        if (PopupManager.Instance.TopPopup == MyComponent)
+            ApplicationHeaderController.Instance?.ShowTitle(GuildInfo.Name);
     }
 
     private void Refresh()
@@ -95,6 +100,7 @@ public sealed partial class GuildInfoPopup : Popup
         if (IsMyGuild && Guilds.MyGuild is { } mine)
             GuildInfo = mine;
         ShowState();
+        ShowName();
         Changed?.Invoke();
     }
 
