@@ -28,6 +28,6 @@ internal static class ChatPlay
     public static Play Donate(this Play play) => play.Tap("Donate").Wait("Wallet/Gold").Gone("Wallet/Gold").Wait("Head/Mine");
 
     public static Play ClaimGuildChest(this Play play) =>
-        play.Wait("Right/Claim!").Tap("Right/Chest").Tap("Treasure").Reveal()
+        play.Wait("Right/Claim!").Tap("Right/Chest").Tap("Treasure").Wait("Wallet/Gold").Reveal()
             .Wait("You have claimed your share. Until the next chest!");
 }

@@ -51,6 +51,7 @@ public sealed partial class OrbOpeningPopup : Popup
         if (Header is { } header)
         {
             header.ShowCurrencyGroupHolder();
+            header.ShowCurrencies();
             header.HideUsernameAndRatingGroup();
             header.HideLevelGroupHolder();
             header.HideBackButton();
