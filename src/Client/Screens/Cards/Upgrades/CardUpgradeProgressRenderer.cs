@@ -27,11 +27,8 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     /// </summary>
     [Authored] private NProgressBar? quietBar;
 
-    public bool ShowProgressBar =>
-        SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
-
-    /// <summary>False for a spell card between its levels, because it has no progress to show.</summary>
-    public bool HasText => !string.IsNullOrEmpty(progressLabel.Label!.Text);
+    public bool ShowProgressBar => SpellDefinition is { IsTemporaryForLiveEvent: false, IsMaxedOut: false }
+        && (ignoreCardAlreadyFound || CardAlreadyFound);
 
     public bool IsSpell => SpellDefinition != null && Settings!.IsSpell;
 
@@ -44,7 +41,7 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
         var card = SpellDefinition!;
         var (text, color) = Describe(card, Game.GeneralSettings!);
         Write(progressLabel, text, color);
-        caption?.Visible = HasText;
+        caption?.Visible = text != "";
         var isReady = card.IsReadyToUpgrade;
         readySign?.Visible = isReady;
         if (quietLabel == null)

@@ -37,7 +37,6 @@ public partial class EditDeckCardRenderer : CardRendererSelectable
     protected override void DataChanged()
     {
         base.DataChanged();
-        cardUpgradeProgressRenderer.Visible &= SpellDefinition is { IsMaxedOut: false } && cardUpgradeProgressRenderer.HasText;
         if (IsDeckList)
             ShowSlot();
         else
