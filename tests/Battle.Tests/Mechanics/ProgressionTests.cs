@@ -57,7 +57,9 @@ public class ProgressionTests
         Assert.Equal((0, 100), (levels.GetLevelExperienceRange(0).LowerBound, levels.GetLevelExperienceRange(0).UpperBound));
         Assert.Equal(
             (600, int.MaxValue), (levels.GetLevelExperienceRange(3).LowerBound, levels.GetLevelExperienceRange(3).UpperBound));
-        Assert.Equal(299, levels.MaxEnabledExperience);
+        Assert.Equal((299, 299), (levels.MaxEnabledExperience, levels.CapExperience(300)));
+        levels.MaxEnabledLevel = levels.MaxLevel;
+        Assert.Equal((599, 599), (levels.CapExperience(599), levels.CapExperience(600)));
         Assert.Equal([1, 2, 3], levels.UnlockedAvatars(4));
         Assert.Equal((5, 1), (levels.AvatarUnlocksOnLevel(5), levels.AvatarUnlocksOnLevel(9)));
     }

@@ -33,7 +33,7 @@ public partial class LevelSettings : SerializableSettings
 
     /// <summary>Experience that would lead beyond <see cref="MaxEnabledLevel"/> is dropped.</summary>
     public int CapExperience(int experience) =>
-        ConvertExperienceToLevel(experience) > MaxEnabledLevel ? MaxEnabledExperience : experience;
+        MaxEnabledLevel <= MaxLevel ? Math.Min(experience, MaxEnabledExperience) : experience;
 
     public List<int> UnlockedAvatars(int level) =>
         avatarUnlockOnLevel.TakeWhile(unlock => unlock.UnlockedOnLevel <= level).SelectMany(unlock => unlock.AvatarIds).ToList();
