@@ -65,6 +65,17 @@ public sealed class ChallengeTests
         bo.Challenges().Wait(Banner).Sleep(1).IsUnchallenged();
     });
 
+    [Fact]
+    public void Banner_fits_on_a_narrow_screen() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1024, Height = 768 });
+        play.Challenged("Bo").Step(4);
+
+        var banner = ChallengeNotificationMainScreenHint.Instance!;
+        Assert.InRange(VisibleGui.PointIn(banner, 0, 0).x, -1, 1);
+        Assert.InRange(VisibleGui.PointIn(banner, 1, 0).x, 1023, 1025);
+    });
+
     [Theory]
     [InlineData("Accept")]
     [InlineData("Decline")]

@@ -37,6 +37,7 @@ public sealed partial class ChallengeNotificationMainScreenHint : NRenderer
         var banner = Instance = (ChallengeNotificationMainScreenHint)GuiUtil.InstantiateNComponent(holder, TemplatePath)!;
         banner.Data = challenge;
         holder.ForceResize();
+        banner.FitScreen(() => banner.ScaleFromCenter(MathF.Min(1, holder.Width / banner.Width), pivotY: 0));
         banner.TakeInput(false);
         banner.StartRoutine(IsOnMainScreen ? banner.FullAnimationRoutine() : banner.ShortAnimationRoutine());
         RefreshNavigationBadge();
