@@ -59,6 +59,8 @@ public sealed class CommunityTests
         News.MarkAsComplete(News.CommunityVideos[1]);
         Assert.Null(News.CommunityVideos);
         Assert.Equal(3, News.CommunityNews.Count);
+        play.Home().Tap("Navigation/News").Gone("Videos");
+        Assert.Equal(3, Tiles.Count);
     });
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class CommunityTabController : MenuScreenController
     [Authored(Required = true)] private NDraggableContentHolder draggablePanel;
     [Authored(Required = true)] private CommunityNewsController communityNews;
 
-    private NComponent? tutorialVideos;
+    private TutorialVideoSection? tutorialVideos;
 
     private NGroup Column => draggablePanel.ContentGroup!;
 
@@ -25,6 +25,7 @@ public sealed class CommunityTabController : MenuScreenController
         base.Show();
         FadeIn(headerGroup);
         SlideInFromBelow(contentGroup);
+        tutorialVideos.OrNull()?.ReloadVideos();
         communityNews.ReloadNews(addBatch: false);
     }
 
@@ -55,7 +56,7 @@ public sealed class CommunityTabController : MenuScreenController
     /// <summary>Scrolls down until this position in the column is visible.</summary>
     public void ExpandComplete(float bottomEdge) => Scroll(-MathF.Max(0, Column.Y + bottomEdge - draggablePanel.Height));
 
-    public void ScrollToNPS() => Scroll(-MathF.Min(0, (tutorialVideos?.Height ?? 0) + Column.Y));
+    public void ScrollToNPS() => Scroll(-MathF.Min(0, (tutorialVideos.OrNull()?.Height ?? 0) + Column.Y));
 
     protected override void EngineStart()
     {
@@ -66,7 +67,7 @@ public sealed class CommunityTabController : MenuScreenController
         if (CommunityNewsModel.Instance.NPSQuestion is { IsCompleted: false })
             AddSection(SurveyPath);
         if (CommunityNewsModel.Instance.CommunityVideos is { Count: > 0 })
-            tutorialVideos = AddSection(VideosPath);
+            tutorialVideos = (TutorialVideoSection)AddSection(VideosPath);
         contentGroup.AddResizeAction(ScaleColumn);
         ScaleColumn();
     }

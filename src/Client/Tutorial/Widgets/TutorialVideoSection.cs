@@ -5,7 +5,16 @@ public sealed class TutorialVideoSection : NGroup
 {
     [Authored(Required = true)] private NScrollableList tutorialsList;
 
-    public void ReloadVideos() => tutorialsList.DataProvider = CommunityNewsModel.Instance.CommunityVideos;
+    /// <summary>The section disappears as soon as its videos are listed with the other news.</summary>
+    public void ReloadVideos()
+    {
+        var videos = CommunityNewsModel.Instance.CommunityVideos;
+        tutorialsList.DataProvider = videos;
+        if (videos is { Count: > 0 })
+            return;
+        GetComponentInParents<CommunityTabController>(true)!.UpdateView();
+        SceneObject.Destroy();
+    }
 
     protected override void OnStart()
     {
