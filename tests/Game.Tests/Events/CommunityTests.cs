@@ -104,6 +104,12 @@ public sealed class CommunityTests
         play.Sleep(1).Until(() => Support.Messages != before && Support.MessagesFetched, "the ticket after a new login");
         Assert.Equal([false, true], Support.Messages.Select(message => message.IsReplyMessage));
 
+        // The last ticket is closed, so this message opens another one. The chat must still show the first message.
+        Support.Send("Since noon");
+        play.Until(() => !Support.IsSending, "the second ticket");
+        Support.CheckForMessages();
+        play.Until(() => Support.Messages.Count == 4, "both messages with their replies");
+
         var first = UserModel.Instance.UserId;
         play.Wait("MainScreen/Battle");
         play.Server.Database.Execute("DELETE FROM identities");

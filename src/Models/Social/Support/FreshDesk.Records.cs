@@ -39,8 +39,8 @@ public sealed partial class FreshDesk
         public long Id { get; init; } = -1;
         public long PrevConversationId { get; init; }
 
-        /// <summary>The description of the ticket, which is its first message.</summary>
-        public Message? StartingMessage { get; init; }
+        /// <summary>The descriptions of this ticket and the previous one. Each is the first message of its ticket.</summary>
+        public List<Message> StartingMessages { get; init; } = [];
 
         public List<Message> Messages { get; set; } = [];
         public bool IsClosed { get; set; }

@@ -62,14 +62,15 @@ public sealed partial class FreshDesk
             Id = Number(latest, "id"),
             PrevConversationId = tickets.Count > 1 ? Number(tickets[1], "id") : -1,
             IsClosed = Number(latest, "status") == (int)Status.Closed,
-            StartingMessage = ReadMessage(latest, "description_text", false, ContactId.GetLong()),
+            StartingMessages =
+                [.. tickets.Take(2).Select(ticket => ReadMessage(ticket, "description_text", false, ContactId.GetLong()))],
         });
     });
 
     /// <summary>The new conversation replaces the previous one only when all its messages have been loaded.</summary>
     private void GetAllMessages(Conversation conversation)
     {
-        conversation.Messages = conversation.StartingMessage is { } first ? [first] : [];
+        conversation.Messages = [.. conversation.StartingMessages];
         GetTicketMessages(conversation.Id, conversation, () =>
         {
             if (conversation.PrevConversationId > 0)
