@@ -26,5 +26,6 @@ public sealed class LegalPagesTests
         http.DefaultRequestHeaders.Add("Accept-Language", "vi-VN,vi;q=0.9,en;q=0.5");
         Assert.Contains("<h1>Quyền riêng tư</h1>", await http.GetStringAsync(page));
         Assert.Contains("<h1>Điều khoản</h1>", await http.GetStringAsync(page.Replace("privacy", "terms")));
+        Assert.Contains("<h1>Privacy</h1>", await http.GetStringAsync(page + "?language_code=en_US"));
     }
 }

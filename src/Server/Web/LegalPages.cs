@@ -26,7 +26,9 @@ internal sealed class LegalPages : Feature, IWebRoute, IListener<SettingsAsked>
     public WebAnswer Answer(WebCall call)
     {
         var name = call.Path == Privacy ? "Privacy" : "Terms";
-        var isVietnamese = call.Headers["Accept-Language"]?.StartsWith("vi", StringComparison.OrdinalIgnoreCase) == true;
+        // The game adds its own language to the address, because the browser may use another one.
+        var language = call.Query["language_code"] ?? call.Headers["Accept-Language"];
+        var isVietnamese = language?.StartsWith("vi", StringComparison.OrdinalIgnoreCase) == true;
         var text = Read(isVietnamese ? name + ".vi" : name);
         return new WebAnswer(Encoding.UTF8.GetBytes(Read("Frame").Replace("{{text}}", text, StringComparison.Ordinal)))
         {
