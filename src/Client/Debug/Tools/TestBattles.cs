@@ -46,10 +46,7 @@ public static class TestBattles
 
     public static BattleInitializationData Between(
         PlayerInitializationData left, PlayerInitializationData right, BattleMechanicsSettings rules) =>
-        new(BattleId, BattleType.SinglePlayer, left, right, rules, null, 0, false)
-        {
-            SinglePlayerType = SinglePlayerType.Practice,
-        };
+        new(BattleId, BattleType.SinglePlayer, left, right, rules, null, 0, false);
 
     public static void Start(BattleInitializationData battle) =>
         Start(() => BattleModel.Instance.StartSinglePlayerBattle(battle));
