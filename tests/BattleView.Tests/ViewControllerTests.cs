@@ -44,6 +44,18 @@ public class ViewControllerTests
     }
 
     [Fact]
+    public void Unit_that_changes_sides_during_a_connection_loss_gets_the_colours_of_its_new_side()
+    {
+        using var stage = new ViewStage();
+        var unit = stage.Summon(UnitType.Statue, 0);
+        stage.Run(0.5f);
+        stage.Battle.SwitchSide(unit, null);
+        stage.Run(3, frame: 3);
+        var sprites = stage.ViewOf(unit).HealthBar!.SceneObject.GetComponentsInChildren<UISprite>(includeInactive: true);
+        Assert.Contains(HealthBarHudRenderer.RedProgressSprite, sprites.Select(sprite => sprite.SpriteName));
+    }
+
+    [Fact]
     public void Destroyed_view_does_not_prevent_the_deaths_of_others_from_being_shown()
     {
         using var stage = new ViewStage();

@@ -17,12 +17,13 @@ public sealed class ViewScheduler : IViewScheduler
 
     /// <summary>
     /// Called after catching up with a running battle. Only objects that still exist are shown, and past events are dropped.
+    /// Units that are already shown must still take the colours of a new side.
     /// </summary>
     public void FastForward()
     {
         DeactivatedObjects.RemoveAll(NewObjects.Remove);
         foreach (var creep in ShownBattle.Current.Simulator?.Controller.AllCreeps ?? [])
             creep.HealthChanges.Clear();
-        ViewEvents.Clear();
+        ViewEvents.RemoveAll(static past => past.Type != ViewEventType.SwitchSide);
     }
 }
