@@ -32,6 +32,17 @@ public class FixtureViewTests
     }
 
     [Fact]
+    public void Gate_shows_damage_from_a_connection_loss_without_waiting_for_the_next_hit()
+    {
+        using var stage = new ViewStage();
+        stage.Run(0.5f);
+        var wizard = stage.Battle.GetWizard(CreepOwner.LeftPlayer)!;
+        wizard.TakeDamage(stage.Fate, wizard.MaxHealth * 3 / 4, null);
+        stage.Run(3, frame: 3);
+        Assert.True(stage.Views.GetView(wizard)!.Transform.Find("Broken")!.SceneObject.Active);
+    }
+
+    [Fact]
     public void Grave_is_shown_where_its_unit_died_until_it_expires()
     {
         using var stage = new ViewStage();

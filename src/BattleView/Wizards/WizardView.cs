@@ -30,6 +30,10 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     private WizardType wizardType;
     private GateDamage? damage;
     private float? fallTime;
+
+    /// <summary>The health share at the last update of the music. Hits during a connection loss are not reported.</summary>
+    private float heardHealth;
+
     private float mood;
 
     public override Material? DefaultMaterial => null;
@@ -126,8 +130,6 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         PrepareCastEffect();
         fallTime = null;
         mood = 0;
-        damage = GetComponent<GateDamage>();
-        damage?.Begin((float)Creep!.CurrentHealthPercent, IsLeftPlayer ? 1 : -1);
         UpdateLowestWizardHealth();
         Animator?.SetTrigger(WizardTriggers.Spawn);
     }
@@ -135,6 +137,9 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     protected override void OnFirstUpdateView()
     {
         base.OnFirstUpdateView();
+        // Not earlier, because a player who returns to a battle has missed the hits so far.
+        damage = GetComponent<GateDamage>();
+        damage?.Begin((float)Creep!.CurrentHealthPercent, IsLeftPlayer ? 1 : -1);
         if (!ShownBattle.Current.HasEnded)
         {
             InvokeAfterSeconds(IsUsers ? OwnCallToBattle : OpponentsCallToBattle,
@@ -152,6 +157,10 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     protected override void UpdateView(float dT)
     {
         base.UpdateView(dT);
+        var health = (float)Creep!.CurrentHealthPercent;
+        damage?.Update(health);
+        if (health != heardHealth)
+            UpdateLowestWizardHealth();
         if (ViewController?.GetWizard(CreepOwnerUtil.GetOpposite(Owner)).OrNull()?.Creep is not { } rival)
             return;
         var lead = (float)(Creep!.CurrentHealthPercent - rival.CurrentHealthPercent);
@@ -170,8 +179,6 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         if (change.HealthChange < NFloat.Zero)
             Flinch(change.HealthChangeSource as Creep);
         base.OnHealthChange(change);
-        UpdateLowestWizardHealth();
-        damage?.Update((float)Creep!.CurrentHealthPercent);
         // If both wizards fall in the same tick, only the fall of the loser counts.
         if (Creep!.CurrentHealthPercent <= NFloat.Zero && ShownBattle.Current.Result?.Winner != Owner)
             AudioSystem.PostEvent(IsUsers ? "INGAME_FINALBLOW_DEFEAT" : "INGAME_FINALBLOW_VICTORY");
@@ -221,7 +228,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
 
     private void UpdateLowestWizardHealth()
     {
-        var lowest = (float)Creep!.CurrentHealthPercent;
+        var lowest = heardHealth = (float)Creep!.CurrentHealthPercent;
         if (ShownBattle.Current.Simulator?.Controller.GetWizard(CreepOwnerUtil.GetOpposite(Owner)) is { } rival)
             lowest = MathF.Min(lowest, (float)rival.CurrentHealthPercent);
         AudioSystem.SetParameter("RTPC_LOWEST_WIZARD_HEALTH", lowest * 100);
