@@ -280,13 +280,17 @@ public class CastingTests
         Assert.All(Hand.Cards, slot => Assert.False(slot.IsBeingDealt));
     });
 
-    [Fact]
-    public void Cards_that_are_drawn_together_do_not_overlap() => FreshProgram.Run(() =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Cards_that_are_drawn_together_do_not_overlap(bool byCard) => FreshProgram.Run(() =>
     {
-        using var play = Begin(Soldiers).Step(52);
+        using var play = Begin("Deck_DrawNextCard," + Soldiers).Step(byCard ? 0 : 52);
         var hand = User.CardsInHand;
         while (hand.Cards.Count > 2)
-            hand.RemoveCardFromHand(hand.Cards[0], true);
+            hand.RemoveCardFromHand(hand.Cards[^1], true);
+        if (byCard)
+            play.Drag(Slot(0), Ground(0, 0)).Step(0.6);
         play.Framed += () =>
         {
             var seen = Hand.Cards.Take(Hand.CardsInRow).Select(slot => slot.CardHolder)
@@ -294,7 +298,7 @@ public class CastingTests
             Assert.All(seen, (card, index) =>
                 Assert.DoesNotContain(seen.Skip(index + 1), other => (other - card).Length < 3));
         };
-        play.Until(() => hand.Cards.Count >= 4, "two cards", 30).Step(2);
+        play.Until(() => hand.Cards.Count >= 3, "two cards", 30).Step(2);
     });
 
     [Fact]

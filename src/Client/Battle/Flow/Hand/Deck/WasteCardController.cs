@@ -8,54 +8,39 @@ public class WasteCardController : NGroup
     private readonly List<CardInfo> cardsToAdd = [];
     private readonly List<CardInfo> cardsToWaste = [];
 
+    /// <summary>Used in turn, because the cards of the previous draw may still be moving.</summary>
     [Authored] private List<NextCardRenderer> cardRenderers = [];
 
-    /// <summary>Used for a card that a spell draws.</summary>
-    [Authored] private NextCardRenderer? extraCardRenderer;
+    /// <summary>Burning cards stay where they are, so those of the next draw take their place.</summary>
+    [Authored] private List<NextCardRenderer> wastedCardRenderers = [];
 
     [Authored(Required = true)] private CardInHandList cardInHandList;
 
-    private CardInfo? extraCardInfo;
+    private int drawn;
 
     public void Initialize(WizardPlayer wizard)
     {
         var hand = wizard.CardsInHand;
         SafeSubscribe(hand.CardWasted, cardsToWaste.Add);
-        SafeSubscribe(hand.CardAddedToHand, OnCardAdded);
-        SafeSubscribe(hand.ExtraCardDrawn, OnExtraCardDrawn);
+        SafeSubscribe(hand.CardAddedToHand, cardsToAdd.Add);
         SafeSubscribe(hand.CardAddingFinished, _ => OnDrawFinished());
     }
 
-    private void OnCardAdded(CardInfo card)
-    {
-        if (card == extraCardInfo)
-            extraCardInfo = null;
-        else
-            cardsToAdd.Add(card);
-    }
-
-    private void OnExtraCardDrawn(CardInfo card)
-    {
-        extraCardInfo = card;
-        if (extraCardRenderer != null)
-            PullUp(extraCardRenderer, 0f, card, SlotFromEnd(1));
-    }
-
-    /// <summary>If there are more cards than renderers, the remaining ones appear in the hand without an animation.</summary>
     private void OnDrawFinished()
     {
-        var shown = Math.Min(cardsToAdd.Count + cardsToWaste.Count, cardRenderers.Count);
-        for (var i = 0; i < shown; i++)
+        // More burning cards would cover each other's names.
+        var wasted = Math.Min(cardsToWaste.Count, wastedCardRenderers.Count);
+        var last = cardsToAdd.Count + wasted - 1;
+        // Cards for the hand may overlap, so that all of them rise beside the deck.
+        for (var i = 0; i < cardsToAdd.Count; i++)
         {
-            var place = i - (shown - 1) / 2f;
-            if (i < cardsToAdd.Count)
-                PullUp(cardRenderers[i], place, cardsToAdd[i], SlotFromEnd(cardsToAdd.Count - i));
-            else
-                PullUp(cardRenderers[i], place, cardsToWaste[i - cardsToAdd.Count], null);
+            PullUp(cardRenderers[drawn++ % cardRenderers.Count], (i - last / 2f) / Math.Max(1, last), cardsToAdd[i],
+                SlotFromEnd(cardsToAdd.Count - i));
         }
+        for (var i = 0; i < wasted; i++)
+            PullUp(wastedCardRenderers[i], Math.Min(1, last) / 2f - i, cardsToWaste[^(i + 1)], null);
         cardsToAdd.Clear();
         cardsToWaste.Clear();
-        extraCardInfo = null;
     }
 
     /// <summary>
