@@ -88,6 +88,8 @@ public sealed class RecordedBattleTests
         play.LeaveThrough("Defeat").Replay().Until(() => CardRendererSelectable.SelectedCard != null, "a lifted card");
 
         Assert.Same(Master.UserPlayer!.Deck.GetCard(touched), CardRendererSelectable.SelectedCard!.Card);
+        play.ClickOtherButton().Back().Wait("Paused");
+        Assert.NotNull(CardRendererSelectable.SelectedCard);
     });
 
     [Fact]

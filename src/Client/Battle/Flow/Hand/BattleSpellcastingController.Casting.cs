@@ -93,7 +93,7 @@ public partial class BattleSpellcastingController
     protected override void EngineUpdate()
     {
         base.EngineUpdate();
-        if (Input.WentDown(RightButton) && SelectedCard != null)
+        if (Input.WentDown(RightButton) && SelectedCard != null && !BattleMaster.Instance.IsSpectating)
         {
             CancelDrag();
             CardRendererSelectable.DeselectAll();

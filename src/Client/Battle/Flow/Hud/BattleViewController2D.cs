@@ -154,8 +154,8 @@ public class BattleViewController2D : BattleGUIController
     }
 
     /// <summary>
-    /// Closes the menu if it is open. Otherwise a selected card returns to the hand. Without one, the menu opens, or a message
-    /// says that the battle continues.
+    /// Closes the menu if it is open. Otherwise a selected card returns to the hand. Without one, or in a replay, the menu opens,
+    /// or a message says that the battle continues.
     /// </summary>
     private void OnBackKey()
     {
@@ -163,7 +163,7 @@ public class BattleViewController2D : BattleGUIController
         {
             exitPracticePopup.GoBack();
         }
-        else if (CardRendererSelectable.SelectedCard != null)
+        else if (CardRendererSelectable.SelectedCard != null && !Master.IsSpectating)
         {
             BattleSpellcastingController.CancelDrag();
             CardRendererSelectable.DeselectAll();
