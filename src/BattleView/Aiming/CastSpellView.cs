@@ -23,7 +23,7 @@ public class CastSpellView : BattleObjectView
     /// </summary>
     public CardInfo? Card { get; set; }
 
-    public virtual Spell? Spell
+    public Spell? Spell
     {
         get;
         set

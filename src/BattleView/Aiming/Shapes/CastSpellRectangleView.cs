@@ -15,15 +15,6 @@ public class CastSpellRectangleView : CastSpellView
     private Vector2 spellScale;
     private float? animationTime;
 
-    public override Spell? Spell
-    {
-        set
-        {
-            spellScale = value == null ? default : SizeOf(value);
-            base.Spell = value;
-        }
-    }
-
     protected override void StartPrecastAnimation(Spell scheduled)
     {
         base.StartPrecastAnimation(scheduled);
@@ -34,6 +25,9 @@ public class CastSpellRectangleView : CastSpellView
     protected override void OnUpdate(Spell spell, float dT)
     {
         Transform.PlaceOn(RectangleOf(spell));
+        // The rectangle of a card for one target is empty until the pointer has reached a unit.
+        if (animationTime == null)
+            spellScale = SizeOf(spell);
         if ((animationTime += dT) > destroyTime)
             SceneObject.Destroy();
         var height = Scalar.Lerp(spellScale.y, Narrowest, animationTime / destroyTime ?? 0);
