@@ -44,6 +44,13 @@ public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
 
     protected abstract void UpdateFadeOut(float dT);
 
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        // The crack is not in its place before the projectile starts.
+        UpdateCrackMaterial(HiddenCrack);
+    }
+
     protected override void OnFirstUpdateView()
     {
         base.OnFirstUpdateView();
@@ -53,7 +60,6 @@ public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
         crackScroll = 0;
         prevCrackPosition = crack.Transform.Position;
         IsFadingOut = false;
-        UpdateCrackMaterial(HiddenCrack);
     }
 
     protected override void UpdateView(float dT)
