@@ -131,7 +131,7 @@ public static class ShopCommands
         ClientConfig = new()
         {
             OfferType = type,
-            BackgroundImage = picture,
+            BackgroundImage = LocationSettings.Instance.CdnAddress + picture,
             Price = price,
             Currencies = [Money(CurrencyType.Soft, 1000), Money(CurrencyType.Hard, 100)],
         },
