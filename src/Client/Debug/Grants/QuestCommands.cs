@@ -19,6 +19,9 @@ public static class QuestCommands
     {
         if (SceneObject.FindComponents<QuestProgressRenderer>().Find(cell => cell.QuestInfo != null) is not { } renderer)
             return "No QuestRenderer found";
+        // The animation does not advance below the console.
+        GuiCommands.ClosePopup();
+        renderer.Explode();
         renderer.ShowNewQuest();
         return "OK";
     }
