@@ -44,6 +44,17 @@ public sealed class ScrollableListTests : IDisposable
         Assert.Equal((height, 80), (Screen.Height, List.FirstVisibleRendererIndex));
     }
 
+    [Fact]
+    public void Enlarged_item_stays_in_place_when_the_list_is_resized()
+    {
+        stage.Fill(10);
+        var cell = List.Renderers[1];
+        var center = cell.PivotPosition(0.5f, 0.5f);
+        cell.ScaleFromCenter(1.5f);
+        List.Height += 10f;
+        Assert.True(Vector3.Distance(center, cell.PivotPosition(0.5f, 0.5f)) < 1e-5f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

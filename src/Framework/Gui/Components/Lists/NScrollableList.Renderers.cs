@@ -80,8 +80,9 @@ public partial class NScrollableList
             fullRebuild = true;
         }
 
-        renderer.MoveTo(precalculatedRendererPositions![index]);
+        var place = precalculatedRendererPositions![index];
         var size = precalculatedRendererSizes![index];
+        renderer.MoveToAsAtFullSize(place.x, place.y, size.x, size.y);
         renderer.Resize(size.x, size.y);
         if (fullRebuild)
         {
