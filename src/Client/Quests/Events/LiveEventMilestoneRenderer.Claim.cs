@@ -140,6 +140,12 @@ public sealed partial class LiveEventMilestoneRenderer
         return UntilGone(reveal);
     }
 
+    private void PlaceHighlight()
+    {
+        highlightController.OrNull()?.HighlightComponent(HighlightBounds);
+        PlaceClaimCall();
+    }
+
     private void PlaceClaimCall()
     {
         if (!claimCall.Alive())

@@ -38,8 +38,7 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
             MainGroup.Width = new Dimension(AspectRatioCurve.Evaluate(value));
             RewardSprite.Height = new Dimension(RewardSpriteHeight.Evaluate(value));
             MainGroup.Parent!.ForceResize();
-            highlightController.OrNull()?.HighlightComponent(HighlightBounds);
-            PlaceClaimCall();
+            PlaceHighlight();
         }
     }
 
@@ -74,6 +73,7 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
         base.OnStart();
         SafeSubscribe(this, MouseEvents.OnClick, OnClick);
         Expand = 0;
+        FitScreen(PlaceHighlight);
     }
 
     protected override void DataChanged()
