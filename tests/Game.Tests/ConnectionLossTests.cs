@@ -111,12 +111,13 @@ public sealed class ConnectionLossTests
     });
 
     [Fact]
-    public void Rewards_can_be_used_before_the_report_of_the_battle_arrives() => FreshProgram.Run(() =>
+    public void History_and_rewards_are_there_before_the_report_of_the_battle_arrives() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().DisarmBots();
         play.FaultInjector.Plan("battles", MessageCodeZL.FINISH_BATTLE, FaultKind.Cut, times: 1000);
 
         play.Tap("Battle").Fight().Wait("Victory!").Wait("Click to continue").Tap("700,60").Gone("BattleEndedPopup").Home()
+            .Until(() => UserModel.Instance.BattleHistory.Count > 0, "the battle in the history")
             .TapSlot(0).Tap("Start unlocking").Wait("Finish").TakeStock();
     });
 

@@ -108,7 +108,7 @@ public sealed class BattleTests : IDisposable
         using var ben = new TestBattler(server, "ben", false);
         ann.Meet(ben);
         FollowTo(1, ann);
-        ann.History();
+        ann.AskForAvailability();
         ann.ReportAvailability();
         Assert.True(server.Battles.ParticipantOf(ann.Id)!.Reports.IsWhole);
     }

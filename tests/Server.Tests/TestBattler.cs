@@ -176,6 +176,9 @@ internal sealed class TestBattler : IDisposable
     public GetBattleHistoryResponse History() =>
         world.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest())!;
 
+    public void AskForAvailability() =>
+        world.Ask<GetUsersAvailabilityResponse>(Handlers.GetUsersAvailability.Code, new GetUsersAvailabilityRequest());
+
     public void ReportAvailability() =>
         world.Ask<SimpleResponse>(Handlers.SetUsersAvailability.Code, new SetUsersAvailabilityRequest());
 

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -5,6 +6,9 @@ namespace Gloamcraft.Server;
 internal sealed class BattleHistory()
     : PlayerQuery<GetBattleHistoryRequest, GetBattleHistoryResponse>(Handlers.GetBattleHistory)
 {
+    /// <summary>Waits for a battle's result, because clients ask only once after the battle.</summary>
+    public override Task WhenReady(object request, ClientSession client) => client.Server.Battles.WhenSettled(client.PlayerId);
+
     protected override GetBattleHistoryResponse Answer(GetBattleHistoryRequest request, Player player, Transaction transaction)
     {
         var answer = new GetBattleHistoryResponse { status = SimpleStatus.Success };
