@@ -103,6 +103,7 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
                 case SessionEventCode.Connected when !session.UseSessionLayerLogic:
                 // The session does not resend this request, so it must be sent again on each new connection.
                 case SessionEventCode.ServerConnected when isConnecting:
+                    ConnectDatagrams();
                     request.secret = LoginModel.Instance.Secret;
                     Handlers.BattleServerLogin.Ask(request, Finish);
                     break;
@@ -117,9 +118,15 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
         {
             isConnecting = true;
             UdpSession.Instance.ResetConnectionStats();
-            UdpSession.Instance.Connect(server.address ?? "", server.udpPort);
             session.Connect(server.address ?? "", server.port, Settings, new SerializationStrategyZL(), false);
         }
+
+        /// <summary>
+        /// Sends datagrams to the address that has answered the session. A host name can have several, and a datagram socket also
+        /// connects to those without a server.
+        /// </summary>
+        private void ConnectDatagrams() =>
+            UdpSession.Instance.Connect(session.Communicator.Address?.ToString() ?? server.address ?? "", server.udpPort);
 
         private void Finish(BattleServerLoginResponse? answer)
         {

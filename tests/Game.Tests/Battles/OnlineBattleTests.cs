@@ -103,10 +103,16 @@ public sealed class OnlineBattleTests
         Assert.Equal((30, 0), (play.LastResult!.GoldTotal, WalletModel.Instance.GoldCapRemaining));
     });
 
+    /// <summary>On most machines, "localhost" has a second address, where the server doesn't listen.</summary>
     [Fact]
     public void Match_uses_one_connection_for_datagrams() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Tap("Battle").Fight(20);
+        var options = new PlayOptions
+        {
+            Pictures = false,
+            AtServer = static server => server with { PublicAddress = "localhost" },
+        };
+        using var play = Play.StartVeteran(options).Tap("Battle").Fight(20);
 
         Assert.Equal(0, UdpSession.Instance.ConnStats!.ConnectionLostCnt);
         Assert.DoesNotContain(new("battles", MessageCodeZL.ACK_TICK), play.FaultInjector.Steps);

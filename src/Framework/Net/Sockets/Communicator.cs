@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Threading;
 using Gloamcraft.Protocol;
@@ -58,6 +59,16 @@ public sealed partial class Communicator : ICommunicator
         {
             lock (connectionLock)
                 return socket is { Connected: true };
+        }
+    }
+
+    /// <summary>The address that has accepted the connection, or null if there is none.</summary>
+    public IPAddress? Address
+    {
+        get
+        {
+            lock (connectionLock)
+                return socket == null ? null : socketInfo?.IPAddress;
         }
     }
 
