@@ -142,6 +142,23 @@ public class CombinedSpellsTests : StandingUnitsTests
     }
 
     [Fact]
+    public void Charge_ends_at_a_dome_in_its_way()
+    {
+        mechanics.Units[UnitType.Melee].walkSpeed = 1;
+        mechanics.Add(SpellType.Illusion_05_UnstableDome, new UnstableDomeSpellSettings { spellRadius = 0.5f }, 5);
+        mechanics.Add(
+            SpellType.Divine_08_Charge,
+            new ChargeSpellSettings { isSingleTargetSpell = true, targets = SettingsTargets.YourOwn }, 5);
+        Creep runner = mechanics.Left(-2), enemy = mechanics.Right(4, UnitType.Ranged);
+        mechanics.Cast(SpellType.Illusion_05_UnstableDome, 1, owner: CreepOwner.RightPlayer);
+        mechanics.Simulator.Run();
+        var charge = mechanics.Cast(SpellType.Divine_08_Charge, -2);
+        for (var i = 0; i < 60 && charge.IsActive; i++)
+            mechanics.Simulator.Run();
+        Assert.InRange((float)runner.Position.x, -1, 1);
+    }
+
+    [Fact]
     public void Unit_that_changes_sides_keeps_its_buffs_and_curses()
     {
         const SpellType Blessing = SpellType.Divine_13_BlessedWeapons, Curse = SpellType.Necromancy_06_CurseOfUndeath;

@@ -8,7 +8,7 @@ public partial class UnstableDomeSpell : Spell<UnstableDomeSpellSettings>
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        obstacle = new Obstacle { Owner = Owner, Parent = this, Position = Position, Size = SpellRadius };
+        obstacle = new Obstacle { Owner = Owner, Parent = this, Position = CastPosition, Size = SpellRadius };
         obstacle.Initialize(controller!);
     }
 
