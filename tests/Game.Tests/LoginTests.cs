@@ -34,6 +34,17 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Progress_bar_is_full_before_the_menu_appears() => FreshProgram.Run(() =>
+    {
+        using var run = new LoginRun(data);
+        var progress = 0f;
+        run.Play.Framed += () =>
+            progress = Platform.SceneObject.Find("Screen/Progress")?.GetComponent<NProgressBar>()?.Position ?? progress;
+        run.ToTheMenu();
+        Assert.Equal(1f, progress);
+    });
+
+    [Fact]
     public void Unreachable_server_is_not_replaced_by_the_built_in_one() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Server = "127.0.0.1:1", DataFolder = data, Pictures = false })

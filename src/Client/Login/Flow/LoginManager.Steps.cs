@@ -92,8 +92,10 @@ public sealed partial class LoginManager
             LanguageUtil.SetCachedLanguageId(language.Id);
             LocalizationNode.LoadNewestLocalization();
         }
-        // The game's requests do not need the texts, so they are sent while the login scene is already being left.
-        DispatchProgress(LoginProgress.DoCustomServerRequest);
+        // The game's requests do not need the texts, so they are sent while the login scene is already being left, with a full
+        // progress bar.
+        if (!LoginDone)
+            DispatchProgress(LoginProgress.DoCustomServerRequest);
         loginController.DoCustomServerRequests(login);
     }
 
