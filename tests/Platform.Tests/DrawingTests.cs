@@ -74,6 +74,16 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
+    public void Screen_keeps_its_picture_when_its_size_changes()
+    {
+        Start(HostMode.Hidden);
+        Screen.Target.Clear(new Color(1, 0, 0, 1));
+        Screen.SetHeight(400);
+        Assert.Equal(400, Screen.Target.PixelHeight);
+        Assert.All(Screen.Target.ReadPixels(), pixel => Assert.Equal(new Color32(255, 0, 0), pixel));
+    }
+
+    [DisplayFact]
     public void Recorded_draw_calls_match_real_ones()
     {
         Start(HostMode.None);

@@ -121,8 +121,18 @@ public static class Screen
             return;
         Width = width;
         Height = height;
-        // The target is resized and not replaced, because materials and cameras may refer to it.
         if (target.Alive())
-            target.ChangeSize(width, height);
+            Scale(target, width, height);
+    }
+
+    /// <summary>Keeps the picture. Otherwise the screen would be black while the cameras pause for the change.</summary>
+    private static void Scale(RenderTarget screen, int width, int height)
+    {
+        var picture = new RenderTarget(screen.PixelWidth, screen.PixelHeight);
+        Graphics.Blit(screen, picture);
+        // The target is resized and not replaced, because materials and cameras may refer to it.
+        screen.ChangeSize(width, height);
+        Graphics.Blit(picture, screen);
+        EngineObject.DestroyNow(picture);
     }
 }
