@@ -14,6 +14,8 @@ internal static class Chests
         var contents = ContentsOf(mechanics, type);
         var factor = FactorOf(type, arena);
         var gold = contents.GoldLevelMultiplier * factor;
+        // The guild's page promises an exact amount.
+        var spread = IsGuildChest(type) ? 0 : gold * GoldSpreadPercent / 100;
         return new ChestInfo
         {
             type = type,
@@ -22,8 +24,8 @@ internal static class Chests
             cardCount = contents.NumberOfCardsLevelMultiplier * factor,
             minimumRares = contents.MinRareSlots,
             minimumEpics = contents.MinEpicSlots,
-            minGold = gold - gold * GoldSpreadPercent / 100,
-            maxGold = gold + gold * GoldSpreadPercent / 100,
+            minGold = gold - spread,
+            maxGold = gold + spread,
         };
     }
 

@@ -111,7 +111,8 @@ public sealed class GuildLifeTests : IDisposable
         all[2].Change(player => player.Info.level = 3);
         void Fight(TestPlayer who, bool hasWon = true, BattleType type = BattleType.Multiplayer) =>
             who.Change(player => UnplayedBattle.Settle(player, hasWon, type));
-        bool Claim(TestPlayer player) => player.Ask(Handlers.ClaimGuildChest).rewards.Sum(reward => reward.spellCount) == 4;
+        bool Claim(TestPlayer player) => player.Ask(Handlers.ClaimGuildChest).rewards is var rewards
+            && (rewards.Sum(reward => reward.spellCount), rewards.Sum(reward => reward.currencies?.softCurrency)) == (4, 20);
         Fight(all[0]);
         world.Pass(TimeSpan.FromDays(4));
         using var chat = all[1].EnterChat();
