@@ -54,6 +54,23 @@ public class DeckCardTests : IDisposable
     }
 
     [Fact]
+    public void Bane_on_its_way_makes_only_later_cards_dearer()
+    {
+        mechanics.Add(UnitType.Bane, new BaneMinionSettings { ManaCostIncrement = 1, AttackSettings = new() });
+        var player = mechanics.Simulator.LeftPlayer!;
+        CardInfo Summoner(SpellType type, UnitType unit, int cost) => Card(
+            player, mechanics.Add(type, new SpawnUnitSpellSettings { UnitType = unit, manaCost = cost, targets = 0 }, 0));
+        CardInfo[] cards =
+        [
+            Summoner(SpellType.SpawnUnit_Warrior, UnitType.Melee, 3), Summoner(SpellType.SpawnUnit_Bane, UnitType.Bane, 4),
+            Summoner(SpellType.SpawnUnit_Archer, UnitType.Ranged, 3),
+        ];
+        foreach (var card in cards[..2])
+            player.ScheduleAction(new SpellAction(card.CreateSpell(mechanics.At(-5), null)!, card, 0));
+        Assert.Equal([3, 4, 4], cards.Select(card => card.DisplayedManaCost));
+    }
+
+    [Fact]
     public void Rage_does_not_add_up_and_affects_only_units_that_attack()
     {
         mechanics.Add(

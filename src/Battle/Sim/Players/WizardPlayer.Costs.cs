@@ -34,13 +34,13 @@ public partial class WizardPlayer
         return Math.Max(0, cost);
     }
 
-    /// <summary>The cost to display, including the effects of scheduled casts.</summary>
+    /// <summary>The cost to display, including the effects of the casts that are played before the card.</summary>
     public int DisplayedCardCost(CardInfo card)
     {
         var cost = card.OriginalManaCost;
         for (var i = 0; i < CardModifiers.Count; i++)
             cost += Predicted(CardModifiers[i], card);
-        for (var i = 0; i < scheduledActions.Count; i++)
+        for (var i = 0; i < scheduledActions.Count && scheduledActions[i].Card != card; i++)
         {
             if (scheduledActions[i].Spell is IModifyCardCost modifier)
                 cost += Predicted(modifier, card);
