@@ -39,10 +39,12 @@ public static class GameMechanicsLoader
         AssetBundleConfiguration.I?.CDNAddress + RemotePath(LoadedVersion, AssetBundleManager.Paths.GetPlatformName());
 
     /// <summary>
-    /// Loose files are used until a server requires newer records. With the older ones, battles would get out of sync.
+    /// The installed records are used until a server requires newer ones. With the older ones, battles would get out of sync.
     /// </summary>
-    private static bool LooseFilesServe => AssetBundleManager.SimulationMode
-        && !(VersionSettingsZL.Instance?.GameMechanicsVersion > AssetBundleConfiguration.I?.EmbeddedVersion);
+    private static bool InstalledRecordsServe =>
+        !(VersionSettingsZL.Instance?.GameMechanicsVersion > AssetBundleConfiguration.I?.EmbeddedVersion);
+
+    private static bool LooseFilesServe => AssetBundleManager.SimulationMode && InstalledRecordsServe;
 
     /// <summary>Relative to the address of the content server.</summary>
     public static string RemotePath(int version, string platform) =>
@@ -64,7 +66,7 @@ public static class GameMechanicsLoader
             SettingsAssetBundleUtilities.Source = Platform.Content.Load<BaseMechanicsSettings>;
             GameMechanicsStatus = Status.Complete;
         }
-        else if (AssetBundleConfiguration.I is { EverythingIsEmbedded: true })
+        else if (AssetBundleConfiguration.I is { EverythingIsEmbedded: true } && InstalledRecordsServe)
         {
             Finish(StreamingAssetsUtil.LoadFile(EmbeddedPath));
         }

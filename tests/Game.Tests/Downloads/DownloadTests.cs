@@ -127,6 +127,21 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void Newer_records_of_the_server_replace_installed_ones()
+    {
+        using var update = new Publisher();
+        update.Pack();
+        update.Pack("none", StrongerWarrior);
+        var served = update.Packed;
+        publisher.Pack("all");
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(publisher.Options with { ServedContent = served });
+            Assert.StartsWith("77", $"{HealthOfWarrior}");
+        });
+    }
+
+    [Fact]
     public void Login_with_newer_records_replaces_all_old_ones()
     {
         publisher.Pack();
