@@ -113,6 +113,20 @@ public sealed class SpellViewTests : IDisposable
     }
 
     [Fact]
+    public void Clone_that_changes_sides_is_not_drawn_inside_out()
+    {
+        var unit = Statues(left: true, -1)[0];
+        var copy = ViewOf(Cast(SpellType.Illusion_07_Clone_Effect, unit)).Transform.Find("Likeness")!;
+        foreach (var mirrored in (bool[])[true, false])
+        {
+            stage.Run(0.3f);
+            Assert.Equal(mirrored, stage.ViewOf(unit).MeshRenderer!.Transform.LocalToWorld.Mirrors);
+            Assert.Equal(mirrored, copy.LocalToWorld.Mirrors);
+            stage.Battle.SwitchSide(unit, null);
+        }
+    }
+
+    [Fact]
     public void Link_beam_ends_at_the_linked_unit_and_disappears_with_its_death()
     {
         var partner = Statues(left: false, 1)[0];

@@ -28,5 +28,19 @@ public sealed class CloneEffectSpellView : SpellView
         }
 
         originalView.MeshRenderer!.EngineEnabled = false;
+        Mirror();
+    }
+
+    protected override void UpdateView(float dT)
+    {
+        base.UpdateView(dT);
+        Mirror();
+    }
+
+    /// <summary>The model of a unit is mirrored on one side. Without this, the inside of the copy would be drawn there.</summary>
+    private void Mirror()
+    {
+        if (originalView is { IsDestroyed: false, MeshRenderer: { } body })
+            clonedMinion.Transform.LocalScale = new Vector3(body.Transform.LocalToWorld.Mirrors ? -1 : 1, 1, 1);
     }
 }
