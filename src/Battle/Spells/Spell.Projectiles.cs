@@ -107,7 +107,8 @@ public partial class Spell
 
         private void CollisionDetection(NVector2 from, NVector2 to)
         {
-            var delta = to - from;
+            // The difference of two positions would contain the position of their lane.
+            var delta = new NVector2(to.x - from.x, NFloat.Zero);
             var direction = delta.normalized;
             var creeps = controller!.FindCreepsInLine(from - delta, delta, Radius, spell!.AffectedMask);
             for (var i = 0; i < creeps.Count && IsActive; i++)

@@ -198,13 +198,13 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
     }
 
     [Theory]
-    [InlineData(CreepOwner.LeftPlayer, 3, false)]
-    [InlineData(CreepOwner.RightPlayer, -3, false)]
-    [InlineData(CreepOwner.LeftPlayer, 3, true)]
-    public void Ghost_rush_moves_a_unit_through_enemies_and_damages_them(CreepOwner side, int end, bool diesBefore)
+    [InlineData(CreepOwner.LeftPlayer, 1, 3, false)]
+    [InlineData(CreepOwner.RightPlayer, -1, -3, false)]
+    [InlineData(CreepOwner.LeftPlayer, 0, 3, true)]
+    public void Ghost_rush_moves_a_unit_through_enemies_and_damages_them(CreepOwner side, int lane, int end, bool diesBefore)
     {
-        var ghost = mechanics.Simulator.Place(UnitType.Melee, side, 0);
-        var enemy = mechanics.Simulator.Place(UnitType.Melee, CreepOwnerUtil.GetOpposite(side), end * 0.5f);
+        var ghost = mechanics.Simulator.Place(UnitType.Melee, side, 0, lane);
+        var enemy = mechanics.Simulator.Place(UnitType.Melee, CreepOwnerUtil.GetOpposite(side), end * 0.5f, lane);
         OnOwnUnit(new GhostRushSpellSettings
         {
             travelDistance = 3,
@@ -212,7 +212,7 @@ public class JumpingSpellsTests() : StandingUnitsTests(health: 100)
             primaryDamage = Damage(25),
             durationSettings = new() { hasDuration = true, totalDuration = 3, prepareCreepsDuration = 0.5f },
         }, 0);
-        var rush = mechanics.Cast(Card, 0, owner: side);
+        var rush = mechanics.Cast(Card, 0, lane, side);
         mechanics.Simulator.Run(5);
         if (diesBefore)
             ghost.Kill(null);
