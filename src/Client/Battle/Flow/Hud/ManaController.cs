@@ -63,7 +63,7 @@ public class ManaController : BattleGUIController
 
     private void OnScheduleSpellCast(SpellAction action)
     {
-        if (NotFullyShownYet || action.Card is not { ManaCost: > 0 and var cost } card)
+        if (NotFullyShownYet || action.Card is not { DisplayedManaCost: > 0 and var cost } card)
             return;
         if (Wizard!.Mana >= cost)
             MainThreadInvoker.InvokeOnNextUpdate(() => AnimateSpending(cost));
