@@ -85,7 +85,7 @@ internal sealed class Players : Feature, IListener<LoggingIn>
         if (mechanics.LevelSettings is { } levels)
         {
             var least = levels.ExperienceNeededForLevelUp(Math.Clamp(info.level, 1, levels.MaxLevel) - 1);
-            info.experience = Math.Max(info.experience, least);
+            info.experience = Math.Max(levels.CapExperience(info.experience), least);
         }
         while (mechanics.ArenaSettings?.ArenaAfterChange(info.arenaLevel, info.rating) < info.arenaLevel)
             info.arenaLevel--;
