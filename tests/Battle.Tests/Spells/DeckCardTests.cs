@@ -51,6 +51,11 @@ public class DeckCardTests : IDisposable
         mechanics.Simulator.Run();
         Assert.Equal([3, 7, 2, 7], Costs());
         Assert.Empty(player.CardModifiers);
+
+        // A card that was cast before it doesn't use it up.
+        player.ScheduleAction(new SpellAction(new() { cardIndex = cheapCard.Index }, player));
+        player.ScheduleAction(new SpellAction(otherPreparation.CreateSpell(mechanics.At(0), null)!, otherPreparation, 0));
+        Assert.Equal((3, 3), (cheapCard.DisplayedManaCost, expensiveCard.DisplayedManaCost));
     }
 
     [Fact]

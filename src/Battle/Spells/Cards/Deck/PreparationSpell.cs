@@ -13,16 +13,17 @@ public partial class PreparationSpell : Spell<PreparationSpellSettings>, IModify
 
     public int CardCostModifier(CardInfo card) => CanApply(card) ? Settings.ManaCostReduction : 0;
 
-    /// <summary>Returns 0 if a card that was scheduled earlier will use up the spell.</summary>
+    /// <summary>Returns 0 if another card will use up the spell: one that was scheduled after it, but before this card.</summary>
     public int PredictedCardCostModifier(CardInfo card, List<SpellAction> scheduledActions)
     {
+        var isUsedUp = false;
         for (var i = 0; i < scheduledActions.Count && scheduledActions[i].Card != card; i++)
         {
-            if (scheduledActions[i].Card is { } earlier && CanApply(earlier))
-                return 0;
+            var earlier = scheduledActions[i];
+            isUsedUp = earlier.Spell != this && (isUsedUp || earlier.Card is { } other && CanApply(other));
         }
 
-        return CardCostModifier(card);
+        return isUsedUp ? 0 : CardCostModifier(card);
     }
 
     public int MaxCardLevel(CardInfo card) => PreparationSpellSettings.LevelFor(card.Rarity, LevelInfo.Level);
