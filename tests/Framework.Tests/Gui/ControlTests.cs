@@ -207,6 +207,28 @@ public sealed class ControlTests : IDisposable
         }
     }
 
+    /// <summary>The items become lower with the scroll bar, so that they fit, and too high without it.</summary>
+    [Fact]
+    public void Scroll_bar_that_makes_the_content_fit_stays()
+    {
+        Input.IsTouchDevice = false;
+        try
+        {
+            var list = GuiUtil.InstantiateNComponent<ProportionalList>(root, "List");
+            list.RendererTemplate = Content.Load<SceneObject>("UIPrefabs/Common/TextRow")!.GetComponent<NRenderer>();
+            list.Resize(300f, 200f);
+            host.Step(frames: 2);
+            list.DataProvider = new[] { "a", "b" };
+            host.Step(frames: 2);
+            var bar = list.SceneObject.GetComponentInChildren<NScrollBar>()!;
+            Assert.Equal((true, 1f), (bar.Visible, bar.SliderSize));
+        }
+        finally
+        {
+            Input.IsTouchDevice = true;
+        }
+    }
+
     [Fact]
     public void Scroll_bar_with_steps_moves_from_step_to_step()
     {
@@ -339,4 +361,9 @@ public sealed class ControlTests : IDisposable
         host.Step(frames: 2);
         return component;
     }
+}
+
+public sealed class ProportionalList : NScrollableList
+{
+    public override float GetPrimaryRendererSize(object? item) => 0.32f * MainPanel.Width;
 }

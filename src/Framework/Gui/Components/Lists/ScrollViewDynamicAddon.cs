@@ -205,8 +205,8 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
         isPassRunning = true;
         try
         {
-            var vertical = RoomFor(VerticalBar, VerticalBar?.Width ?? 0f, ref hasShownVerticalBar);
-            var horizontal = RoomFor(HorizontalBar, HorizontalBar?.Height ?? 0f, ref hasShownHorizontalBar);
+            var vertical = RoomFor(VerticalBar, VerticalBar?.Width ?? 0f, content.RightOffset, ref hasShownVerticalBar);
+            var horizontal = RoomFor(HorizontalBar, HorizontalBar?.Height ?? 0f, content.BottomOffset, ref hasShownHorizontalBar);
             // The operator | makes sure that both offsets are updated.
             if (Reserve(ref content.RightOffset, vertical) | Reserve(ref content.BottomOffset, horizontal))
                 MyComponent.ForceResize();
@@ -224,12 +224,13 @@ public class ScrollViewDynamicAddon : ScrollViewAddon
     }
 
     /// <summary>Returns the space that the scroll bar needs, or null if there is no bar.</summary>
-    private float? RoomFor(NScrollBar? bar, float thickness, ref bool hasShown)
+    /// <param name="reserved">The space that the content leaves so far. It is 0 while the bar is hidden.</param>
+    private float? RoomFor(NScrollBar? bar, float thickness, NLayoutSize reserved, ref bool hasShown)
     {
         if (bar == null)
             return null;
         var shown = hasShown || !(hideScrollBarsWhenContentFits && Scalar.Approximately(bar.SliderSize, 1f));
-        hasShown |= shown && !bar.Visible;
+        hasShown |= shown && MathUtil.Approximately(reserved.Value, 0f);
         bar.VisibleAndEnabled = shown;
         return shown ? thickness + mouseModeScrollBarPadding : 0f;
     }
