@@ -73,6 +73,8 @@ public sealed partial class GuildsModel
             if (answer.status.IsSuccess())
             {
                 guildInvites.Remove(invite);
+                // A new invitation can be answered in its popup, before the list of guilds has shown it.
+                NumOfJoinAndInviteNotifications = Math.Max(0, NumOfJoinAndInviteNotifications - 1);
                 if (accept)
                     JoinGuildOnClient(GuildInfoUtil.FromProto(answer.clanInfo!));
                 Dispatch(GuildInviteOrJoinRequestChanged);

@@ -269,5 +269,13 @@ public sealed class GuildHallTests
         play.Tap("Decline").Wait("The invitation could not be answered*");
     });
 
+    [Fact]
+    public void Badge_does_not_count_an_invitation_that_was_declined_in_the_popup() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Home().Invited();
+        play.Tap("GuildInvitePopup/Decline").Until(() => Guilds.GuildInvites.Count == 0, "the answer");
+        Assert.Equal("", ChatPlay.Badge(NotificationType.GuildNotifications));
+    });
+
     private static Play StartWithWeakLine() => Play.StartVeteran(new PlayOptions { HasWeakLine = true });
 }
