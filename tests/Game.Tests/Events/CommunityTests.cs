@@ -32,7 +32,7 @@ public sealed class CommunityTests
         {
             Assert.Equal(shown, Tiles.Count);
             for (var pulls = 0; pulls < 12 && Tiles.Count == shown; pulls++)
-                play.Drag(new Vector2(700, 760), new Vector2(700, 220)).Step(1);
+                (shown == 8 ? play.Wheel("700,500", -1) : play.Drag(new Vector2(700, 760), new Vector2(700, 220))).Step(1);
         }
 
         Assert.Equal(118, Assert.Single(Tiles, tile => tile.IsCentered).News.Id);

@@ -46,6 +46,12 @@ public sealed class CommunityNewsController : NGroup
             if (args is NDraggableContentHolder.AnimateSpringPushbackArgs { Constraint.y: > 0 })
                 ReloadNews(addBatch: true);
         });
+        // The mouse wheel can't move the content beyond the end, so it loads more as soon as it is turned there.
+        SafeSubscribe(draggablePanel, NDraggableContentHolder.DraggableContentHolderScrolled, args =>
+        {
+            if (args is ScrollArgs { Delta: > 0 } && !draggablePanel.IsContentCutOffOnTheBottom)
+                ReloadNews(addBatch: true);
+        });
         FitScreen(() => ReloadNews(addBatch: false));
     }
 
