@@ -226,6 +226,9 @@ public sealed class GuildScreenTests
 
         play.Tap("Donate").Step(0.2).Tap("Donate").Step(0.2).Tap("Donate");
 
+        // The counters that receive the reward do not cover the tabs.
+        var tabsEnd = VisibleGui.PointIn(Target.Parse("Pages/ItemRenderer002").Matches()[0], 1, 0).x;
+        Assert.InRange(VisibleGui.PointIn(Target.Parse("Level/Star").Matches()[0], 0, 0).x, tabsEnd, 2 * tabsEnd);
         play.Until(() => UserModel.Instance.Experience == experience + 3, "three points");
     });
 

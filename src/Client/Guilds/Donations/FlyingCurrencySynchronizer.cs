@@ -17,14 +17,10 @@ public sealed class FlyingCurrencySynchronizer : SceneBehaviourProxy
     /// <param name="initialPosition">In the world coordinates of the GUI.</param>
     public void Animate(int gold, int experience, Vector3 initialPosition)
     {
+        if (!IsAnimating && MainMenuController.IsOnGuildScreen && !PopupManager.Instance.IsAnyPopupOpened)
+            ShowCounters();
         FlyingCurrency.ThrowGold(initialPosition, gold);
         FlyingCurrency.ThrowExperience(initialPosition, Header.XpCurrencyGroup, experience, () => this.OrNull()?.Finish());
-        if (IsAnimating || !MainMenuController.IsOnGuildScreen || PopupManager.Instance.IsAnyPopupOpened)
-            return;
-        IsAnimating = true;
-        ComponentsToHide.ForEach(static part => FadeAnimator.FadeOut(part, FadeSeconds));
-        Header.ShowCurrencies();
-        Header.ShowLevelProgressBar();
     }
 
     public void Stop()
@@ -33,6 +29,7 @@ public sealed class FlyingCurrencySynchronizer : SceneBehaviourProxy
             return;
         IsAnimating = false;
         ComponentsToHide.ForEach(static part => FadeAnimator.FadeIn(part.OrNull(), FadeSeconds));
+        ApplicationHeaderController.Instance?.LevelGroupHolder.Parent!.ForceResize();
         if (!MainMenuController.IsOnGuildScreen)
             return;
         ApplicationHeaderController.Instance?.HideCurrencies();
@@ -43,6 +40,18 @@ public sealed class FlyingCurrencySynchronizer : SceneBehaviourProxy
     {
         base.EngineDestroy();
         Stop();
+    }
+
+    /// <summary>
+    /// The usual place of the level is covered by the tabs of this screen, so it takes the place of the first hidden part.
+    /// </summary>
+    private void ShowCounters()
+    {
+        IsAnimating = true;
+        Header.LevelGroupHolder.SetPivotPosition(ComponentsToHide[0].PivotPosition(0, 0.5f), 0, 0.5f);
+        ComponentsToHide.ForEach(static part => FadeAnimator.FadeOut(part, FadeSeconds));
+        Header.ShowCurrencies();
+        Header.ShowLevelProgressBar();
     }
 
     private void Finish()
