@@ -111,6 +111,7 @@ public sealed class GuildScreenTests
         play.Tap("Desk/Input").Type("never mind").Back().Step(1).Say("mine").Wait("mine").Gone("Below");
         Assert.True(MainMenuController.IsOnGuildScreen);
         play.Step(1).Chatter(12, "Burst {0}").Wait("Burst 12");
+        play.Step(1).Wheel("List/Panel", 10).Wait("Below").Wheel("List/Panel", -20).Gone("Below");
         Assert.DoesNotContain(Rows, row => row.msg!.Contains("never"));
 
         play.FaultInjector.Plan("chat", HandlerCodeChat.SEND_MESSAGE, FaultKind.Cut);

@@ -38,6 +38,7 @@ public abstract class GuildFeedTab : GuildBaseTab
         this.OnButton(newMessagesAboveIndicatorGroup, "UI_GUILD_CHAT_SCROLL", ScrollToDivider);
         this.OnButton(newMessagesBelowIndicatorGroup, "UI_GUILD_CHAT_SCROLL", ScrollToBottom);
         SafeSubscribe(messageList.MainPanel, NDraggableContentHolder.AnimationEndedEvent, RefreshNewMessageBelowIndicator);
+        SafeSubscribe(messageList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, OnListMoved);
         Chat.LoggedIn += OnLoggedIn;
     }
 
@@ -104,6 +105,13 @@ public abstract class GuildFeedTab : GuildBaseTab
         arrivalAtBottom = Clock.GameTime + scrollAnimationDuration;
         messageList.ScrollToBottom(animate: true, scrollAnimationDuration);
         newMessagesBelowIndicatorGroup.Hide();
+    }
+
+    /// <summary>The mouse wheel and the scroll bar move the list without an animation.</summary>
+    private void OnListMoved()
+    {
+        if (Clock.GameTime >= arrivalAtBottom)
+            RefreshNewMessageBelowIndicator();
     }
 
     private void ScrollToDivider()
