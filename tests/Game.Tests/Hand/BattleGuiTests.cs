@@ -51,6 +51,14 @@ public class BattleGuiTests
     });
 
     [Fact]
+    public void Timer_does_not_cover_the_opponents_cards_on_a_narrow_screen() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(width: 1200);
+        var back = The<OpponentCardPreviewController>().Cards[0];
+        Assert.True(VisibleGui.PointIn(The<OvertimeCountdownTimer>().Parent!, 0, 0).y > VisibleGui.PointIn(back, 0, 1).y);
+    });
+
+    [Fact]
     public void Damage_is_shown_on_health_bars() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Warrior");

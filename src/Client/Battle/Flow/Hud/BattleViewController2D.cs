@@ -20,6 +20,9 @@ public class BattleViewController2D : BattleGUIController
 
     private const float CardInfoFadeDuration = 0.2f;
 
+    /// <summary>On narrower screens there is no room for the timer between the wizards' panels.</summary>
+    private static readonly Dimension RoomForTimer = new(1250f);
+
     [Authored(Required = true)] private WizardBattleStatusController rightWizardInfoGroup;
     [Authored(Required = true)] private CardRenderer castedCardInfo;
     [Authored(Required = true)] private NGroup guiContainer;
@@ -28,6 +31,9 @@ public class BattleViewController2D : BattleGUIController
     [Authored(Required = true)] private ExitPracticePopup exitPracticePopup;
     [Authored] private NComponent? pauseButton;
     [Authored(Required = true)] private OvertimeStartedIndicator overtimeStartedIndicator;
+
+    /// <summary>The timer's position below the panels, or the usual one while that is in use.</summary>
+    private NLayoutSize otherTimerTop = new Dimension(98f);
 
     /// <summary>The result that will be shown next.</summary>
     private BattleEndArgs? coming;
@@ -91,6 +97,11 @@ public class BattleViewController2D : BattleGUIController
         MakeInvisible(guiContainer);
         MakeInvisible(battleTimer);
         SetUpPauseButton(ShouldShowPauseButton);
+        FitScreen(static () => Screen.Width < RoomForTimer.ActualValue, () =>
+        {
+            battleTimer?.LayoutSettings!.TopOffset.Exchange(ref otherTimerTop);
+            battleTimer?.Parent?.ForceResize();
+        });
         InvokeAfterSeconds(WaitingPopupDelay, CheckIfBattleWaitingShouldBeDisplayed);
         if (Master.Simulator is { } simulator)
             SafeSubscribe(simulator, OvertimeModel.OvertimeStarted, overtimeStartedIndicator.Show);
