@@ -13,6 +13,7 @@ public sealed class Credits : Popup
 
     [Authored] private List<string> LegalWording = [];
     [Authored(Required = true)] private NScrollableList ourPeople;
+    [Authored(Required = true)] private NComponent title;
 
     private bool isClaiming;
 
@@ -63,7 +64,8 @@ public sealed class Credits : Popup
     {
         isClaiming = true;
         MyComponent.Enabled = false;
-        CloseButton!.Visible = false;
+        // The currencies are shown in their place.
+        CloseButton!.Visible = title.Visible = false;
         MenuScope.Of(this).CurrenciesOnly().FreezeWallet();
         var place = line.PivotPosition(0.5f, 0.5f);
         Handlers.ClaimCreditsEasterEgg.Ask(new ClaimCreditsEasterEggRequest(), answer =>
