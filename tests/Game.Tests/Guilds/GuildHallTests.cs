@@ -146,11 +146,23 @@ public sealed class GuildHallTests
             (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount));
 
         play.Mates(1).OpenMembers().Tap("Leave").Tap("I see").Manage(1, "Demote").Wait("You cannot change your own role.");
-        play.Manage(2, "Remove").Tap("AlertPopup/Confirm").Gone("Mate 1");
+        play.Manage(2, "Remove").Tap("AlertPopup/Confirm").Wait("1/1");
         play.Tap("Leave").Tap("AlertPopup/Confirm").Wait("Disband the guild?");
         Assert.True(Guilds.IsInGuild);
         play.Tap("Disband").PopupsAreGone().Home().HasSettled();
         Assert.True(Guilds.UserGuildEffort.WasInGuild);
+    });
+
+    [Fact]
+    public void Double_click_on_promote_does_not_offer_to_hand_over_the_lead() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).FoundGuild("Testers").Mates(1).OpenMembers();
+        play.Step(1).Tap("Expand#2").Step(0.5);
+        var button = Target.Parse("Promote").Reach()!.Value;
+
+        play.Tap(button).Step(0.3).Tap(button).Step(1);
+
+        Assert.False(play.Sees("AlertPopup"));
     });
 
     [Fact]

@@ -43,8 +43,14 @@ public sealed class GuildInfoMemberTab : UITab
         SortType = type;
         foreach (var cell in Cells.OfType<GuildMemberCell>())
             cell.AnimateMemberCell();
+        PopulateListAfter(GuildMemberCell.HalfBlink);
+    }
+
+    /// <summary>Until then, the rows that are fading out show no changes.</summary>
+    public void PopulateListAfter(float seconds)
+    {
         NTimer.TerminateAndClear(ref timer);
-        timer = InvokeAfterSeconds(GuildMemberCell.HalfBlink, PopulateList);
+        timer = InvokeAfterSeconds(seconds, PopulateList);
     }
 
     public int VictoriesOf(ClanMemberInfo member) => Popup.GuildInfo.LastChestInfo?.ContributionOf(member.userId)?.amount ?? 0;
@@ -52,7 +58,11 @@ public sealed class GuildInfoMemberTab : UITab
     protected override void OnStart()
     {
         base.OnStart();
-        Popup.Changed += PopulateList;
+        Popup.Changed += () =>
+        {
+            if (timer is not { IsAlive: true })
+                PopulateList();
+        };
         this.OnButton(scrolleToTop, "UI_GUILD_CHAT_SCROLL", () => scrollableList.FocusOnIndex(0, animate: false));
         SafeSubscribe(scrollableList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, ShowWayUp);
         PopulateList();

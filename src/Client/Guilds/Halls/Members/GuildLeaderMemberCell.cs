@@ -109,8 +109,8 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
     }
 
     /// <summary>
-    /// The element that will change fades out and in again. The request is sent immediately, without waiting for the
-    /// animation.
+    /// The element that will change fades out and in again. The request is sent immediately, but the list does not show its
+    /// result before the element is invisible.
     /// </summary>
     private void ChangeRole(ClanMemberInfo member, ClanRole newRole)
     {
@@ -120,12 +120,13 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
         var tab = Tab;
         var fading = newRole == ClanOutcast ? this : (NComponent)role;
         tab.Fade(fading, 1, 0, FadeSeconds, () => tab.Fade(fading, 0, 1, FadeSeconds, () => isChanging = false));
+        tab.PopulateListAfter(FadeSeconds);
         Guilds.ChangeMemberRole(member, newRole, status =>
         {
-            if (status.IsSuccess())
-                tab.OrNull()?.SelectedUserId = GuildInfoMemberTab.Nobody;
-            else
+            if (!status.IsSuccess())
                 Toaster.ToastLocalized("guild_info_popup_change_role_error");
+            else if (tab.OrNull()?.SelectedUserId == member.userId)
+                tab.SelectedUserId = GuildInfoMemberTab.Nobody;
         });
     }
 }
