@@ -60,9 +60,10 @@ public sealed class CardDonationInfoPopup : Popup
         });
     }
 
+    /// <summary>The base method would also play the closing sound, which follows when the cards have arrived.</summary>
     protected override void OnConfirmClicked()
     {
-        base.OnConfirmClicked();
+        GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.ConfirmReleaseSound);
         Close();
     }
 
