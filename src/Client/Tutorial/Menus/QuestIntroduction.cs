@@ -16,7 +16,8 @@ public sealed class QuestIntroduction : QuestTutorial
                 yield return null;
         }
 
-        if (ActiveQuests is [{ Seen: false, IsCompleted: false } first, ..])
+        // If any quest is completed, the next tutorial leads to it, and would replace this hint before it can be read.
+        if (!ActiveQuests.Exists(static quest => quest.IsCompleted) && ActiveQuests is [{ Seen: false } first, ..])
         {
             ShowHint(
                 () => NLocalization.Get("quest_tutorial_introduction_hint_description", [first.Settings.Title]),
