@@ -56,7 +56,8 @@ public sealed class NameAndAvatarTests
         Assert.Matches(@"^Wizard\d{7}$", User.UserName);
 
         play.FaultInjector.Plan("world", MessageCodeZL.CHANGE_USERNAME, FaultKind.Refuse);
-        Ask().Tap("Field").Type("bob\n").Wait("The name could not be saved*");
+        Ask().Tap("Field").Type("bo\n").Wait("A name needs*").Type("\n").Step(0.1).Wait("A name needs*");
+        play.Type("b\n").Wait("The name could not be saved*");
         Assert.Equal(1, saved);
         play.Tap("Save").Gone("EditNamePopup");
 

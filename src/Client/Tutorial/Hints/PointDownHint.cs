@@ -29,7 +29,7 @@ public class PointDownHint : PointHint
     /// </summary>
     public static PointDownHint ShowCustom(string? title, string description, Vector2 anchorPoint)
     {
-        if (custom.Alive())
+        if (custom.Alive() && !custom.IsClosed)
             return custom;
         custom = Show<PointDownHint>(TemplatePath, title, description, anchorPoint);
         custom.CanCoexistWithOtherHints = true;

@@ -101,8 +101,15 @@ public static class EditNameUtils
         : string.IsNullOrWhiteSpace(name) ? Status.UsernameInvalidCharacters
         : null;
 
-    private static void ShowErrorHint(NComponent input, Status status)
+    private static void ShowErrorHint(NTextField input, Status status)
     {
+        // The player can correct the name without another click. This comes first, because it closes an earlier hint.
+        if (input.GlobalVisible)
+        {
+            // Otherwise the focus would remove a suggested name.
+            input.AddTextInKeyboardInput = true;
+            input.TakeFocus();
+        }
         var key = status switch
         {
             Status.UsernameTooLong => "pick_username_error_username_too_long",
@@ -115,7 +122,7 @@ public static class EditNameUtils
             NLocalization.Get("pick_username_error_title"),
             NLocalization.Get(key, [Limits.MinUsernameLength.ToStringLookup(), Limits.MaxUsernameLength.ToStringLookup()]),
             NComponentPositioningHelper.ToRootSpace(input, NComponentPosition.TopCenter));
-        // The hint stays until the player clicks on the field again, and does not consume that click.
+        // The hint stays until the name is submitted again, and does not consume clicks.
         hint.CloseStrategy = HintController.CloseStrategy.Custom;
     }
 }
