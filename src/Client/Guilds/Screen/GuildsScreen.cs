@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Client;
 
 /// <summary>
@@ -179,9 +181,13 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     private void OnChallengingGuildChanged()
     {
         const float Dimmed = 0.3f;
+        if (ApplicationNavigationController.Instance is not { } navigation)
+            return;
         var isFree = !Chat.IsChallengingGuild;
-        ApplicationNavigationController.Instance?.SetTabsActive(isFree);
+        navigation.SetTabsActive(isFree);
         uiTabsController.SetTabsActive(isFree);
         clanHeaderInfoGroup.Alpha = guildEventWidget.Alpha = isFree ? 1 : Dimmed;
+        foreach (var tab in navigation.MenuItemList.Renderers.Concat(uiTabsController.TabNavigationList!.Renderers))
+            tab.Alpha = tab.Enabled ? 1 : Dimmed;
     }
 }

@@ -113,7 +113,7 @@ public sealed class MenuButtonRenderer : NRenderer
     }
 
     private void Tint(float part) =>
-        regularIcon.Sprite!.Color = Color.Lerp(Color.White, spriteAnimateColor, Scalar.Clamp01(part));
+        regularIcon.Sprite!.SetColorAndPreserveAlpha(Color.Lerp(Color.White, spriteAnimateColor, Scalar.Clamp01(part)));
 
     private void MoveTowards(float goal)
     {
