@@ -196,6 +196,7 @@ public sealed partial class Play
         // Quests, card offers and daily limits are renewed at midnight.
         yield return clock.GetTimeTo(Gloamcraft.Server.UnixTime.StartOfNextDay(clock.CurrentTime)) / 1000.0;
         yield return LiveEventModel.Instance.TimeUntilEventEnds.TotalSeconds;
+        yield return GuildsModel.Instance.MyCardRequestRemainingTime.TotalSeconds;
         yield return clock.GetTimeTo(UserModel.Instance.UserInfo.VipExpiresAt) / 1000.0;
         foreach (var deal in ShopOffersModel.Instance.GetOffers())
             yield return clock.GetTimeTo(deal.EndTime) / 1000.0;
